@@ -4,7 +4,7 @@ import { openPhone } from './phone.ts'
 test.each([
   { system: 'android', settings: { mapKeyAndroid: 'key' } },
   { system: 'ios', settings: { mapKeyIos: 'key' } },
-  // Without a key the app draws a plain ground.
+  // Without a key the app draws a plain background.
   { system: 'ios', settings: { mapKeyAndroid: 'key' } },
 ] as const)("on $system with $settings, an agent on the map leads to the phone's maps", async (options) => {
   const phone = await openPhone({ ...options, isInside: true })

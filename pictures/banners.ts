@@ -91,6 +91,6 @@ const partners = [
 ]
 
 export const banners: Pictures = Object.fromEntries([
-  ...customers.map((drawing, index) => [`introBanner/introBanner${index + 1}`, { drawing, inks: customer }]),
-  ...partners.map((drawing, index) => [`introBanner/introBanner${index + 1}_partner`, { drawing, inks: partner }]),
+  ...customers.map((drawing, index) => [`introBanner/introBanner${index + 1}`, { drawing, palette: customer }]),
+  ...partners.map((drawing, index) => [`introBanner/introBanner${index + 1}_partner`, { drawing, palette: partner }]),
 ])

@@ -27,6 +27,6 @@ export const brands: Pictures = {
   ic_logo_crop: { drawing: [38, 136, disc(60, 60, 58, 'rgba(255,255,255,0.1)')] },
   IC_XQB_logo: {
     drawing: [96, 96, disc(48, 48, 48, 'w'), disc(48, 48, 43, '#0062b0'), text(48, 58, 28, 'XQB', 'w')],
-    inks: customer,
+    palette: customer,
   },
 }

@@ -15,8 +15,9 @@ const scene = (motif: Layer): Drawing => [
   disc(76, 128, 4, 'p'),
 ]
 
-const object = (name: string, inks: string) => scene(icon(name, inks, [133, 29, 103], 6))
-const outcome = (ground: string, line: string) => scene(together(disc(185, 81, 40, ground), path(line, 'w', '.', 8)))
+const object = (name: string, palette: string) => scene(icon(name, palette, [133, 29, 103], 6))
+const outcome = (background: string, line: string) =>
+  scene(together(disc(185, 81, 40, background), path(line, 'w', '.', 8)))
 
 const dialogs: Record<string, Drawing> = {
   dialog_force_update: object('device-mobile-down', 'gggbb'),
@@ -37,6 +38,6 @@ export const dialogPictures: Pictures = {
     {},
     ...Object.entries(dialogs).map(([name, drawing]) => pair(`dialogs/CA/${name}`, `dialogs/PA/${name}`, drawing)),
   ),
-  'dialogs/delete': { drawing: object('trash', 'gbbgg'), inks: red },
+  'dialogs/delete': { drawing: object('trash', 'gbbgg'), palette: red },
   'dialogs/question_mark_icon': { drawing: [32, 32, icon('help-circle', '#707070', [0, 0, 32], 2.6)] },
 }

@@ -46,7 +46,7 @@ async function drawPictures() {
     const key = file.startsWith('service/') ? file.slice('service/'.length) : undefined
     const picture = key ? logo(key) : pictures[file]
     if (!picture) throw new Error(`Nothing says what ${file}.png shows.`)
-    const svg = compose(picture.drawing, picture.inks ?? {})
+    const svg = compose(picture.drawing, picture.palette ?? {})
     if (key) {
       const name = nameOf(key)
       const owner = owners.get(svg) ?? name
@@ -62,8 +62,8 @@ async function drawPictures() {
   const unused = Object.keys(pictures).filter((file) => !files.has(file))
   if (unused.length) throw new Error(`Nothing uses ${unused.join(', ')}.`)
 
-  for (const { file, drawing, inks } of launcherPictures) {
-    const image = new Resvg(compose(drawing, inks), { fitTo: { mode: 'width', value: 1024 } })
+  for (const { file, drawing, palette } of launcherPictures) {
+    const image = new Resvg(compose(drawing, palette), { fitTo: { mode: 'width', value: 1024 } })
     write(`../../native/launcher/${file}`, image.render().asPng())
   }
 

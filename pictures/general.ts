@@ -102,16 +102,16 @@ const cut = (name: string, colour: string) => square(disc(16, 16, 14, colour), e
 
 const clock = square(ring(16, 16, 13, AMBER, '.', 2.4), path('M16 8.5V16l4.5 3', AMBER, '.', 2.4))
 
-const avatar = (ground: string, figure: string) =>
+const avatar = (background: string, figure: string) =>
   square(
-    disc(16, 16, 16, ground),
+    disc(16, 16, 16, background),
     disc(16, 12.5, 5.2, figure),
     path('M6.5 25.500a9.5 8 0 0 1 19 0a13.5 13.5 0 0 1-19 0z', '.', figure),
   )
 
 const card = (colour: string, ...layers: Layer[]): Picture => ({
   drawing: [48, 32, rect(0, 0, 48, 32, 5, '.', colour), ...layers],
-  inks: customer,
+  palette: customer,
 })
 
 const drawn: Pictures = {
@@ -131,7 +131,7 @@ const drawn: Pictures = {
   ic_white_fill_checkbox: square(rect(4, 4, 24, 24, 4, '.', WHITE), erase(icon('check', 'a', [5, 5, 22], 2.8))),
   ic_fill_small_up_arrow: square(icon('caret-up', GREY, [2, 2, 28], 2, GREY)),
   ic_email_filled: square(rect(3, 6, 26, 20, 4, '.', GREY), erase(path('M5 10l11 8l11-8', 'a', '.', 2))),
-  ic_discover_gradient: { drawing: [32, 32, icon('compass', 'bg', [0, 0, 32])], inks: customer },
+  ic_discover_gradient: { drawing: [32, 32, icon('compass', 'bg', [0, 0, 32])], palette: customer },
   ic_smartphone_fingerprint: square(
     icon('device-mobile', GREY, [-3, -3, 38]),
     icon('fingerprint', GREY, [9.5, 9.5, 13], 1.2),
@@ -156,14 +156,14 @@ const drawn: Pictures = {
 }
 
 /** A street of what money is spent on. */
-const street = (ink: string): Picture => ({
+const street = (color: string): Picture => ({
   drawing: [
     360,
     90,
     ...['home', 'building-store', 'building-bank', 'building-hospital', 'school', 'building-community'].map(
-      (name, index) => icon(name, ink, [index * 60 - 1, 12, 62], 3),
+      (name, index) => icon(name, color, [index * 60 - 1, 12, 62], 3),
     ),
-    path('M4 67h352', ink, '.', 3),
+    path('M4 67h352', color, '.', 3),
   ],
 })
 

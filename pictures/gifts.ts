@@ -69,5 +69,5 @@ const drawings: Record<string, Drawing> = {
 
 /** Coupons and money given away. */
 export const gifts: Pictures = Object.fromEntries(
-  Object.entries(drawings).map(([file, drawing]) => [file, { drawing, inks: customer }]),
+  Object.entries(drawings).map(([file, drawing]) => [file, { drawing, palette: customer }]),
 )

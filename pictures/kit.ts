@@ -1,11 +1,11 @@
 import { disc, group, lines, path, together } from '../src/assets/drawing.ts'
 import type { Drawing, Layer } from '../src/assets/drawing.ts'
-import type { Inks } from '../src/assets/inks.ts'
+import type { Palette } from '../src/assets/palettes.ts'
 import { linesOf } from './iconSets.ts'
 
 export type Picture = Readonly<{
   drawing: Drawing
-  inks?: Inks
+  palette?: Palette
 }>
 
 /** By file, below src/assets/drawables and without its ending. */
@@ -22,13 +22,13 @@ export const sign = (x: number, y: number, size: number, fill: string, stroke = 
   lines(['M11.2 1.8v17a8.5 8.5 0 0 1 0-17z', 'M12.8 5.2v17a8.5 8.5 0 0 0 0-17z'], stroke, [x, y, size], size / 24, fill)
 
 /** g: under white, b: second, t: tint, p: pale, w: white, o: gold, for coins alone. */
-export const customer: Inks = { g: '#db0082', b: '#ff7ac9', t: '#fff4fa', p: '#ffb0dd', w: '#fff', o: '#ffb70f' }
-export const partner: Inks = { ...customer, g: '#3c8122', b: '#65b448', t: '#f6fff3', p: '#b5dca2' }
+export const customer: Palette = { g: '#db0082', b: '#ff7ac9', t: '#fff4fa', p: '#ffb0dd', w: '#fff', o: '#ffb70f' }
+export const partner: Palette = { ...customer, g: '#3c8122', b: '#65b448', t: '#f6fff3', p: '#b5dca2' }
 
 /** A drawing of which customers and partners have a file each. */
 export const pair = (customerFile: string, partnerFile: string, drawing: Drawing): Pictures => ({
-  [customerFile]: { drawing, inks: customer },
-  [partnerFile]: { drawing, inks: partner },
+  [customerFile]: { drawing, palette: customer },
+  [partnerFile]: { drawing, palette: partner },
 })
 
 export const coin = (x: number, y: number, scale = 1): Layer =>
@@ -39,5 +39,5 @@ export const coin = (x: number, y: number, scale = 1): Layer =>
   )
 
 /** A bust round a point, in a square of 60 units. */
-export const person = (x: number, y: number, ink: string): Layer =>
-  together(disc(x, y - 9, 14, ink), path(`M${x - 27} ${y + 27}a27 21 0 0 1 54 0a46 46 0 0 1-54 0z`, '.', ink))
+export const person = (x: number, y: number, color: string): Layer =>
+  together(disc(x, y - 9, 14, color), path(`M${x - 27} ${y + 27}a27 21 0 0 1 54 0a46 46 0 0 1-54 0z`, '.', color))

@@ -1,6 +1,6 @@
 import { erase, group, path, rect, together } from '../src/assets/drawing.ts'
 import type { Drawing, Layer } from '../src/assets/drawing.ts'
-import type { Inks } from '../src/assets/inks.ts'
+import type { Palette } from '../src/assets/palettes.ts'
 import { customer, partner, sign } from './kit.ts'
 
 // A canvas of 108 units, as on Android. Phones cut it to a shape of their own, which always has the middle 66.
@@ -15,18 +15,18 @@ const card = together(
   erase(rect(47.5, 34, 13, 4, 2, '.', 'w'), sign(38, 42, 32, 'w')),
 )
 
-const launchers: Readonly<Record<string, readonly [Inks, Layer]>> = {
+const launchers: Readonly<Record<string, readonly [Palette, Layer]>> = {
   customer: [customer, sign(26, 26, 56, 'w')],
   agent: [partner, shop],
   staff: [partner, card],
 }
 
-/** By file: on its ground, from which iPhones cut a square, and without one. */
-export const launcherPictures = Object.entries(launchers).flatMap(([name, [inks, motif]]) => {
+/** By file: on its background, from which iPhones cut a square, and without one. */
+export const launcherPictures = Object.entries(launchers).flatMap(([name, [palette, motif]]) => {
   const onGround: Drawing = [80, 80, rect(0, 0, 80, 80, 0, '.', 'g'), group('translate(-14 -14)', motif)]
   const alone: Drawing = [108, 108, group('', motif)]
   return [
-    { file: `${name}.png`, drawing: onGround, inks },
-    { file: `${name}-sign.png`, drawing: alone, inks },
+    { file: `${name}.png`, drawing: onGround, palette },
+    { file: `${name}-sign.png`, drawing: alone, palette },
   ]
 })

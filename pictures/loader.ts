@@ -5,14 +5,14 @@ import { compose, disc } from '../src/assets/drawing.ts'
 const FRAMES = 24
 const SIZE = 180
 
-/** Three dots that swell in turn, on a transparent ground. */
-export function loader(ink: string) {
+/** Three dots that swell in turn, on a transparent background. */
+export function loader(color: string) {
   const { GIFEncoder, quantize, applyPalette } = gifenc
   const gif = GIFEncoder()
   for (let frame = 0; frame < FRAMES; frame++) {
     const dots = [0, 1, 2].map((dot) => {
       const swell = Math.max(0, Math.sin((frame / FRAMES - dot / 6) * 2 * Math.PI))
-      return disc(12 + dot * 18, 30, 4 + 3 * swell, dot === 1 ? ink : '#ffffff')
+      return disc(12 + dot * 18, 30, 4 + 3 * swell, dot === 1 ? color : '#ffffff')
     })
     const { pixels } = new Resvg(compose([60, 60, ...dots], {}), { fitTo: { mode: 'width', value: SIZE } }).render()
     const palette = quantize(pixels, 16, { format: 'rgba4444', oneBitAlpha: true })

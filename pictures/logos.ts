@@ -41,7 +41,7 @@ const motifs: Record<string, readonly string[]> = {
 /** Several logos belong to one name. */
 export const nameOf = (key: string) => key.replace(/^ic_/, '').replace(/(_?(full|mini|new|logo|com|limited))+$/i, '')
 
-/** Names that would have the letters of another on its ground, with their words apart. */
+/** Names that would have the letters of another on its background, with their words apart. */
 const spelled: Readonly<Record<string, string>> = { spbakerylivecales: 'sp_bakery' }
 
 function initials(name: string) {

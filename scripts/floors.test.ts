@@ -17,7 +17,7 @@ const planted: [file: string, imported: string, objection?: string][] = [
   ['src/widgets/form/b.ts', '@/core/values/paths'],
   ['src/screens/home/a.ts', '../login/road', 'two areas'],
   ['src/screens/home/menu/a.ts', '../../login/road', 'two areas'],
-  ['src/screens/home/b.ts', '@/screens/login/road', 'nor to its own'],
+  ['src/screens/home/b.ts', '@/screens/login/loginSteps', 'nor to its own'],
   ['src/screens/home/menu/b.ts', '../sections'],
   ['src/components/text/a.ts', 'expo-camera', 'native packages'],
   ['src/screens/home/c.ts', 'expo-file-system/legacy', 'native packages'],

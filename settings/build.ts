@@ -31,7 +31,7 @@ export type BuildSettings = {
   socialSite: string
   /** Where other companies' payment pages may say how a payment went: origins with blanks between them. */
   gatewayOrigins: string
-  /** What the maps of each kind of phone are asked with. Without one, the app draws a plain ground in their place. */
+  /** What the maps of each kind of phone are asked with. Without one, the app draws a plain background in their place. */
   mapKeyAndroid: string
   mapKeyIos: string
   /** What written web pages load: an address and, after a blank, its integrity digest. Empty means not loaded. */

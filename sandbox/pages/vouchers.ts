@@ -16,13 +16,13 @@ type Category = Readonly<{
   logoIcon?: string
 }>
 
-const draw = (letters: string, ink: string, ground: string) =>
+const draw = (letters: string, color: string, background: string) =>
   `data:image/svg+xml,${encodeURIComponent(
-    `<svg xmlns="http://www.w3.org/2000/svg" width="100" height="100"><circle cx="50" cy="50" r="48" fill="${ground}"/>` +
-      `<text x="50" y="64" font-family="sans-serif" font-size="40" font-weight="bold" text-anchor="middle" fill="${ink}">${letters}</text></svg>`,
+    `<svg xmlns="http://www.w3.org/2000/svg" width="100" height="100"><circle cx="50" cy="50" r="48" fill="${background}"/>` +
+      `<text x="50" y="64" font-family="sans-serif" font-size="40" font-weight="bold" text-anchor="middle" fill="${color}">${letters}</text></svg>`,
   )}`
 
-/** A company's mark in its colour, in grey, and for a dark ground. */
+/** A company's mark in its colour, in grey, and for a dark background. */
 const marks = (letters: string, colour: string) => ({
   roundIcon: draw(letters, '#fff', colour),
   logoIcon: draw(letters, '#fff', colour),

@@ -21,7 +21,7 @@ export function Ribbon() {
         transform: [{ rotate: '-45deg' }],
       }}
     >
-      <TextView kind="caption" ink="white" style={{ textAlign: 'center' }}>
+      <TextView kind="caption" color="white" style={{ textAlign: 'center' }}>
         {`${label}-${appVersion()}(${buildNumber})`}
       </TextView>
     </View>

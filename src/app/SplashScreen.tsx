@@ -34,7 +34,7 @@ export function SplashScreen() {
       </View>
       {forCustomer(true, false) && (
         <View style={{ alignItems: 'center', gap: space(1), paddingBottom: space(2) }}>
-          <TextView weight="semibold" ink="white">
+          <TextView weight="semibold" color="white">
             Now with
           </TextView>
           <Picture source={images.IC_TandorPayLogo} width={96} height={120} />

@@ -3,6 +3,6 @@ import { forCustomer, isCorvanta } from '@/platform/app/build'
 
 /** Behind the brand pictures, and before there is anything to show. */
 export function useBrandGround() {
-  const { inks } = useTheme()
-  return isCorvanta ? inks.white : forCustomer(inks.ground, '#65b448')
+  const { uiColors } = useTheme()
+  return isCorvanta ? uiColors.white : forCustomer(uiColors.accentBackground, '#65b448')
 }

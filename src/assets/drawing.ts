@@ -1,10 +1,10 @@
-import type { Inks } from './inks'
+import type { Palette } from './palettes'
 import { outlines } from './outlines'
 
 export type OutlineName = keyof typeof outlines
 
 type Pen = Readonly<{
-  colour: (ink: string) => string
+  colour: (color: string) => string
   /** Usual width of lines. */
   line: number
   /** Covers the canvas and what groups may move beyond it. */
@@ -13,28 +13,28 @@ type Pen = Readonly<{
 }>
 
 /** Draws on what lies beneath, an SVG text. */
-export type Layer = (beneath: string, pen: Pen) => string
+export type DrawingLayer = (beneath: string, pen: Pen) => string
 
 /** Layers stand from back to front. */
-export type Drawing = readonly [width: number, height: number, ...layers: Layer[]]
+export type Drawing = readonly [width: number, height: number, ...layers: DrawingLayer[]]
 
 /** Where a square of 24 units comes to lie. */
 type Place = readonly [x: number, y: number, size: number]
 
 const round = (value: number) => Number(value.toFixed(3))
 
-const stack = (layers: readonly Layer[], pen: Pen, beneath = '') =>
+const stack = (layers: readonly DrawingLayer[], pen: Pen, beneath = '') =>
   layers.reduce((drawn, layer) => layer(drawn, pen), beneath)
 
 const shape =
-  (element: string, stroke: string, fill: string, line?: number): Layer =>
+  (element: string, stroke: string, fill: string, line?: number): DrawingLayer =>
   (beneath, pen) => {
     const edge = stroke === '.' ? '' : ` stroke="${pen.colour(stroke)}" stroke-width="${round(line ?? pen.line)}"`
     const inside = fill === '.' ? '' : ` fill="${pen.colour(fill)}"`
     return edge || inside ? `${beneath}<${element}${edge}${inside}/>` : beneath
   }
 
-// An ink is a letter of the palette, a colour such as "#e64646", or "." for none.
+// A color is a letter of the palette, a value such as "#e64646", or "." for none.
 
 export const path = (d: string, stroke: string, fill = '.', line?: number) => shape(`path d="${d}"`, stroke, fill, line)
 
@@ -55,31 +55,38 @@ export const ring = (x: number, y: number, radius: number, stroke: string, fill 
 export const disc = (x: number, y: number, radius: number, fill: string) => ring(x, y, radius, '.', fill)
 
 /** A label in bold letters, centred on `x`, standing on `y`. */
-export const text =
-  (x: number, y: number, size: number, words: string, ink: string): Layer =>
+export const textLayer =
+  (x: number, y: number, size: number, words: string, color: string): DrawingLayer =>
   (beneath, pen) =>
-    `${beneath}<text x="${x}" y="${y}" fill="${pen.colour(ink)}" font-family="Figtree, sans-serif" font-size="${size}" font-weight="700" text-anchor="middle">${words}</text>`
+    `${beneath}<text x="${x}" y="${y}" fill="${pen.colour(color)}" font-family="Figtree, sans-serif" font-size="${size}" font-weight="700" text-anchor="middle">${words}</text>`
 
 export const together =
-  (...layers: Layer[]): Layer =>
+  (...layers: DrawingLayer[]): DrawingLayer =>
   (beneath, pen) =>
     stack(layers, pen, beneath)
 
 /** Layers in a coordinate system of their own: `group('rotate(30 18 18)', …)`. */
 export const group =
-  (transform: string, ...layers: Layer[]): Layer =>
+  (transform: string, ...layers: DrawingLayer[]): DrawingLayer =>
   (beneath, pen) =>
     `${beneath}<g transform="${transform}">${stack(layers, pen)}</g>`
 
-const inkOf = (inks: string, index: number) => (inks.startsWith('#') ? inks : (inks[index] ?? inks.slice(-1)))
+const colorAt = (palette: string, index: number) =>
+  palette.startsWith('#') ? palette : (palette[index] ?? palette.slice(-1))
 
 /** Paths on a square of 24 units. Each takes the next letter of `strokes` and `fills`; the last letter serves the rest. */
-export const lines = (paths: readonly string[], strokes: string, place: Place, line?: number, fills = '.'): Layer => {
+export const lines = (
+  paths: readonly string[],
+  strokes: string,
+  place: Place,
+  line?: number,
+  fills = '.',
+): DrawingLayer => {
   const [x, y, size] = place
   const scale = size / 24
   return (beneath, pen) => {
     const width = (line ?? pen.line) / scale
-    const drawn = paths.map((d, index) => path(d, inkOf(strokes, index), inkOf(fills, index), width))
+    const drawn = paths.map((d, index) => path(d, colorAt(strokes, index), colorAt(fills, index), width))
     return group(`translate(${x} ${y}) scale(${round(scale)})`, ...drawn)(beneath, pen)
   }
 }
@@ -89,11 +96,12 @@ export const outline = (name: OutlineName, strokes: string, place: Place, line?:
   lines(outlines[name], strokes, place, line, fills)
 
 /** An outline filled to its edge. */
-export const solid = (name: OutlineName, ink: string, place: Place) => outline(name, ink, place, place[2] / 12, ink)
+export const solid = (name: OutlineName, color: string, place: Place) =>
+  outline(name, color, place, place[2] / 12, color)
 
 /** Clears what lies beneath, so that what comes next stands free, or a hole remains. */
 export const erase =
-  (...layers: Layer[]): Layer =>
+  (...layers: DrawingLayer[]): DrawingLayer =>
   (beneath, pen) => {
     const id = pen.newId()
     const hole = stack(layers, { ...pen, colour: () => '#000' })
@@ -109,11 +117,11 @@ type Look = Readonly<{
 }>
 
 /** The SVG text of a drawing. */
-export function compose([width, height, ...layers]: Drawing, inks: Inks, look: Look = {}) {
+export function compose([width, height, ...layers]: Drawing, palette: Palette, look: Look = {}) {
   const { name = 'mask', turn = (colour) => colour } = look
   let ids = 0
   const pen: Pen = {
-    colour: (ink) => inks[ink] ?? turn(ink),
+    colour: (color) => palette[color] ?? turn(color),
     line: Math.max(width, height) / 16,
     area: `x="${-width}" y="${-height}" width="${3 * width}" height="${3 * height}"`,
     newId: () => `${name}-${ids++}`,

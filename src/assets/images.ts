@@ -4,11 +4,11 @@ import { flavour, forCustomer } from '@/platform/app/build'
 import { logos } from './logos'
 
 /** A packaged picture. Pass on and store its key: this value differs between platforms and builds. */
-export type Picture = ImageRequireSource
+export type ImageSource = ImageRequireSource
 
 const isAgent = flavourRow(flavour).family === 'Agent'
 
-const pictures = <Key extends string>(table: Record<Key, Picture>) => table
+const pictures = <Key extends string>(table: Record<Key, ImageSource>) => table
 
 const customerDialogs = pictures({
   ic_dialog_failure: require('./drawables/dialogs/CA/failure.png'),

@@ -1,20 +1,20 @@
-import { readable } from '@/core/theme/contrast'
-import { compose, text } from './drawing'
+import { ensureContrast } from '@/core/theme/contrast'
+import { compose, textLayer } from './drawing'
 import type { Drawing } from './drawing'
 import { drawings } from './drawings'
-import { palettes } from './inks'
-import type { Inks } from './inks'
+import { iconPalettes } from './palettes'
+import type { Palette } from './palettes'
 import { svgs } from './svgs'
 import type { SvgKey } from './svgs'
 
 /** Stands for a key that means nothing. */
-const unknown: Drawing = [32, 32, text(16, 24, 24, '?', 'a')]
+const unknown: Drawing = [32, 32, textLayer(16, 24, 24, '?', 'a')]
 
-/** The theme's two inks, and the ground in place of white. */
-export type NightInks = Readonly<Record<'a' | 'b' | 'w', string>>
+/** The theme's two colours, and the background in place of white. */
+export type NightColours = Readonly<Record<'a' | 'b' | 'w', string>>
 
-/** What takes the place of an icon's own colours on a dark ground. All others grow lighter until they stand out. */
-const nightInks: Readonly<Record<string, keyof NightInks>> = {
+/** What takes the place of an icon's own colours on a dark background. All others grow lighter until they stand out. */
+const nightColours: Readonly<Record<string, keyof NightColours>> = {
   '#ec008c': 'a',
   '#ec0b8c': 'a',
   '#65b448': 'a',
@@ -25,30 +25,30 @@ const nightInks: Readonly<Record<string, keyof NightInks>> = {
 }
 
 /**
- * The SVG text of an icon. `themed` are the colours of the inks a and b where the icon follows the theme; without them
+ * The SVG text of an icon. `themed` has the colours a and b where the icon follows the theme; without them
  * it looks as in exported documents. At night the others follow it, too, but for logos and white icons.
  */
-export function svgText(key: SvgKey | undefined, themed?: Inks, night?: NightInks) {
-  if (!key) return compose(unknown, { ...palettes.theme, ...themed })
+export function svgText(key: SvgKey | undefined, themed?: Palette, night?: NightColours) {
+  if (!key) return compose(unknown, { ...iconPalettes.theme, ...themed })
   const [name, palette, own] = svgs[key]
   const isFixed = palette === 'own' || palette === 'white'
   const turn = (colour: string) => {
     if (!night || isFixed) return colour
-    const ink = nightInks[colour]
-    return ink ? night[ink] : readable(colour, night.w, 3)
+    const letter = nightColours[colour]
+    return letter ? night[letter] : ensureContrast(colour, night.w, 3)
   }
-  const inks: Inks = { ...palettes[palette], ...own }
-  const turned = Object.fromEntries(Object.entries(inks).map(([ink, colour]) => [ink, turn(colour)]))
+  const colours: Palette = { ...iconPalettes[palette], ...own }
+  const turned = Object.fromEntries(Object.entries(colours).map(([letter, colour]) => [letter, turn(colour)]))
   return compose(drawings[name], { ...turned, ...(palette === 'theme' && themed) }, { name, turn })
 }
 
-/** The same on a coloured ground, in one ink: what is white elsewhere shows the ground, and light fills are left out. */
-export function svgOnGround(key: SvgKey | undefined, ink: string, ground: string) {
-  if (!key || svgs[key][1] === 'white') return svgText(key, { a: ink, b: ink })
-  const [name, palette, inks] = svgs[key]
-  const laid = Object.entries({ ...palettes[palette], ...inks }).map(([letter, colour]) => [
+/** The icon in one colour on a coloured background. White parts show the background, and light fills are left out. */
+export function svgOnBackground(key: SvgKey | undefined, color: string, background: string) {
+  if (!key || svgs[key][1] === 'white') return svgText(key, { a: color, b: color })
+  const [name, palette, changes] = svgs[key]
+  const laid = Object.entries({ ...iconPalettes[palette], ...changes }).map(([letter, colour]) => [
     letter,
-    colour === 'none' || letter === 'c' ? 'none' : colour === '#fff' ? ground : ink,
+    colour === 'none' || letter === 'c' ? 'none' : colour === '#fff' ? background : color,
   ])
-  return compose(drawings[name], Object.fromEntries(laid) as Inks, { name })
+  return compose(drawings[name], Object.fromEntries(laid) as Palette, { name })
 }

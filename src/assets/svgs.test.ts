@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { contrast } from '@/core/theme/contrast'
-import { inksOf } from '@/core/theme/inks'
+import { uiColorsOf } from '@/core/theme/uiColors'
 import { themeColors } from '@/core/theme/themeColors'
 import { svgs } from './svgs'
 import type { SvgKey } from './svgs'
@@ -38,7 +38,7 @@ test('every icon has its place in the list, its canvas and its colours', () => {
 })
 
 test('at night every icon stands out from its card by 3 to 1, and none has white areas', () => {
-  const { accent: a, second: b, card: w } = inksOf(themeColors('nightTheme', 'theme1', [], 'consumer'), true)
+  const { accent: a, iconSecondary: b, card: w } = uiColorsOf(themeColors('nightTheme', 'theme1', [], 'consumer'), true)
   const keys = (Object.keys(svgs) as SvgKey[]).filter((key) => !['own', 'white'].includes(svgs[key][1]))
   const faint = keys.flatMap((key) =>
     coloursIn(svgText(key, { a, b }, { a, b, w }))

@@ -1,10 +1,10 @@
 import { asText } from '@/core/values/convert'
 import { forCustomer } from '@/platform/app/build'
-import type { Inks, palettes } from './inks'
+import type { Palette, iconPalettes } from './palettes'
 
-type Row = readonly [drawing: string, palette: keyof typeof palettes, inks?: Inks]
+type Row = readonly [drawing: string, palette: keyof typeof iconPalettes, changes?: Palette]
 
-/** Icons by key, in the order of the icon browser. A row may change single inks of its palette. */
+/** Icons by key, in the order of the icon browser. A row may change single colours of its palette. */
 export const svgs = {
   ic_filter_icon: ['filter', 'white'],
   ic_xqb: ['peacock', 'own'],

@@ -1,6 +1,6 @@
 import type { TextStyle } from 'react-native'
 import { styleConfiguration } from '@/core/records/configured'
-import { readable } from '@/core/theme/contrast'
+import { ensureContrast } from '@/core/theme/contrast'
 import { parseFloatVal, parseIntVal } from '@/core/values/convert'
 import { readOwn } from '@/core/values/objects'
 import { dimens } from '@/core/theme/dimensions'
@@ -75,22 +75,25 @@ function flex(token: string): TextStyle {
 /** White words on a colour of the theme's, which is darkened until they can be read. */
 const badge =
   (colour: 'accent' | 'failRed' | 'yellow') =>
-  ({ colors, inks }: Theme): TextStyle => ({ color: inks.white, backgroundColor: readable(colors[colour], '#fff') })
+  ({ colors, uiColors }: Theme): TextStyle => ({
+    color: uiColors.white,
+    backgroundColor: ensureContrast(colors[colour], '#fff'),
+  })
 
 const named: Readonly<Record<string, (theme: Theme) => TextStyle>> = {
-  'passbook-header-background': ({ inks }) => ({ backgroundColor: inks.chip }),
+  'passbook-header-background': ({ uiColors }) => ({ backgroundColor: uiColors.chip }),
   'transaction-detail-success-badge': badge('accent'),
   'transaction-detail-failed-badge': badge('failRed'),
   'transaction-detail-pending-badge': badge('yellow'),
   'transaction-detail-accent-badge': badge('accent'),
-  'text-color-green': ({ inks }) => ({ color: inks.moneyIn }),
-  'text-color-accent': ({ inks }) => ({ color: inks.tone }),
-  'text-color-primary': ({ inks }) => ({ color: inks.ink }),
-  'text-color-secondary': ({ inks }) => ({ color: inks.quiet }),
+  'text-color-green': ({ uiColors }) => ({ color: uiColors.moneyIn }),
+  'text-color-accent': ({ uiColors }) => ({ color: uiColors.accentText }),
+  'text-color-primary': ({ uiColors }) => ({ color: uiColors.text }),
+  'text-color-secondary': ({ uiColors }) => ({ color: uiColors.textMuted }),
   card: getCardStyle,
   'card-full-width': (theme) => ({ ...getCardStyle(theme), marginHorizontal: -theme.space(4) }),
-  'label-with-border': (theme) => ({ ...getCardStyle(theme), borderWidth: 1, borderColor: theme.inks.accent }),
-  'badge-accent': ({ inks }) => ({ backgroundColor: inks.ground }),
+  'label-with-border': (theme) => ({ ...getCardStyle(theme), borderWidth: 1, borderColor: theme.uiColors.accent }),
+  'badge-accent': ({ uiColors }) => ({ backgroundColor: uiColors.accentBackground }),
   'badge-grey': ({ colors }) => ({ backgroundColor: colors.darkGrey }),
 }
 

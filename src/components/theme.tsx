@@ -4,7 +4,7 @@ import { normalizePixels } from '@/core/theme/dimensions'
 import { contrast } from '@/core/theme/contrast'
 import { getFonts, isBurmese } from '@/core/theme/fonts'
 import type { FontSet } from '@/core/theme/fonts'
-import { inksOf } from '@/core/theme/inks'
+import { uiColorsOf } from '@/core/theme/uiColors'
 import { themeColors } from '@/core/theme/themeColors'
 import type { ThemeColors } from '@/core/theme/themeColors'
 import { strings, useText } from '@/localisation/strings'
@@ -41,12 +41,12 @@ function makeTheme(colors: ThemeColors, mode: string, width: number, language: s
   const isNight = mode === 'nightTheme'
   const size = (base: number) => normalizePixels(base, width)
   const fonts = getFonts(language, serverFonts)
-  const inks = inksOf(colors, isNight)
+  const uiColors = uiColorsOf(colors, isNight)
   const radius = { field: size(8), card: size(10), sheet: size(17) }
   return {
-    /** As the theme names them. Draw words and edges with `inks`, which are sure to be readable. */
+    /** The bank's theme. Draw texts and edges with `uiColors`, which are always readable. */
     colors,
-    inks,
+    uiColors,
     isNight,
     /** Pixels in this window of a base size, such as those of `dimens`. */
     size,
@@ -54,7 +54,11 @@ function makeTheme(colors: ThemeColors, mode: string, width: number, language: s
     space: (steps: number) => size(5 * steps),
     radius,
     /** A page that begins on the accent, or over another page. */
-    sheet: { backgroundColor: inks.page, borderTopStartRadius: radius.sheet, borderTopEndRadius: radius.sheet },
+    sheet: {
+      backgroundColor: uiColors.background,
+      borderTopStartRadius: radius.sheet,
+      borderTopEndRadius: radius.sheet,
+    },
     shadow: isNight
       ? { card: 'none', button: 'none', floating: 'none' }
       : {
@@ -103,7 +107,7 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
         return makeTheme(colors, own, width, strings.getLanguage(), serverFonts)
       }
       const shown = make(mode)
-      const isPaper = contrast(shown.inks.page, '#fff') === 1
+      const isPaper = contrast(shown.uiColors.background, '#fff') === 1
       return { theme: shown, paper: isPaper ? shown : make('lightTheme', { background: '#ffffff' }) }
     },
     // New texts make a new theme, so that whatever draws with it draws them.
@@ -111,7 +115,7 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
     [mode, type, serverThemes, width, serverFonts, texts],
   )
   const { theme } = themes
-  useEffect(() => setFocusRing(theme.inks.accent, theme.inks.page), [theme])
+  useEffect(() => setFocusRing(theme.uiColors.accent, theme.uiColors.background), [theme])
   useEffect(() => setNight(theme.isNight), [theme.isNight])
   return (
     <ThemeContext value={themes}>

@@ -1,17 +1,17 @@
 import { expect, test } from 'vitest'
 import { getFormattedResponse } from './answer'
-import type { Outcome } from './answer'
+import type { AnswerStatus } from './answer'
 
 const PENDING = { errCode: '-11000', responseCode: 2, message: 'Pending', statusCode: 200 }
 const FAILED = { errCode: 404, responseCode: 1, message: 'Please try after sometime.', statusCode: 404 }
 const failed = (status: number) => ({ ...FAILED, errCode: status, statusCode: status })
 
-const answered = (status: number, body?: unknown): Outcome => ({ kind: 'answered', status, body })
+const answered = (status: number, body?: unknown): AnswerStatus => ({ kind: 'answered', status, body })
 const success = (status: number) => ({ statusCode: status, responseCode: 0 })
 const refusal = { responseCode: 1, errCode: '-120008' }
 const page = '<!doctype html><title>Free Wi-Fi</title>'
 
-test.each<[string, Outcome, read: unknown, change: unknown]>([
+test.each<[string, AnswerStatus, read: unknown, change: unknown]>([
   ['not sent', { kind: 'unsent' }, FAILED, FAILED],
   ['lost on the way', { kind: 'lost' }, FAILED, PENDING],
   ['timed out', { kind: 'timedOut' }, PENDING, PENDING],

@@ -4,7 +4,7 @@ import { isRecord } from '@/core/values/objects'
 import type { ApiResponse } from './types'
 
 /** How one request ended, before anybody judges it. */
-export type Outcome =
+export type AnswerStatus =
   | Readonly<{ kind: 'unsent' | 'offline' | 'timedOut' | 'lost'; error?: unknown }>
   /** `body` is the parsed JSON, the text itself where it is none, or undefined for an empty one. */
   | Readonly<{ kind: 'answered'; status: number; body?: unknown }>
@@ -72,7 +72,7 @@ function isInDoubt(status: number, body: unknown) {
  * What the app is told about an outcome. A lost answer to a question is a failure: it can be asked again. A
  * lost answer to a change (`changes`) is pending: the money may have moved.
  */
-export function getFormattedResponse(outcome: Outcome, changes = false): ApiResponse {
+export function getFormattedResponse(outcome: AnswerStatus, changes = false): ApiResponse {
   if (outcome.kind === 'offline') return { ...staticResponseObj(), errCode: OFFLINE }
   if (outcome.kind !== 'answered') {
     const isPending = outcome.kind === 'timedOut' || (outcome.kind === 'lost' && changes)

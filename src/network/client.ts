@@ -5,7 +5,7 @@ import { isOnline } from '@/platform/device/network'
 import { keeping } from '@/platform/app/keeping'
 import { withTimeLimit } from '@/platform/app/timeLimit'
 import { getFormattedResponse, UNREADABLE, UNWANTED } from './answer'
-import type { Outcome } from './answer'
+import type { AnswerStatus } from './answer'
 import { cacheEdition, isForEverybody, keepAnswer, storedAnswer } from './cache'
 import type { ServerCall } from './call'
 import { mayChange } from './consent'
@@ -38,7 +38,7 @@ export async function send(
   const started = Date.now()
   const edition = cacheEdition()
   let log = ''
-  let outcome: Outcome = { kind: 'unsent' }
+  let outcome: AnswerStatus = { kind: 'unsent' }
   try {
     const mock = mockFor(call.method, call.path)
     if (mock) return mock
@@ -81,7 +81,7 @@ async function prepare(call: ServerCall, authorization: string, given: SendOptio
 type Prepared = Awaited<ReturnType<typeof prepare>>
 
 const exchange = ({ url, init }: Prepared, timeLimit: number) =>
-  withTimeLimit(timeLimit, async (signal): Promise<Outcome> => {
+  withTimeLimit(timeLimit, async (signal): Promise<AnswerStatus> => {
     try {
       const response = await fetch(url, { ...init, credentials: 'include', signal })
       const text = parse(await response.text())

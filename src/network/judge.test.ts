@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { strings } from '@/localisation/strings'
 import { getFormattedResponse, UNREADABLE } from './answer'
-import type { Outcome } from './answer'
+import type { AnswerStatus } from './answer'
 import { errorText, isRefused, judge } from './judge'
 import type { ApiResponse } from './types'
 
@@ -120,8 +120,8 @@ test.each<[string, ApiResponse]>([
   expect(errorText(answer)).toBe(text)
 })
 
-const answered = (body: unknown, status = 200): Outcome => ({ kind: 'answered', status, body })
-test.each<[boolean, string, Outcome]>([
+const answered = (body: unknown, status = 200): AnswerStatus => ({ kind: 'answered', status, body })
+test.each<[boolean, string, AnswerStatus]>([
   [true, 'a refusal', answered(refusal)],
   [true, 'a refusal with a status of its own', answered({ responseCode: 1, errCode: '-150024' }, 400)],
   [false, 'consent', answered({ responseCode: 0 })],

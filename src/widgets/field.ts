@@ -4,10 +4,10 @@ import type { FormField } from '@/forms/open/createForm'
 import type { FieldState } from '@/forms/open/field'
 import type { SideName } from '@/forms/page/types'
 
-export type OpenField = FormField & FieldState
+export type FieldHandle = FormField & FieldState
 
 /** Each field has a context of its own, so that a change draws nothing else. */
-export const FieldContext = createContext<OpenField>(undefined!)
+export const FieldContext = createContext<FieldHandle>(undefined!)
 
 export type WidgetProps = {
   /** Its place in the row, for the outermost element. */

@@ -1,7 +1,7 @@
 import type { TextStyle } from 'react-native'
 import { parseClassName } from '@/components/parseClassName'
 import type { Theme } from '@/components/theme'
-import { readable } from '@/core/theme/contrast'
+import { ensureContrast } from '@/core/theme/contrast'
 import { asText, parseIntVal } from '@/core/values/convert'
 import { readOwn } from '@/core/values/objects'
 import type { FieldOptions } from '@/forms/page/types'
@@ -26,7 +26,7 @@ export function wordsStyle(options: WordsLook, theme: Theme): TextStyle {
   return Object.assign(
     letters(options, theme),
     className.includes('label-font-weight-normal') && { fontFamily: theme.fonts.regular },
-    color !== undefined && { color: readable(color, theme.inks.page) },
+    color !== undefined && { color: ensureContrast(color, theme.uiColors.background) },
     ...fontStyle.map((name) => readOwn(fontStyles, asText(name).toLowerCase())?.(theme)),
   ) as TextStyle
 }

@@ -11,7 +11,7 @@ import { bannerPicture, isBannerDue } from './bannerPicture'
 import { createStart } from './createStart'
 import type { Start } from './createStart'
 import type { FirstRoute } from './firstRoute'
-import { leave } from './leave'
+import { leaveSplash } from './leave'
 import { start } from './start'
 
 /** How long, in milliseconds, an advertisement may hold up the login. */
@@ -35,7 +35,7 @@ async function findWay(run: Start): Promise<FirstRoute> {
   } catch (error) {
     logger('The start has failed', String(error))
     await ask({ dialogType: DialogTypes.Failure, description: text('error.message.serverError2') })
-    return leave()
+    return leaveSplash()
   }
 }
 

@@ -2,7 +2,7 @@ import { text } from '@/localisation/strings'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { isOnline } from '@/platform/device/network'
 import type { Start } from './createStart'
-import { leave } from './leave'
+import { leaveSplash } from './leave'
 
 /** Asks until there is a network, or until the user gives up. */
 export async function connection({ still, ask }: Start) {
@@ -14,6 +14,6 @@ export async function connection({ still, ask }: Start) {
       positiveText: text('common.tryAgain'),
       negativeText: text('common.exit'),
     })
-    if (pressed !== 'positive') await leave()
+    if (pressed !== 'positive') await leaveSplash()
   }
 }

@@ -3,7 +3,7 @@ import { text } from '@/localisation/strings'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { findDanger } from '@/platform/device/integrity'
 import type { Start } from './createStart'
-import { leave } from './leave'
+import { leaveSplash } from './leave'
 
 const messages = { rooted: 'common.rootJailBrokeMessage', emulator: 'common.emulatorDetected' } as const
 
@@ -13,5 +13,5 @@ export async function refuseUnsafeDevice({ still, ask }: Start) {
   const danger = await still(findDanger().catch((error) => logger('The device can not be checked', String(error))))
   if (!danger) return
   await ask({ dialogType: DialogTypes.Failure, description: text(messages[danger]) })
-  await leave()
+  await leaveSplash()
 }

@@ -4,7 +4,7 @@ import { findStoreUpdate } from '@/platform/app/storeUpdate'
 import { AppCache } from '@/store/preferences'
 import type { Start } from './createStart'
 import { inTime } from './inTime'
-import { leave } from './leave'
+import { leaveSplash } from './leave'
 
 /** The bank's policy: 0 never looks for a newer app, 1 leaves the choice to the user, any other insists. */
 export async function offerStoreUpdate({ still, ask }: Start) {
@@ -21,5 +21,5 @@ export async function offerStoreUpdate({ still, ask }: Start) {
   })
   if (pressed !== 'positive') return
   await Linking.openURL(store)
-  await leave()
+  await leaveSplash()
 }

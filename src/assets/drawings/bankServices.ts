@@ -1,4 +1,4 @@
-import { disc, erase, group, lines, outline, path, rect, ring, solid, text, together } from '../drawing'
+import { disc, erase, group, lines, outline, path, rect, ring, solid, textLayer, together } from '../drawing'
 import { arrow, coin, phone } from './parts'
 import type { Drawings } from './table'
 
@@ -173,7 +173,7 @@ export const bankServices = {
       'a',
     ),
     path('M16.5 6v1.8', 'a'),
-    text(8, 10.3, 9.8, '$', 'b'),
+    textLayer(8, 10.3, 9.8, '$', 'b'),
   ],
   trafficLight: [
     17.299,
@@ -283,7 +283,7 @@ export const bankServices = {
     outline('lucide/pencil', 'b', [8.9, 8.5, 7.9], 0.7, 'b'),
   ],
   coinOverPalm: [28, 28, group('scale(1.15)', handWithCoin)],
-  dollarVoucher: [23.508, 13.808, lines(ticket, 'a', [0.4, -4.5, 22.7]), text(8.3, 10.2, 9.5, '$', 'b')],
+  dollarVoucher: [23.508, 13.808, lines(ticket, 'a', [0.4, -4.5, 22.7]), textLayer(8.3, 10.2, 9.5, '$', 'b')],
   markedShield: [29.848, 35, outline('lucide/shield-check', 'ab', [-4.3, -1.75, 38.5], 2.4)],
   keyholePadlock: [
     19.975,
@@ -330,7 +330,7 @@ export const bankServices = {
     path('M1 12.5h26.5M5.5 18.5h4', 'a'),
     arrow('down', 19, 8.5, 15),
   ],
-  scroll: [22.059, 22.3, outline('lucide/scroll-text', '..aa', [-1, -0.9, 24]), text(11.7, 12, 10.5, '$', 'b')],
+  scroll: [22.059, 22.3, outline('lucide/scroll-text', '..aa', [-1, -0.9, 24]), textLayer(11.7, 12, 10.5, '$', 'b')],
   plainPhone: [15, 25, phone(1.2, 1, 12.7, 23)],
   archMark: [
     355.6,
@@ -357,7 +357,7 @@ export const bankServices = {
       path('M48.5 9.2h5', '#f8ae00', '.', 1.6),
     ),
     disc(760, 560, 45, '#34a7df'),
-    text(980, 620, 170, 'PAY', '#5e5b5c'),
+    textLayer(980, 620, 170, 'PAY', '#5e5b5c'),
   ],
   personWithWallet: [
     41.407,
@@ -391,7 +391,7 @@ export const bankServices = {
       ),
     ),
   ],
-  phoneAtShop: [32.834, 36.5, group('scale(1.46)', phoneBehindShop), text(23.4, 17, 13, '$', 'b')],
+  phoneAtShop: [32.834, 36.5, group('scale(1.46)', phoneBehindShop), textLayer(23.4, 17, 13, '$', 'b')],
   phoneFlag: [
     26.821,
     36.5,
@@ -488,7 +488,7 @@ export const bankServices = {
     24.005,
     22,
     outline('lucide/rotate-ccw', 'a', [-0.8, -1.8, 25.5], 1.8),
-    text(12, 15.3, 12, '$', 'b'),
+    textLayer(12, 15.3, 12, '$', 'b'),
   ],
   doorPin: [
     29.682,

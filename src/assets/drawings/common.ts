@@ -9,7 +9,7 @@ const corners = (start: number, size: number) =>
   outline('scan', '.bbbb', [start - size / 8, start - size / 8, size * 1.25])
 
 /** A sheet before another. */
-const sheets = (ink: string) => together(rect(1, 4, 17, 21.5, 3, ink), path('M5 1h12.5a3 3 0 0 1 3 3v17', ink))
+const sheets = (color: string) => together(rect(1, 4, 17, 21.5, 3, color), path('M5 1h12.5a3 3 0 0 1 3 3v17', color))
 
 /** What the app's own code names. */
 export const common = {

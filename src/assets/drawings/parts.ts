@@ -2,10 +2,10 @@ import { disc, erase, group, outline, path, rect, solid, together } from '../dra
 import type { OutlineName } from '../drawing'
 
 /** A sign on a disc that stands free of what it covers. */
-export const badge = (sign: OutlineName, x: number, y: number, radius = 8, ink = 'a') =>
+export const badge = (sign: OutlineName, x: number, y: number, radius = 8, color = 'a') =>
   together(
     erase(disc(x, y, radius * 1.2, 'a')),
-    disc(x, y, radius, ink),
+    disc(x, y, radius, color),
     outline(sign, 'w', [x - radius * 0.9, y - radius * 0.9, radius * 1.8], radius / 4),
   )
 
@@ -24,12 +24,12 @@ export function phone(x: number, y: number, width: number, height: number, dot: 
 const turns = { right: 0, down: 90, left: 180, up: 270 }
 
 /** A thick arrow round a point, free of what it crosses. */
-export function arrow(towards: keyof typeof turns, x: number, y: number, size: number, ink = 'b') {
+export function arrow(towards: keyof typeof turns, x: number, y: number, size: number, color = 'b') {
   const turn = `rotate(${turns[towards]} ${x} ${y})`
   const place = [x - size / 2, y - size / 2, size] as const
   return together(
     erase(group(turn, outline('arrow-big-right', 'a', place, size / 4, 'a'))),
-    group(turn, solid('arrow-big-right', ink, place)),
+    group(turn, solid('arrow-big-right', color, place)),
   )
 }
 
@@ -44,10 +44,10 @@ export const flame = together(
 )
 
 /** A coin that stands free of what it covers. */
-export const coin = (x: number, y: number, radius: number, ink = 'b') =>
+export const coin = (x: number, y: number, radius: number, color = 'b') =>
   together(
     erase(disc(x, y, radius * 1.2, 'a')),
-    disc(x, y, radius, ink),
+    disc(x, y, radius, color),
     erase(outline('currency-dollar', 'a', [x - radius * 0.9, y - radius * 0.9, radius * 1.8], radius / 4.5)),
   )
 

@@ -1,18 +1,18 @@
-import { disc, erase, group, lines, outline, path, rect, ring, solid, text, together } from '../drawing'
-import type { Layer } from '../drawing'
+import { disc, erase, group, lines, outline, path, rect, ring, solid, textLayer, together } from '../drawing'
+import type { DrawingLayer } from '../drawing'
 import { badge, coin, hand, rising } from './parts'
 import type { Drawings } from './table'
 
 const plumes = 'M18 25L4.5 21M18 25L7.5 10M18 25L18 5.5M18 25L28.5 10M18 25L31.5 21'
 const eyes = 'M5.5 21.3h.01M8.5 11h.01M18 6.5h.01M27.5 11h.01M30.5 21.3h.01'
 
-const scannedCode = (ink: string) =>
+const scannedCode = (color: string) =>
   together(
-    outline('lucide/scan', ink, [-3, -3, 42], 2.25),
-    rect(9, 9, 6.5, 6.5, 1, ink, '.', 2.25),
-    rect(20.5, 9, 6.5, 6.5, 1, ink, '.', 2.25),
-    rect(9, 20.5, 6.5, 6.5, 1, ink, '.', 2.25),
-    path('M20.5 20.5h2v2M27 20.5v.01M27 25v2h-6.5', ink, '.', 2.25),
+    outline('lucide/scan', color, [-3, -3, 42], 2.25),
+    rect(9, 9, 6.5, 6.5, 1, color, '.', 2.25),
+    rect(20.5, 9, 6.5, 6.5, 1, color, '.', 2.25),
+    rect(9, 20.5, 6.5, 6.5, 1, color, '.', 2.25),
+    path('M20.5 20.5h2v2M27 20.5v.01M27 25v2h-6.5', color, '.', 2.25),
   )
 
 const card = together(rect(2, 6.5, 32, 23, 4, 'b'), path('M2 14h32', 'a', '.', 3.5))
@@ -42,7 +42,7 @@ const note = (y: number) => together(rect(5, y, 26, 12.5, 3, 'd'), disc(18, y + 
 const pie = group('matrix(-1 0 0 1 36 0)', outline('chart-pie', 'ab', [-1, -1, 38], 2.25, 'c'))
 
 /** Colours of the scan button: light from above, and its shadow. */
-const shades: Layer = (beneath, { colour }) =>
+const shades: DrawingLayer = (beneath, { colour }) =>
   [
     `${beneath}<defs><linearGradient id="light" x1="0" y1="0" x2="0" y2="1">`,
     `<stop offset="0" stop-color="${colour('b')}"/><stop offset="1" stop-color="${colour('a')}"/></linearGradient>`,
@@ -119,7 +119,7 @@ export const services = {
     path('M16 6.5L9 15M20 6.5L27 15', 'b'),
     ring(18, 4.5, 2.5, 'a'),
     rect(1.5, 15, 33, 17, 3.5, 'b'),
-    text(18, 27, 10, 'RENT', 'a'),
+    textLayer(18, 27, 10, 'RENT', 'a'),
   ],
   shoppingBag: [36, 36, outline('shopping-bag', 'ba', [-1, -1, 38])],
   carton: [
@@ -311,5 +311,5 @@ export const services = {
   ],
   pageUp: [36, 36, outline('lucide/file-up', 'aabb', [1, 1, 34])],
   chainLink: [36, 36, outline('lucide/link', 'bba', [0, 0, 36], 3)],
-  taxPage: [36, 36, outline('lucide/file', 'ab', [0, 0, 36]), text(18, 26, 10, 'TAX', 'a')],
+  taxPage: [36, 36, outline('lucide/file', 'ab', [0, 0, 36]), textLayer(18, 26, 10, 'TAX', 'a')],
 } satisfies Drawings

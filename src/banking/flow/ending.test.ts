@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ApiResponse } from '@/network/types'
-import { doubtOf, completesOrder, proofOf, statusOf, tellingCall } from './ending'
+import { doubtOf, completesOrder, proofOf, flowStatusOf, tellingCall } from './ending'
 import { beginFlow, goToStep, saveRequest } from './flow'
 import { readFlow } from './layout'
 import { MISCONFIGURED } from './runRules'
@@ -70,7 +70,7 @@ test.each<[string, Name | undefined, Name, RuleAction | undefined, string, boole
   ['nothing more is said of it', 'done', 'done', undefined, 'pending unknown', false],
 ])('%s: how it went, and whether the order is over', (_, payment, answer, action, expected, isOver) => {
   const ending = { action, answer: answers[answer], payment: payment && answers[payment] }
-  expect([statusOf(ending), doubtOf(ending)].filter(Boolean).join(' ')).toBe(expected)
+  expect([flowStatusOf(ending), doubtOf(ending)].filter(Boolean).join(' ')).toBe(expected)
   expect(completesOrder(flow, layout.steps, ending)).toBe(isOver)
 })
 

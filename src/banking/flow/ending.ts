@@ -26,15 +26,15 @@ export function proofOf(sent: string, { requests }: FlowProgress, { steps, names
 }
 
 /** A call by which money may have moved, and whether a PIN has gone out by then. */
-export type Payment = Readonly<{ position: number; proof: 'pin' | 'id'; answer: ApiResponse }>
+export type FlowPayment = Readonly<{ position: number; proof: 'pin' | 'id'; answer: ApiResponse }>
 
-export const isInDoubt = ({ answer }: Payment) => paymentStatusOf(answer) === 'pending'
+export const isInDoubt = ({ answer }: FlowPayment) => paymentStatusOf(answer) === 'pending'
 
 /**
  * Which of two calls says how the payment went: usually the last one. But what follows on the one with the PIN, such as a
  * voucher, says nothing of it, and no refusal says that an earlier call has failed, too.
  */
-export function tellingCall(before: Payment | undefined, next: Payment): Payment {
+export function tellingCall(before: FlowPayment | undefined, next: FlowPayment): FlowPayment {
   const hasPin = next.proof === 'pin'
   if (before && isInDoubt(before)) return hasPin && paymentStatusOf(next.answer) !== 'failed' ? next : before
   if (hasPin || before?.proof !== 'pin') return next
@@ -62,7 +62,7 @@ export function doubtOf(ending: RuleResult): 'pending' | 'unknown' | undefined {
 }
 
 /** What a result page says. */
-export function statusOf(ending: RuleResult): PaymentStatus | undefined {
+export function flowStatusOf(ending: RuleResult): PaymentStatus | undefined {
   const answer = ending.payment ?? ending.answer
   return doubtOf(ending) ? 'pending' : answer && paymentStatusOf(answer)
 }
@@ -81,7 +81,7 @@ export const leadsToNews = (flow: FlowProgress, action: RuleAction = {}) =>
 export function completesOrder({ requests, backStack }: FlowProgress, steps: FlowLayout['steps'], ending: RuleResult) {
   const { action = {} } = ending
   const { type, actionStep } = action
-  const status = statusOf(ending)
+  const status = flowStatusOf(ending)
   if (status !== undefined && status !== 'success') return false
   if (type === '1') {
     const position = Number(actionStep) - 1

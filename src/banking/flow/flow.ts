@@ -137,7 +137,7 @@ export const sameContent = (one: unknown, other: unknown) =>
   sameValue(one, other) || JSON.stringify(one) === JSON.stringify(other)
 
 /** What a step sends, and the names of what the user has typed or chosen there. */
-export type Sent = Readonly<{ request: FormRequest; own: readonly string[] }>
+export type SentStep = Readonly<{ request: FormRequest; own: readonly string[] }>
 
 /** Without PINs, codes and captchas. */
 export const withoutProofs = (requests: FlowProgress['requests'], steps: Steps): FlowProgress['requests'] =>
@@ -149,7 +149,7 @@ export const withoutProofs = (requests: FlowProgress['requests'], steps: Steps):
   )
 
 /** An old answer counts no more if something else is sent. */
-export function saveRequest(flow: FlowProgress, { request, own }: Sent, steps: Steps): FlowProgress {
+export function saveRequest(flow: FlowProgress, { request, own }: SentStep, steps: Steps): FlowProgress {
   const position = currentStep(flow)
   const number = position + 1
   const words = (sent: FormRequest = {}) => JSON.stringify(withoutProofs({ [number]: sent }, steps))

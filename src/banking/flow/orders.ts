@@ -3,13 +3,13 @@ import type { FormRequest } from '@/forms/page/types'
 import { readAmount } from '@/store/bindings'
 import { OWN_ID } from '../payment/ownId'
 import { sameContent, currentStep, saveRequest, validStepsOf, withoutProofs } from './flow'
-import type { FlowProgress, Sent } from './flow'
+import type { FlowProgress, SentStep } from './flow'
 import type { FlowLayout } from './layout'
 
 type Steps = FlowLayout['steps']
 
 /** What an order says: of each step on the way what it has sent, without PINs, codes and captchas. */
-type Words = readonly Readonly<Sent & { position: number }>[]
+type Words = readonly Readonly<SentStep & { position: number }>[]
 
 /** A call that has named an order, and was accepted, or whose answer got lost. */
 type Call = Readonly<{ position: number; rule: string; words: Words; isLost: boolean }>
@@ -94,7 +94,7 @@ export function createOrders(create: () => string) {
   return {
     present: () => present.id,
     /** The shown step is sent, and perhaps makes another order of it. */
-    submit(flow: FlowProgress, { request, own }: Sent, steps: Steps): FlowProgress {
+    submit(flow: FlowProgress, { request, own }: SentStep, steps: Steps): FlowProgress {
       const next = saveRequest(flow, { request: name(request), own }, steps)
       const words = wordsOf(next, steps)
       const step = currentStep(next)

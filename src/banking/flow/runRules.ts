@@ -19,7 +19,7 @@ type Next =
   | Readonly<{ condition: number }>
 
 /** Where a chain stands. It may begin with a rule, with an answer that is there already, or with what a button does. */
-export type Scene = Readonly<{
+export type RuleState = Readonly<{
   next: Next
   rule?: PreCheckRule
   answer?: ApiResponse
@@ -96,7 +96,7 @@ function insteadOf({ preCondition: test }: PreCheckRule, rules: readonly PreChec
   return action?.type === undefined ? error : nextOf(action, rules)
 }
 
-function testCondition(scene: Scene, place: number, rules: readonly PreCheckRule[]): Scene {
+function testCondition(scene: RuleState, place: number, rules: readonly PreCheckRule[]): RuleState {
   const { answer, tested = [] } = scene
   const test = scene.conditions?.[place]
   if (!test || tested.includes(place)) return { ...scene, next: error }
@@ -111,7 +111,7 @@ function testCondition(scene: Scene, place: number, rules: readonly PreCheckRule
 /** Goes through the rules of a step until something is left to do that the user sees. */
 export async function runRules(
   rules: readonly PreCheckRule[],
-  start: Scene,
+  start: RuleState,
   names: () => PathContext,
   call: (rule: PreCheckRule) => Promise<ApiResponse>,
 ): Promise<RuleResult> {

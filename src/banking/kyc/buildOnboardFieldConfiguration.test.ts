@@ -4,7 +4,7 @@ import { createForm } from '@/forms/open/createForm'
 import { strings } from '@/localisation/strings'
 import type { ApiResponse } from '@/network/types'
 import { buildOnboardFieldConfiguration } from './buildOnboardFieldConfiguration'
-import type { Section } from './buildOnboardFieldConfiguration'
+import type { OnboardSection } from './buildOnboardFieldConfiguration'
 
 type Part = Record<string, unknown>
 const field = (ExternalId: string, ComponentType: number, more: Part = {}): Part => ({
@@ -20,10 +20,11 @@ const section = (ExternalId: string, childParameter: Part[], more: Part = {}) =>
 const build = (sections: Part[], given: Parameters<typeof buildOnboardFieldConfiguration>[1] = {}) =>
   buildOnboardFieldConfiguration(Object.fromEntries(sections.map((one, place) => [`s${place}`, one])), given)
 
-const fieldsOf = (one: Section | undefined): readonly OpenField[] =>
+const fieldsOf = (one: OnboardSection | undefined): readonly OpenField[] =>
   one ? createForm(one.page).rows.flatMap(({ row }) => row) : []
-const find = (one: Section | undefined, name: string) => fieldsOf(one).find(({ options }) => options.name === name)!
-const valueOf = (one: Section | undefined, name: string) => find(one, name).options.updatedValue
+const find = (one: OnboardSection | undefined, name: string) =>
+  fieldsOf(one).find(({ options }) => options.name === name)!
+const valueOf = (one: OnboardSection | undefined, name: string) => find(one, name).options.updatedValue
 
 afterEach(() => strings.use('en', {}))
 

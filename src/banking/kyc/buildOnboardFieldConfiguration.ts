@@ -16,7 +16,7 @@ import { prefillFieldValue } from './prefill'
 import { isValidUse } from './useFor'
 
 /** One part of what the bank keeps of a person, as a page. */
-export type Section = Readonly<{
+export type OnboardSection = Readonly<{
   /** Its name at the bank. */
   externalID: string
   page: PageConfiguration
@@ -53,7 +53,12 @@ const namesIn = (item: Values): readonly unknown[] =>
 type Surroundings = Context & Readonly<{ asked: Asked }>
 
 /** The page is read first: no word of the user's is taken for one of the bank's keys. */
-function toSection(section: Values, described: readonly Described[], context: Surroundings, action?: string): Section {
+function toSection(
+  section: Values,
+  described: readonly Described[],
+  context: Surroundings,
+  action?: string,
+): OnboardSection {
   const externalID = String(section.ExternalId)
   const page = parseResponse({
     page_id: externalID,

@@ -10,7 +10,7 @@ export const childrenOf = (item: unknown): readonly Values[] => {
   return Array.isArray(children) ? children.filter(isRecord) : []
 }
 
-export const kindOf = (item: Values) => Number(item.ComponentType ?? 0)
+export const choiceKindOf = (item: Values) => Number(item.ComponentType ?? 0)
 
 type Option = Readonly<{ value: unknown; label: unknown }>
 /** A field that only shows with this value of the choice; with any, if that is "". */
@@ -39,15 +39,15 @@ export function selectChoices(item: Values) {
   const URL = readOwn(item.externalURL, 'URL')
   const isLoaded = URL !== undefined && !isEmpty(item.passValueExternalID)
   const isPlain = Number(item.ValueSource) === 1 && item.PossibleValue !== null
-  const isOption = (child: Values) => kindOf(child) === LABEL && child.PossibleValue !== null
-  const isField = (child: Values) => kindOf(child) === TEXT || kindOf(child) === SELECT
+  const isOption = (child: Values) => choiceKindOf(child) === LABEL && child.PossibleValue !== null
+  const isField = (child: Values) => choiceKindOf(child) === TEXT || choiceKindOf(child) === SELECT
 
   const options = children.flatMap((child): Option[] => {
     if (isOption(child)) return [optionOf(child)]
     if (isField(child)) return [{ value: child.ExternalId, label: child.label }]
     return isPlain ? [{ value: child.VALUE, label: child.DisplayName }] : []
   })
-  const texts = isLoaded ? children.filter((child) => kindOf(child) === TEXT) : []
+  const texts = isLoaded ? children.filter((child) => choiceKindOf(child) === TEXT) : []
   const fields = children.flatMap((child) => (isOption(child) ? childrenOf(child) : isField(child) ? [child] : []))
   const shownBy = ({ ExternalId }: Values) =>
     takesFirstOption.includes(ExternalId) ? options[0]?.value : isEmpty(URL) ? ExternalId : ''

@@ -9,7 +9,7 @@ import { inputTypes } from '@/forms/page/inputTypes'
 import type { OpenField, ReadField } from '@/forms/page/types'
 import { prefixedValue } from '@/forms/request/buildRequest'
 import { AppConfig } from '@/platform/app/build'
-import type { Section } from './buildOnboardFieldConfiguration'
+import type { OnboardSection } from './buildOnboardFieldConfiguration'
 import { dayText } from './dayText'
 import { writePlaces } from './places'
 import type { Values } from './places'
@@ -53,7 +53,7 @@ export function createOnBoardRequest(externalID: string, fields: readonly OpenFi
 }
 
 /** Adds what the flow doesn't ask: what the bank knows already, or what another answer tells. */
-export const mergeHiddenRequest = (myAccountInfo: Values = {}, hidden: readonly Section[] = []): Values =>
+export const mergeHiddenRequest = (myAccountInfo: Values = {}, hidden: readonly OnboardSection[] = []): Values =>
   hidden.reduce((all, { externalID, page }) => {
     const fields = page.page_field_configuration.flatMap(({ row }) => row).filter(isNamed)
     if (fields.length === 0) return all

@@ -5,7 +5,7 @@ import { isRecord, readOwn } from '@/core/values/objects'
 import { readText } from '@/core/values/readers'
 import { text } from '@/localisation/strings'
 import { segment } from '@/network/call'
-import { kindOf, radioChoices, selectChoices, tickOptions } from './choices'
+import { choiceKindOf, radioChoices, selectChoices, tickOptions } from './choices'
 import type { Values } from './places'
 
 export type Context = Readonly<{
@@ -90,7 +90,7 @@ const kinds: Readonly<Record<number, (item: Values, context: Context) => Kind>> 
 /** How a field of the bank's definitions is written on a page. */
 export function describeField(item: Values, context: Context): Kind {
   const { ExternalId, Regex, ValidationMessage, label, placeholder, IsMandatory, responseBindFrom, isHighLight } = item
-  const kind = kinds[kindOf(item)]?.(item, context) ?? { options: {} }
+  const kind = kinds[choiceKindOf(item)]?.(item, context) ?? { options: {} }
   const common = {
     name: ExternalId,
     regex: Regex,

@@ -1,7 +1,7 @@
 import { isWallet } from '@/core/money/amounts'
 import { ZERO } from '@/core/money/amount'
 import type { Amount } from '@/core/money/amount'
-import { readNumber } from '@/core/values/decimal'
+import { parseDecimal } from '@/core/values/decimal'
 import { getValueUsingKey } from '@/core/values/paths'
 import { asText } from '@/core/values/convert'
 import { readOwn } from '@/core/values/objects'
@@ -47,7 +47,7 @@ export function amountTimesQuantity({
 }: Payment): Amount | undefined {
   const amount = readCharge(request.amount)
   if (!amount || !deductAmount || isQuantityIncluded || isEmpty(request.quantity)) return amount
-  const quantity = readNumber(request.quantity)
+  const quantity = parseDecimal(request.quantity)
   return quantity && (quantity.gt(0) ? amount.times(quantity) : amount)
 }
 

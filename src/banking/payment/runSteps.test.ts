@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { stubBank } from '@/network/stubBank.testing'
 import { field } from '@/forms/open/samples.testing'
 import type { FormRequest } from '@/forms/page/types'
-import { transactionIdOf } from '../receipt/tellingAnswer'
+import { receiptIdOf } from '../receipt/tellingAnswer'
 import { paymentPage, transactionOf } from './samples.testing'
 import type { PaymentPage, Transaction } from './types'
 import { runSteps } from './runSteps'
@@ -169,7 +169,7 @@ test('the answer to a code that pays is the payment, also if the bank has a word
   await go()
   bank.answer({ responseCode: 0, data: { transactionId: 'P1', isDialog: true } })
   const { where, transaction } = await go({ otp: '123456' })
-  expect([where, transactionIdOf(transaction)]).toEqual(['receipt', 'P1'])
+  expect([where, receiptIdOf(transaction)]).toEqual(['receipt', 'P1'])
 })
 
 test('without a path that checks it, the code goes into a second submit, which is the last', async () => {

@@ -7,20 +7,20 @@ import { paymentSteps } from './paymentSteps'
 import type { StepName } from './paymentSteps'
 import { balance } from './steps/balance'
 import { otp } from './steps/otp'
-import { confirm, deletion, question } from './steps/questions'
-import type { NextAction, Step, StepContext } from './steps/step'
-import { submit } from './steps/submit'
+import { confirmation, deletion, question } from './steps/questions'
+import type { NextAction, PaymentStep, StepContext } from './steps/step'
+import { submitPayment } from './steps/submit'
 import { summary } from './steps/summary'
 import type { Transaction } from './types'
 
-const steps: Readonly<Record<StepName, Step>> = {
+const steps: Readonly<Record<StepName, PaymentStep>> = {
   balance,
   delete: deletion,
   summary,
-  confirm,
+  confirm: confirmation,
   otp,
   question,
-  submit,
+  submit: submitPayment,
 }
 
 /** Where a walk has halted, and with what. */

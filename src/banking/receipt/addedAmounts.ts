@@ -3,7 +3,7 @@ import { readReceipt } from '@/forms/options/receiptOptions'
 import type { SavedData } from '@/forms/page/types'
 import { choiceOf } from '../payment/broughtBy'
 import type { Transaction } from '../payment/types'
-import { isMoney, isTotal } from './receiptRows'
+import { isMoneyRow, isTotal } from './receiptRows'
 
 type Sent = Pick<Transaction, 'request' | 'displayValues' | 'hiddenRequest'>
 
@@ -27,6 +27,6 @@ export function addedAmounts(pages: readonly SavedData[], sent: Sent, notAdded: 
   const names = new Set(pages.flatMap((configured) => listedNames(configured, sent)))
   const leftOut = ['amount', ...notAdded, ...Object.keys(sent.hiddenRequest)]
   return [...names].filter(
-    (name) => !leftOut.includes(name) && isMoney(sent, name) && !(hasAmount(sent) && isOfChoice(sent, name)),
+    (name) => !leftOut.includes(name) && isMoneyRow(sent, name) && !(hasAmount(sent) && isOfChoice(sent, name)),
   )
 }

@@ -93,7 +93,7 @@ export function receiptHeader(options: HeaderOptions, { status, serviceName = ''
     title: findTitle(),
     /** A name for `resolveIcon`. */
     picture: picture?.url ?? (hasUsual ? header.picture : undefined),
-    ink: header.ink,
+    color: header.color,
     /** The bank's date, as the page wants it. */
     date: isEmpty(date) ? undefined : DateTimeUtils.rewriteDate(wordsOf(date), displayDateTime?.format),
   }

@@ -95,7 +95,7 @@ export const readShown = ({ request, displayValues }: Sent, name: string) =>
   readOwn(displayValues, name) || readRequest(request, name)
 
 /** "5 GB" isn't 5 Ks, even if the bank gets a mere 5. */
-export const isMoney = (sent: Sent, name: string) =>
+export const isMoneyRow = (sent: Sent, name: string) =>
   isAmount(name) && [readOwn(sent.request, name), readShown(sent, name)].every((value) => readAmount(value))
 
 type Receipt = Readonly<{
@@ -150,7 +150,7 @@ export function receiptRows(
       const amount = isAmount(name) ? readCharge(readShown(transaction, name)) : undefined
       return amount ? formatNumber(amount) : writeValue(readShown(transaction, name))
     }
-    return name === 'amount' || isMoney(transaction, name)
+    return name === 'amount' || isMoneyRow(transaction, name)
       ? amountText(row, name)
       : writeValue(readShown(transaction, name))
   }

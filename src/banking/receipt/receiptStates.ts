@@ -1,13 +1,13 @@
 import type { ImageKey } from '@/assets/images'
 import { Receipt } from '@/core/constants'
 import { asText } from '@/core/values/convert'
-import type { Ink } from '@/core/theme/inks'
+import type { UiColor } from '@/core/theme/uiColors'
 import { readOwn } from '@/core/values/objects'
 import { readPaymentStatus } from '@/core/money/statuses'
 import type { TranslationKey } from '@/localisation/strings'
 import type { StateOption } from '@/forms/options/receiptOptions'
 
-type Look = Readonly<{ title: TranslationKey; picture?: ImageKey; ink: Ink }>
+type Look = Readonly<{ title: TranslationKey; picture?: ImageKey; color: UiColor }>
 
 export type State = Readonly<{
   /** Under which the bank's pages have words and a picture of their own for it. */
@@ -20,9 +20,9 @@ type PaymentState = State &
   Readonly<{
     code: number
     /** Of the closing sentence. */
-    note: Ink
+    note: UiColor
     /** Of the words round a code that was bought. */
-    token: Ink
+    token: UiColor
     /** On a page that says the outcome alone. */
     result: Look
   }>
@@ -34,36 +34,36 @@ export const paymentStates = {
   success: {
     code: Status.SUCCESS,
     option: 'onSuccess',
-    header: { title: 'common.successful', picture: 'IC_NewSuccess', ink: 'tone' },
-    note: 'ink',
-    token: 'tone',
-    result: { title: 'receipt.receiptSuccessStatus', picture: 'IC_RECEIPT_SUCCESS', ink: 'tone' },
+    header: { title: 'common.successful', picture: 'IC_NewSuccess', color: 'accentText' },
+    note: 'text',
+    token: 'accentText',
+    result: { title: 'receipt.receiptSuccessStatus', picture: 'IC_RECEIPT_SUCCESS', color: 'accentText' },
   },
   failed: {
     code: Status.FAILED,
     option: 'onFailure',
-    header: { title: 'common.failed', picture: 'IC_NewFail', ink: 'moneyOut' },
+    header: { title: 'common.failed', picture: 'IC_NewFail', color: 'moneyOut' },
     note: 'moneyOut',
     token: 'moneyOut',
-    result: { title: 'receipt.receiptFailedStatus', picture: 'IC_RECEIPT_FAILURE', ink: 'moneyOut' },
+    result: { title: 'receipt.receiptFailedStatus', picture: 'IC_RECEIPT_FAILURE', color: 'moneyOut' },
   },
   pending: {
     code: Status.PENDING,
     option: 'onPending',
-    header: { title: 'receipt.receiptPendingStatus', picture: 'IC_NewPending', ink: 'tone' },
-    note: 'ink',
-    token: 'late',
-    result: { title: 'receipt.receiptPendingStatus', picture: 'IC_RECEIPT_PENDING', ink: 'late' },
+    header: { title: 'receipt.receiptPendingStatus', picture: 'IC_NewPending', color: 'accentText' },
+    note: 'text',
+    token: 'pending',
+    result: { title: 'receipt.receiptPendingStatus', picture: 'IC_RECEIPT_PENDING', color: 'pending' },
   },
 } satisfies Record<string, PaymentState>
 
-const details: Look = { title: 'receipt.confirmationDetails', picture: 'IC_RECEIPT_CONFIRM', ink: 'tone' }
+const details: Look = { title: 'receipt.confirmationDetails', picture: 'IC_RECEIPT_CONFIRM', color: 'accentText' }
 
 /** What a head can also stand over. */
 const steps = {
   confirm: { option: 'onConfirm', header: details },
-  otp: { option: 'onOTP', header: { title: 'common.otp', ink: 'tone' } },
-  secondFactor: { option: 'onOTP', header: { title: 'common.twoFAAuth', ink: 'tone' } },
+  otp: { option: 'onOTP', header: { title: 'common.otp', color: 'accentText' } },
+  secondFactor: { option: 'onOTP', header: { title: 'common.twoFAAuth', color: 'accentText' } },
   custom: { option: 'onCustom', header: details },
 } satisfies Record<string, State>
 

@@ -25,5 +25,5 @@ export function tellingAnswer({ answer, summary }: Transaction): ApiResponse | u
 }
 
 /** What the bank calls the payment in its own answer, or before it in the summary. "" if it hasn't said so. */
-export const transactionIdOf = (transaction: Transaction) =>
+export const receiptIdOf = (transaction: Transaction) =>
   readText(getValueUsingKey('data.transactionId', tellingAnswer(transaction))) ?? ''

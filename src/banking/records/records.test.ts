@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { ReadField } from '@/forms/page/types'
 import { kindOf } from './kinds'
 import { recordRequest } from './recordRequest'
-import { readSchedule, scheduleLines, scheduleValues } from './schedule'
+import { readScheduleRecord, scheduleLines, scheduleValues } from './schedule'
 import { successText } from './successText'
 
 const answer = (errCode?: string, message = '') => ({ statusCode: 200, responseCode: 0, errCode, message, data: {} })
@@ -72,7 +72,9 @@ test.each([
   // The bank refuses to show what isn't there.
   [1, { VendorResponse: {} }, undefined],
 ])('an answer with the code %i and %j holds the schedule %j', (responseCode, data, schedule) => {
-  expect(readSchedule({ statusCode: 200, errCode: '1107', responseCode, message: '', data }, 'S1')).toEqual(schedule)
+  expect(readScheduleRecord({ statusCode: 200, errCode: '1107', responseCode, message: '', data }, 'S1')).toEqual(
+    schedule,
+  )
 })
 
 test('a schedule is read field by field, and its own members count first', () => {

@@ -22,7 +22,7 @@ export function recurrenceText(schedule: unknown): string {
 }
 
 /** The schedule of this id; nothing if the answer holds none. */
-export function readSchedule(answer: ApiResponse | undefined, scheduleId: Id): SavedData | undefined {
+export function readScheduleRecord(answer: ApiResponse | undefined, scheduleId: Id): SavedData | undefined {
   // "Not found" counts as an answer, too.
   const data = answer && judge(answer).accepted ? answer.data : undefined
   if (!isRecord(data) || isObjectEmpty(data)) return undefined

@@ -52,7 +52,7 @@ export function firstFilter({ categories, customFields }: ReportLayout, opener: 
 }
 
 /** A pressed option; a second press takes it back. With a range, the user has just given its days. */
-export function choose(
+export function chooseFilter(
   filter: ReportFilter,
   { options, isMultiSelect }: ReportFilterCategory,
   option: ReportFilterOption,

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { createForm } from '@/forms/open/createForm'
 import { mapFields } from '@/forms/page/mapFields'
 import { field, openForm, pageOf } from '@/forms/open/samples.testing'
-import { choose, clearFilter, confirmFilter, firstFilter } from './filter'
+import { chooseFilter, clearFilter, confirmFilter, firstFilter } from './filter'
 import type { DayRange } from './filter'
 import { readReportLayout } from './layout'
 import type { ReportLayout } from './layout'
@@ -29,7 +29,7 @@ function press(layout: ReportLayout, values: readonly string[], range?: DayRange
     (filter, value) => {
       const group = layout.categories.find(({ options }) => options.some((option) => option.value === value))!
       const option = group.options.find((one) => one.value === value)!
-      return choose(filter, group, option, value === 'CustomDate' ? range : undefined)
+      return chooseFilter(filter, group, option, value === 'CustomDate' ? range : undefined)
     },
     firstFilter(layout, opener),
   )

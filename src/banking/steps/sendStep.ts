@@ -12,7 +12,7 @@ type Call = Readonly<{ url: string; data: Step['request']; accessToken?: string 
 const requestOf = ({ requests }: StepRules) => `POST_${requests}_CONFIGURATION` as const
 
 /** Posts for these rules. The answer comes, and is noted on the phone, whether anybody still waits for it or not. */
-export function post(rules: StepRules, { url, data, accessToken = '' }: Call) {
+export function postStep(rules: StepRules, { url, data, accessToken = '' }: Call) {
   const fields = { method: url, methodType: rules.methodType, accessToken }
   return run(requestOf(rules), data, fields)
 }
@@ -22,7 +22,7 @@ export const forgetAnswers = (rules: StepRules) => store.dispatch({ type: eventO
 
 export async function sendStep(rules: StepRules, step: Step, call: Call) {
   const user = AppCache.get('LOGINUSERNAME')
-  const answer = await post(rules, call)
+  const answer = await postStep(rules, call)
   // It is nothing to whoever has logged in since.
   if (!step.isLast || AppCache.get('LOGINUSERNAME') !== user) return answer
   if (isSuccess(answer)) rules.settles?.()

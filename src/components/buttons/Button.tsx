@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { plainWords } from '@/core/text/markup'
-import type { Ink } from '@/core/theme/inks'
+import type { UiColor } from '@/core/theme/uiColors'
 import { TextView } from '../text/TextView'
 import { TouchableButton } from './TouchableButton'
 import { useStyles, useTheme } from '../theme'
@@ -11,27 +11,27 @@ import type { Theme } from '../theme'
 
 const BORDER = 2
 
-type Look = { ink: Ink; box: ViewStyle }
+type Look = { color: UiColor; box: ViewStyle }
 
-const makeLooks = ({ inks, shadow, space }: Theme) =>
+const makeLooks = ({ uiColors, shadow, space }: Theme) =>
   ({
     /** The one way on. */
-    fill: { ink: 'white', box: { backgroundColor: inks.ground, boxShadow: shadow.button } },
+    fill: { color: 'white', box: { backgroundColor: uiColors.accentBackground, boxShadow: shadow.button } },
     border: {
-      ink: 'tone',
+      color: 'accentText',
       box: {
-        backgroundColor: inks.page,
+        backgroundColor: uiColors.background,
         borderWidth: BORDER,
-        borderColor: inks.accent,
+        borderColor: uiColors.accent,
         paddingHorizontal: space(3) - BORDER,
       },
     },
     /** A way out once all is done. */
-    grey: { ink: 'ink', box: { backgroundColor: inks.chip } },
-    text: { ink: 'tone', box: {} },
+    grey: { color: 'text', box: { backgroundColor: uiColors.chip } },
+    text: { color: 'accentText', box: {} },
     /** Beside a filled one, on a dark page. */
-    white: { ink: 'black', box: { backgroundColor: inks.white } },
-    disabled: { ink: 'off', box: { backgroundColor: inks.disabled } },
+    white: { color: 'black', box: { backgroundColor: uiColors.white } },
+    disabled: { color: 'textDisabled', box: { backgroundColor: uiColors.disabled } },
   }) satisfies Record<string, Look>
 
 type Props = {
@@ -65,8 +65,8 @@ export function Button({
   style,
   ...rest
 }: Props) {
-  const { icon, inks, radius, size, space } = useTheme()
-  const { ink, box } = useStyles(makeLooks)[disabled ? 'disabled' : variant]
+  const { icon, uiColors, radius, size, space } = useTheme()
+  const { color, box } = useStyles(makeLooks)[disabled ? 'disabled' : variant]
   const height = size(50)
   const hasSides = !!start || !!end
   const borderRadius = isRound ? height / 2 : radius.card
@@ -92,7 +92,7 @@ export function Button({
     >
       {variant === 'fill' && !disabled && (
         <LinearGradient
-          colors={[inks.lit, inks.ground]}
+          colors={[uiColors.accentHighlight, uiColors.accentBackground]}
           locations={[0.3, 1]}
           style={[StyleSheet.absoluteFill, { borderRadius }]}
         />
@@ -102,7 +102,7 @@ export function Button({
         isWording
         kind={isSmall ? 'body' : 'heading'}
         weight="bold"
-        ink={ink}
+        color={color}
         numberOfLines={2}
         style={[styles.title, { textTransform: allCaps ? 'uppercase' : 'none' }]}
       >

@@ -4,7 +4,7 @@ import type { Icon } from '@/assets/resolveIcon'
 import { resolveIcon } from '@/assets/resolveIcon'
 import type { SvgKey } from '@/assets/svgs'
 import { plainWords } from '@/core/text/markup'
-import type { Ink } from '@/core/theme/inks'
+import type { UiColor } from '@/core/theme/uiColors'
 import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
 import { TextView } from '../text/TextView'
 import type { TextViewProps } from '../text/TextView'
@@ -30,7 +30,7 @@ type ImageTextButtonProps = (Named | Unnamed) & {
   /** Side of the icon; in rows and fields `theme.icon.row`. */
   iconSize?: number
   /** Of the caption and of packaged pictures. Logos keep their colours. */
-  ink?: Ink
+  color?: UiColor
   /** A captioned button has its icon behind the caption, unless one of these says otherwise. */
   isLeftIcon?: boolean
   isRightIcon?: boolean
@@ -52,7 +52,7 @@ export function ImageTextButton({
   label = plainWords(name ?? ''),
   icon,
   iconSize,
-  ink = 'tone',
+  color = 'accentText',
   isLeftIcon,
   isRightIcon = isLeftIcon === undefined,
   isVertical = false,
@@ -69,8 +69,8 @@ export function ImageTextButton({
       icon={typeof icon === 'string' ? resolveIcon(icon) : icon}
       width={side}
       height={side}
-      tint={theme.inks[ink]}
-      isWhiteColor={ink === 'white'}
+      tint={theme.uiColors[color]}
+      isWhiteColor={color === 'white'}
     />
   )
   return (
@@ -85,7 +85,7 @@ export function ImageTextButton({
           isWording
           kind={kind}
           weight={weight}
-          ink={ink}
+          color={color}
           numberOfLines={numberOfLines}
           style={isVertical && centred}
         >

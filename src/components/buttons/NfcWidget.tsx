@@ -7,7 +7,7 @@ import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
 import { TouchableButton } from './TouchableButton'
 
-const makeStyles = ({ inks, radius, size, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
   StyleSheet.create({
     bar: {
       flexDirection: 'row',
@@ -17,22 +17,22 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
       paddingHorizontal: space(3),
       gap: space(2),
       borderWidth: 1,
-      borderColor: inks.border,
-      backgroundColor: inks.chip,
+      borderColor: uiColors.border,
+      backgroundColor: uiColors.chip,
     },
-    disabled: { borderColor: 'transparent', backgroundColor: inks.disabled },
+    disabled: { borderColor: 'transparent', backgroundColor: uiColors.disabled },
     words: { flexShrink: 1 },
     waves: {
       padding: space(1),
       borderRadius: radius.field,
-      backgroundColor: inks.quiet,
+      backgroundColor: uiColors.textMuted,
       transform: [{ rotate: '90deg' }],
     },
   })
 
 /** Leads to paying by a tag that the phone is held to. */
 export function NfcWidget({ onPress, disabled }: { onPress?: () => void; disabled?: boolean }) {
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const label = useText()('service.sendUsingNfc')
   return (
@@ -43,11 +43,17 @@ export function NfcWidget({ onPress, disabled }: { onPress?: () => void; disable
       testLabel="btnNfc"
       style={[styles.bar, disabled && styles.disabled]}
     >
-      <TextView isWording weight="bold" ink={disabled ? 'off' : 'ink'} style={styles.words} testLabel="tvUsingNFC">
+      <TextView
+        isWording
+        weight="bold"
+        color={disabled ? 'textDisabled' : 'text'}
+        style={styles.words}
+        testLabel="tvUsingNFC"
+      >
         {label}
       </TextView>
       <View style={styles.waves}>
-        <Picture source={images.IC_NFC} width={icon.row} height={icon.row} tint={inks.page} />
+        <Picture source={images.IC_NFC} width={icon.row} height={icon.row} tint={uiColors.background} />
       </View>
     </TouchableButton>
   )

@@ -54,14 +54,14 @@ type Props = Readonly<{ [Name in (typeof shortcuts)[number]['name']]?: Switched 
   onManualDetailEnterPress?: () => void
 }
 
-const makeStyles = ({ inks, space }: Theme) =>
+const makeStyles = ({ uiColors, space }: Theme) =>
   StyleSheet.create({
     band: { backgroundColor: 'rgba(0, 0, 0, 0.6)', padding: space(2), gap: space(2) },
     row: { flexDirection: 'row', justifyContent: 'center', gap: space(4) },
     grid: { flexDirection: 'row', flexWrap: 'wrap', gap: space(2) },
     shortcut: { flexGrow: 1, flexBasis: '40%' },
     nothing: { display: 'none' },
-    nfc: { backgroundColor: inks.page },
+    nfc: { backgroundColor: uiColors.background },
     scheme: { alignItems: 'center' },
   })
 
@@ -77,7 +77,7 @@ export function CamScanner(props: Props) {
     showMMLogo,
     onManualDetailEnterPress,
   } = props
-  const { inks } = useTheme()
+  const { uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   const { width } = useAppWindow()
@@ -116,7 +116,7 @@ export function CamScanner(props: Props) {
         isScanner
         hasFlash={isLit}
         onCode={isLooking ? (code) => onCode(code, false) : undefined}
-        frame={<CornerFrame width={0.55 * width} height={0.55 * width} color={inks.ground} />}
+        frame={<CornerFrame width={0.55 * width} height={0.55 * width} color={uiColors.accentBackground} />}
       >
         {(hasTorch || QRCodeFromGallary || offered.length > 0) && (
           <View style={styles.band}>

@@ -16,7 +16,7 @@ type Props = {
   testLabel?: string
 }
 
-const makeStyles = ({ inks, size }: Theme) => {
+const makeStyles = ({ uiColors, size }: Theme) => {
   const side = size(44)
   return StyleSheet.create({
     disc: {
@@ -28,7 +28,7 @@ const makeStyles = ({ inks, size }: Theme) => {
       borderColor: 'white',
       backgroundColor: 'white',
     },
-    on: { borderColor: inks.ground },
+    on: { borderColor: uiColors.accentBackground },
   })
 }
 
@@ -45,7 +45,7 @@ export function CameraButton({ icon, label, isOn, ...rest }: Props) {
       aria-checked={isOn}
       style={[styles.disc, isOn && styles.on]}
     >
-      <ConfiguredIcon icon={resolveIcon(icon)} width={side} height={side} tint={theme.inks.ground} />
+      <ConfiguredIcon icon={resolveIcon(icon)} width={side} height={side} tint={theme.uiColors.accentBackground} />
     </TouchableButton>
   )
 }

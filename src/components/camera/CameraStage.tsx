@@ -44,11 +44,18 @@ function Reason({ isRefused, onRetry }: { isRefused: boolean; onRetry: () => voi
   return (
     <SpokenView words={reason} style={styles.reason}>
       {isRefused && (
-        <TextView isWording kind="heading" weight="bold" ink="white" style={styles.centred} testLabel="tvCameraAccess">
+        <TextView
+          isWording
+          kind="heading"
+          weight="bold"
+          color="white"
+          style={styles.centred}
+          testLabel="tvCameraAccess"
+        >
           {text('permissions.camera.title')}
         </TextView>
       )}
-      <TextView isWording ink="white" style={styles.centred} testLabel="tvCameraAccessDescription">
+      <TextView isWording color="white" style={styles.centred} testLabel="tvCameraAccessDescription">
         {reason}
       </TextView>
       <Button

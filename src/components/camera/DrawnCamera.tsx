@@ -25,7 +25,7 @@ const card = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100">
 
 /** A face or a card, drawn where the sandbox finds no camera. */
 export function DrawnCamera({ isFront, onReady, ref }: CameraProps) {
-  const { inks, size } = useTheme()
+  const { uiColors, size } = useTheme()
   const view = useRef<ComponentRef<typeof View>>(null)
   const tellReady = useEffectEvent(onReady)
   useEffect(() => tellReady(), [])
@@ -35,7 +35,7 @@ export function DrawnCamera({ isFront, onReady, ref }: CameraProps) {
     <View
       ref={view}
       collapsable={false}
-      style={[StyleSheet.absoluteFill, styles.middle, { backgroundColor: inks.quiet }]}
+      style={[StyleSheet.absoluteFill, styles.middle, { backgroundColor: uiColors.textMuted }]}
     >
       <Svg text={isFront ? face : card} width={side} height={side} />
     </View>

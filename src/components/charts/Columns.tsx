@@ -53,7 +53,7 @@ function Column({ height, colour, onPress, ...button }: ColumnProps) {
 
 /** Each column tells its amount. A keyboard reaches one of them, and the others from there by arrow keys. */
 export function Columns({ items, colourOf }: DrawnProps) {
-  const { inks, size, space, text } = useTheme()
+  const { uiColors, size, space, text } = useTheme()
   const [current, setCurrent] = useState(0)
   const words = items.map(({ label, value }) => `${label}: ${money(value, { grouped: true, code: 'after' })}`)
   const { list, tab } = useTabs(words, Math.min(current, items.length - 1), setCurrent)
@@ -65,7 +65,7 @@ export function Columns({ items, colourOf }: DrawnProps) {
     <View style={{ flexDirection: 'row', gap: space(1) }}>
       <View style={{ height: size(140) + line, justifyContent: 'space-between', alignItems: 'flex-end' }}>
         {steps.toReversed().map((step) => (
-          <TextView key={step} kind="caption" ink="quiet">
+          <TextView key={step} kind="caption" color="textMuted">
             {addCommas(step.toFixed(Number.isInteger(step) ? 0 : 2))}
           </TextView>
         ))}
@@ -73,7 +73,7 @@ export function Columns({ items, colourOf }: DrawnProps) {
       <View style={{ flex: 1, paddingTop: line / 2 }}>
         <View style={{ height: size(140), justifyContent: 'space-between' }}>
           {steps.map((step) => (
-            <View key={step} style={{ height: 1, backgroundColor: inks.line }} />
+            <View key={step} style={{ height: 1, backgroundColor: uiColors.divider }} />
           ))}
           <View
             {...list}
@@ -97,7 +97,7 @@ export function Columns({ items, colourOf }: DrawnProps) {
           {items.map(({ label }, index) => (
             <View key={index} style={{ flex: 1, alignItems: 'center' }}>
               {index % labelled === 0 && (
-                <TextView kind="caption" ink="quiet" style={{ width: size(40), textAlign: 'center' }}>
+                <TextView kind="caption" color="textMuted" style={{ width: size(40), textAlign: 'center' }}>
                   {label}
                 </TextView>
               )}

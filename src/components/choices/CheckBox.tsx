@@ -40,7 +40,7 @@ export function CheckBox({ onPress, role = 'checkbox', testLabel, style, ...rest
       <Mark {...rest} />
       <TextView
         weight={isChosen ? 'semibold' : 'regular'}
-        ink={isDisabled ? 'off' : isChosen ? 'tone' : 'ink'}
+        color={isDisabled ? 'textDisabled' : isChosen ? 'accentText' : 'text'}
         style={label}
       >
         {rest.label}

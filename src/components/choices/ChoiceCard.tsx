@@ -17,7 +17,7 @@ import { ChoiceText } from './ChoiceText'
 import { RadioMark } from './marks'
 import type { MarkState } from './marks'
 
-const makeStyles = ({ inks, radius, shadow, size, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, shadow, size, space }: Theme) =>
   StyleSheet.create({
     card: {
       flexDirection: 'row',
@@ -26,16 +26,16 @@ const makeStyles = ({ inks, radius, shadow, size, space }: Theme) =>
       padding: space(2),
       gap: space(2),
       borderWidth: 1,
-      borderColor: inks.border,
+      borderColor: uiColors.border,
       borderRadius: radius.card,
-      backgroundColor: inks.card,
+      backgroundColor: uiColors.card,
     },
     /** It leads on, as a button does. */
     menu: { borderColor: 'transparent', boxShadow: shadow.card },
-    chosen: { borderWidth: 2, borderColor: inks.accent, padding: space(2) - 1 },
-    wrong: { borderWidth: 2, borderColor: inks.error, padding: space(2) - 1 },
-    voucher: { borderWidth: 1, borderColor: inks.accent, borderRadius: radius.field, overflow: 'hidden' },
-    disabled: { borderColor: 'transparent', backgroundColor: inks.disabled, boxShadow: 'none' },
+    chosen: { borderWidth: 2, borderColor: uiColors.accent, padding: space(2) - 1 },
+    wrong: { borderWidth: 2, borderColor: uiColors.error, padding: space(2) - 1 },
+    voucher: { borderWidth: 1, borderColor: uiColors.accent, borderRadius: radius.field, overflow: 'hidden' },
+    disabled: { borderColor: 'transparent', backgroundColor: uiColors.disabled, boxShadow: 'none' },
   })
 
 const VOUCHER = { width: 140, height: 80 }
@@ -72,7 +72,7 @@ export function ChoiceCard({ item, role, onPress, isChosen = false, isDisabled, 
     testLabel,
     style,
   } = look
-  const { icon: sides, inks } = useTheme()
+  const { icon: sides, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const name = isEmpty(item.image) ? item.image0 : item.image
   const icon = resolveIcon(typeof name === 'string' ? (readOwn(pictures, name) ?? name) : undefined)
@@ -105,17 +105,23 @@ export function ChoiceCard({ item, role, onPress, isChosen = false, isDisabled, 
       <ChoiceText
         item={item}
         weight="bold"
-        ink={isDisabled ? 'off' : isChosen ? 'tone' : 'ink'}
+        color={isDisabled ? 'textDisabled' : isChosen ? 'accentText' : 'text'}
         align={labelAlignment ? getAlignment({ align: labelAlignment, isText: true }) : undefined}
       />
       {amount !== '' && (
-        <TextView weight="bold" ink={isDisabled ? 'off' : 'tone'}>
+        <TextView weight="bold" color={isDisabled ? 'textDisabled' : 'accentText'}>
           {amount}
         </TextView>
       )}
       {!isLeft && picture}
       {role === 'button' && !isVoucher && (
-        <Picture source={images.IC_RIGHT_ARROW} width={sides.row} height={sides.row} tint={inks.quiet} isDirected />
+        <Picture
+          source={images.IC_RIGHT_ARROW}
+          width={sides.row}
+          height={sides.row}
+          tint={uiColors.textMuted}
+          isDirected
+        />
       )}
     </TouchableButton>
   )

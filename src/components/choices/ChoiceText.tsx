@@ -18,12 +18,16 @@ function Line({ caption, value, isHighLight }: ChoiceLine) {
   return (
     <View style={[styles.line, { gap: space(2) }]}>
       {caption !== '' && (
-        <TextView ink="quiet" numberOfLines={2} style={styles.value}>
+        <TextView color="textMuted" numberOfLines={2} style={styles.value}>
           {caption}
         </TextView>
       )}
       {value !== '' && (
-        <TextView weight={isHighLight ? 'bold' : 'semibold'} ink={isHighLight ? 'tone' : 'ink'} style={styles.value}>
+        <TextView
+          weight={isHighLight ? 'bold' : 'semibold'}
+          color={isHighLight ? 'accentText' : 'text'}
+          style={styles.value}
+        >
           {value}
         </TextView>
       )}
@@ -31,7 +35,7 @@ function Line({ caption, value, isHighLight }: ChoiceLine) {
   )
 }
 
-type Props = Pick<TextViewProps, 'ink' | 'weight'> & { item: ChoiceItem; align?: 'left' | 'center' | 'right' }
+type Props = Pick<TextViewProps, 'color' | 'weight'> & { item: ChoiceItem; align?: 'left' | 'center' | 'right' }
 
 /** What an item of a list says: its label with what explains it, or several lines. */
 export function ChoiceText({ item, align, ...look }: Props) {
@@ -49,7 +53,7 @@ export function ChoiceText({ item, align, ...look }: Props) {
         </TextView>
       )}
       {lines.length === 0 && note !== '' && (
-        <TextView kind="caption" ink="quiet" style={style}>
+        <TextView kind="caption" color="textMuted" style={style}>
           {note}
         </TextView>
       )}

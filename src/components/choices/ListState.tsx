@@ -24,7 +24,7 @@ export function ListState({ status, onRetry }: Props) {
     const reason = text('error.message.serverError2')
     return (
       <SpokenView words={reason} style={{ gap: space(2) }}>
-        <TextView isWording ink="error">
+        <TextView isWording color="error">
           {reason}
         </TextView>
         <RetryButton onPress={onRetry} />
@@ -34,7 +34,7 @@ export function ListState({ status, onRetry }: Props) {
   const message = text('common.noRecordsFound')
   return (
     <SpokenView role="status" words={message} style={{ paddingVertical: space(2) }}>
-      <TextView isWording ink="quiet" style={{ textAlign: 'center' }}>
+      <TextView isWording color="textMuted" style={{ textAlign: 'center' }}>
         {message}
       </TextView>
     </SpokenView>

@@ -10,7 +10,7 @@ import type { TouchableButtonProps } from '../buttons/TouchableButton'
 import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
 
-const makeStyles = ({ inks, radius, space, size }: Theme) =>
+const makeStyles = ({ uiColors, radius, space, size }: Theme) =>
   StyleSheet.create({
     line: {
       flexDirection: 'row',
@@ -19,11 +19,11 @@ const makeStyles = ({ inks, radius, space, size }: Theme) =>
       minHeight: size(50),
       borderTopWidth: 1,
       borderBottomWidth: 1,
-      borderColor: inks.line,
+      borderColor: uiColors.divider,
     },
     button: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space(2), minHeight: size(50) },
     words: { flex: 1 },
-    clear: { paddingHorizontal: space(2), backgroundColor: inks.tint, borderRadius: radius.sheet },
+    clear: { paddingHorizontal: space(2), backgroundColor: uiColors.accentTint, borderRadius: radius.sheet },
   })
 
 type Props = TouchableButtonProps & {
@@ -37,7 +37,7 @@ type Props = TouchableButtonProps & {
 
 /** A field as one line between two rules, with its label inside. */
 export function PickLine({ title, isRequired, children, onClear, ...button }: Props) {
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   return (
@@ -48,7 +48,13 @@ export function PickLine({ title, isRequired, children, onClear, ...button }: Pr
           {children}
         </View>
         {!button.disabled && (
-          <Picture source={images.IC_RIGHT_ARROW} width={icon.row} height={icon.row} tint={inks.quiet} isDirected />
+          <Picture
+            source={images.IC_RIGHT_ARROW}
+            width={icon.row}
+            height={icon.row}
+            tint={uiColors.textMuted}
+            isDirected
+          />
         )}
       </TouchableButton>
       {onClear && (
@@ -57,7 +63,7 @@ export function PickLine({ title, isRequired, children, onClear, ...button }: Pr
           onPress={onClear}
           style={styles.clear}
         >
-          <TextView isWording weight="semibold" ink="tone">
+          <TextView isWording weight="semibold" color="accentText">
             {text('passbook.clear')}
           </TextView>
         </TouchableButton>

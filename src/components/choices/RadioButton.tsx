@@ -6,7 +6,7 @@ import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 import type { MarkState } from './marks'
 
-const makeStyles = ({ inks, space, touch }: Theme) =>
+const makeStyles = ({ uiColors, space, touch }: Theme) =>
   StyleSheet.create({
     box: {
       minWidth: 0,
@@ -15,12 +15,12 @@ const makeStyles = ({ inks, space, touch }: Theme) =>
       paddingVertical: 1,
       alignItems: 'center',
       borderWidth: 1,
-      borderColor: inks.border,
-      backgroundColor: inks.card,
+      borderColor: uiColors.border,
+      backgroundColor: uiColors.card,
     },
-    chosen: { borderColor: inks.ground, backgroundColor: inks.ground },
-    wrong: { borderWidth: 2, borderColor: inks.error, paddingVertical: 0 },
-    disabled: { borderColor: 'transparent', backgroundColor: inks.disabled },
+    chosen: { borderColor: uiColors.accentBackground, backgroundColor: uiColors.accentBackground },
+    wrong: { borderWidth: 2, borderColor: uiColors.error, paddingVertical: 0 },
+    disabled: { borderColor: 'transparent', backgroundColor: uiColors.disabled },
     label: { textAlign: 'center' },
   })
 
@@ -48,7 +48,7 @@ export function RadioButton({ label, isChosen = false, isDisabled, isWrong, role
     >
       <TextView
         weight="bold"
-        ink={isDisabled ? 'off' : isChosen ? 'white' : 'ink'}
+        color={isDisabled ? 'textDisabled' : isChosen ? 'white' : 'text'}
         numberOfLines={2}
         style={styles.label}
       >

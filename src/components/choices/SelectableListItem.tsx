@@ -38,14 +38,14 @@ type Props = {
 /** A row that can be chosen, or that leads on. */
 export function SelectableListItem(props: Props) {
   const { title, onPress, icon, status, isSelected, isDisabled, role = 'checkbox', separator } = props
-  const { icon: sides, inks } = useTheme()
+  const { icon: sides, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
-  const picture = (name: ImageKey, ink: string) => (
+  const picture = (name: ImageKey, color: string) => (
     <Picture
       source={images[name]}
       width={sides.row}
       height={sides.row}
-      tint={ink}
+      tint={color}
       isDirected={name === 'IC_RIGHT_ARROW'}
     />
   )
@@ -62,13 +62,17 @@ export function SelectableListItem(props: Props) {
         }}
       >
         <View style={styles.row}>
-          {icon && picture(icon, inks.quiet)}
-          <TextView weight="semibold" ink={isDisabled ? 'off' : isSelected ? 'tone' : 'ink'} style={styles.title}>
+          {icon && picture(icon, uiColors.textMuted)}
+          <TextView
+            weight="semibold"
+            color={isDisabled ? 'textDisabled' : isSelected ? 'accentText' : 'text'}
+            style={styles.title}
+          >
             {title}
           </TextView>
-          {!!status && <TextView ink="quiet">{status}</TextView>}
-          {isSelected && picture('IC_CHECKMARK', inks.tone)}
-          {isSelected === undefined && picture('IC_RIGHT_ARROW', inks.quiet)}
+          {!!status && <TextView color="textMuted">{status}</TextView>}
+          {isSelected && picture('IC_CHECKMARK', uiColors.accentText)}
+          {isSelected === undefined && picture('IC_RIGHT_ARROW', uiColors.textMuted)}
         </View>
       </AnimatableItem>
       {separator && <Separator />}

@@ -15,13 +15,13 @@ import type { Theme } from '../theme'
 type Service = Readonly<Partial<Record<'title' | 'label' | 'icon' | 'screenname' | 'pageid' | 'type', unknown>>>
 type ServiceSelectionOptions = Readonly<{ separatorIcon?: unknown; from?: Service | null; to?: Service | null }>
 
-const makeStyles = ({ inks, size, space }: Theme) =>
+const makeStyles = ({ uiColors, size, space }: Theme) =>
   StyleSheet.create({
     page: { flexGrow: 1, alignItems: 'center', justifyContent: 'space-evenly', padding: space(4), gap: space(4) },
     service: { alignItems: 'center', gap: space(3) },
     card: { width: size(116), minHeight: size(110), alignItems: 'center', justifyContent: 'center', gap: space(2) },
     centred: { textAlign: 'center' },
-    connector: { padding: size(20), borderRadius: size(45), backgroundColor: inks.pale },
+    connector: { padding: size(20), borderRadius: size(45), backgroundColor: uiColors.surfaceMuted },
   })
 
 const written = (value: unknown) => (isEmpty(value) ? '' : asText(value))
@@ -37,7 +37,7 @@ function ServiceCard({ service }: { service: Service }) {
   const [title, label] = [written(service.title), written(service.label)]
   return (
     <View style={styles.service}>
-      <TextView isWording weight="semibold" ink="quiet" style={styles.centred}>
+      <TextView isWording weight="semibold" color="textMuted" style={styles.centred}>
         {title}
       </TextView>
       <CardView label={`${title} ${label}`.trim()} onPress={() => open(service)} style={styles.card}>

@@ -2,8 +2,8 @@ import { Platform, StyleSheet, View } from 'react-native'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 
-const makeStyles = ({ inks, icon, size }: Theme) => {
-  const mark = { width: icon.row, height: icon.row, borderWidth: 2, borderColor: inks.border } as const
+const makeStyles = ({ uiColors, icon, size }: Theme) => {
+  const mark = { width: icon.row, height: icon.row, borderWidth: 2, borderColor: uiColors.border } as const
   // Phones would swap left and right where the layout runs from right to left.
   const corner = {
     ...Platform.select({ web: {}, default: { direction: 'ltr' } as const }),
@@ -12,10 +12,10 @@ const makeStyles = ({ inks, icon, size }: Theme) => {
   return StyleSheet.create({
     box: { ...mark, borderRadius: size(5), alignItems: 'center', justifyContent: 'center' },
     round: { ...mark, borderRadius: icon.row / 2 },
-    chosen: { borderColor: inks.ground, backgroundColor: inks.ground },
-    chosenRound: { borderColor: inks.ground, borderWidth: size(6), backgroundColor: inks.white },
-    wrong: { borderColor: inks.error },
-    disabled: { borderColor: 'transparent', backgroundColor: inks.disabled },
+    chosen: { borderColor: uiColors.accentBackground, backgroundColor: uiColors.accentBackground },
+    chosenRound: { borderColor: uiColors.accentBackground, borderWidth: size(6), backgroundColor: uiColors.white },
+    wrong: { borderColor: uiColors.error },
+    disabled: { borderColor: 'transparent', backgroundColor: uiColors.disabled },
     tick: {
       ...corner,
       width: size(7),
@@ -24,10 +24,10 @@ const makeStyles = ({ inks, icon, size }: Theme) => {
       borderRightWidth: 3,
       borderBottomWidth: 3,
       borderRadius: 1.5,
-      borderColor: inks.white,
+      borderColor: uiColors.white,
     },
-    tickOnPage: { borderColor: inks.tone, marginHorizontal: size(6) },
-    tickOff: { borderColor: inks.off },
+    tickOnPage: { borderColor: uiColors.accentText, marginHorizontal: size(6) },
+    tickOff: { borderColor: uiColors.textDisabled },
     arrow: {
       ...corner,
       width: size(8),
@@ -37,9 +37,9 @@ const makeStyles = ({ inks, icon, size }: Theme) => {
       borderRightWidth: 2,
       borderBottomWidth: 2,
       borderRadius: 1,
-      borderColor: inks.quiet,
+      borderColor: uiColors.textMuted,
     },
-    arrowUp: { marginTop: size(4), borderColor: inks.tone, transform: [{ rotate: '225deg' }] },
+    arrowUp: { marginTop: size(4), borderColor: uiColors.accentText, transform: [{ rotate: '225deg' }] },
   })
 }
 

@@ -37,7 +37,7 @@ export function CustomTimePickerNew({ selectedDate, header, error, onDateSelect,
       }}
       style={style}
     >
-      <TextView isWording kind="caption" ink="quiet">
+      <TextView isWording kind="caption" color="textMuted">
         {text('schedule.monthsNote')}
       </TextView>
     </OccurrenceChipGroup>

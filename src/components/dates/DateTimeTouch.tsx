@@ -37,9 +37,9 @@ type Props = FieldTouchProps & DateTimeRequest & { isInUse: boolean; onUse: (isI
 /** Opens the phone's picker; in browsers it is their own box for dates. */
 export function DateTimeTouch({ isInUse, onUse, ...props }: Props) {
   const { label, state, shown, isDisabled, ...request } = props
-  const { fonts, inks, text } = useTheme()
+  const { fonts, uiColors, text } = useTheme()
   if (DateTimeInput && !isDisabled) {
-    const font = { fontFamily: fonts.semibold, fontSize: text.body.fontSize, color: inks.ink }
+    const font = { fontFamily: fonts.semibold, fontSize: text.body.fontSize, color: uiColors.text }
     return <DateTimeInput {...request} {...state} label={label} isFocused={isInUse} onFocusChange={onUse} font={font} />
   }
   return (

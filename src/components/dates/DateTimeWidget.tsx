@@ -98,7 +98,7 @@ export function DateTimeWidget(props: Props) {
           {icon && isIconLeft && <NamedIcon name={icon} />}
           <TextView
             weight={isBlank ? 'regular' : 'semibold'}
-            ink={isDisabled ? 'off' : isBlank ? 'quiet' : 'ink'}
+            color={isDisabled ? 'textDisabled' : isBlank ? 'textMuted' : 'text'}
             numberOfLines={1}
             style={styles.fill}
           >

@@ -12,7 +12,7 @@ import type { Theme } from '../theme'
 
 const EDGE = 2
 
-const makeStyles = ({ inks, isNight, radius, size, space }: Theme) =>
+const makeStyles = ({ uiColors, isNight, radius, size, space }: Theme) =>
   StyleSheet.create({
     // A code is written from left to right in every language.
     row: { flexDirection: isRightToLeft() ? 'row-reverse' : 'row', gap: space(2) },
@@ -26,14 +26,14 @@ const makeStyles = ({ inks, isNight, radius, size, space }: Theme) =>
       justifyContent: 'center',
       borderWidth: EDGE,
       // At night a cell is as grey as a card.
-      borderColor: isNight ? inks.border : 'transparent',
+      borderColor: isNight ? uiColors.border : 'transparent',
       borderRadius: radius.field,
-      backgroundColor: inks.chip,
+      backgroundColor: uiColors.chip,
     },
-    reached: { borderColor: inks.accent },
-    wrong: { borderColor: inks.error },
-    disabled: { backgroundColor: inks.disabled },
-    caret: { width: EDGE, height: size(25), backgroundColor: inks.accent },
+    reached: { borderColor: uiColors.accent },
+    wrong: { borderColor: uiColors.error },
+    disabled: { backgroundColor: uiColors.disabled },
+    caret: { width: EDGE, height: size(25), backgroundColor: uiColors.accent },
     // The cells, which lie over it, show what is typed.
     input: { ...StyleSheet.absoluteFill, color: 'transparent' },
   })

@@ -72,7 +72,7 @@ export function DropDown(props: Props) {
   const words = (
     <TextView
       weight={hasChoice || hasFailed ? 'semibold' : 'regular'}
-      ink={isShut ? 'off' : hasFailed || isLine ? 'tone' : hasChoice ? 'ink' : 'quiet'}
+      color={isShut ? 'textDisabled' : hasFailed || isLine ? 'accentText' : hasChoice ? 'text' : 'textMuted'}
       numberOfLines={2}
       style={!isLine && styles.fill}
       testLabel="tvSelectedItem"

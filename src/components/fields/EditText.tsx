@@ -28,12 +28,12 @@ type Props = Omit<InputProps, 'label' | 'style'> &
     end?: ReactNode
   }
 
-const makeStyles = ({ inks, space, text }: Theme) =>
+const makeStyles = ({ uiColors, space, text }: Theme) =>
   StyleSheet.create({
     inside: { flex: 1, alignSelf: 'stretch' },
     // A finger at the edge of the box meets the input, too.
     alone: { marginHorizontal: -space(2), paddingHorizontal: space(2) },
-    disabled: { color: inks.off },
+    disabled: { color: uiColors.textDisabled },
     lines: { minHeight: 3 * text.body.lineHeight + 2 * space(2), paddingVertical: space(2), textAlignVertical: 'top' },
   })
 

@@ -20,7 +20,7 @@ type Props = Pick<TouchableButtonProps, 'label' | 'onPress' | 'disabled' | 'test
 export function FieldButton({ icon, ...rest }: Props) {
   return (
     <TouchableButton {...rest} style={useStyles(makeStyles).button}>
-      <NamedIcon name={icon} ink={rest.disabled ? 'off' : 'quiet'} />
+      <NamedIcon name={icon} color={rest.disabled ? 'textDisabled' : 'textMuted'} />
     </TouchableButton>
   )
 }

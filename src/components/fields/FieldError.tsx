@@ -20,7 +20,7 @@ export function FieldError({ id, label, children }: Props) {
     return () => void lines?.delete(line)
   }, [lines, label])
   return (
-    <TextView isWording id={id} ref={line} kind="caption" weight="semibold" ink="error" testLabel="tvError">
+    <TextView isWording id={id} ref={line} kind="caption" weight="semibold" color="error" testLabel="tvError">
       {children}
     </TextView>
   )

@@ -32,7 +32,7 @@ export const FieldHeader = memo(function FieldHeader(props: FieldHeaderProps) {
   const { line, title, end } = useStyles(makeStyles)
   if (!label) return null
   const words = (
-    <LabelText {...{ label, isRequired }} weight="bold" ink="quiet" style={title} testLabel="tvEditTextTitle" />
+    <LabelText {...{ label, isRequired }} weight="bold" color="textMuted" style={title} testLabel="tvEditTextTitle" />
   )
   if (!labelAlignment && !tooltip && !headerEnd) return words
   return (

@@ -11,24 +11,24 @@ export type InputProps = Omit<TextInputProps, 'aria-label' | 'allowFontScaling'>
   testLabel?: string
 }
 
-const makeStyles = ({ fonts, inks, text }: Theme) =>
+const makeStyles = ({ fonts, uiColors, text }: Theme) =>
   StyleSheet.create({
     input: {
       minWidth: 0,
       padding: 0,
       fontSize: text.body.fontSize,
       fontFamily: fonts.regular,
-      color: inks.ink,
+      color: uiColors.text,
       textAlign: textStart(),
     },
     // Browsers take it from here, phones from the input itself.
-    hint: { placeholderTextColor: inks.quiet } as object,
+    hint: { placeholderTextColor: uiColors.textMuted } as object,
     filled: { fontFamily: fonts.semibold },
   })
 
 /** Where text is typed, without a border of its own. Whoever draws its box also shows that it has the focus. */
 export function Input({ label, testLabel, style, ...rest }: InputProps) {
-  const { inks, isNight } = useTheme()
+  const { uiColors, isNight } = useTheme()
   const styles = useStyles(makeStyles)
   return (
     <TextInput
@@ -37,8 +37,8 @@ export function Input({ label, testLabel, style, ...rest }: InputProps) {
       allowFontScaling={false}
       autoComplete="off"
       keyboardAppearance={isNight ? 'dark' : 'light'}
-      placeholderTextColor={inks.quiet}
-      selectionColor={inks.accent}
+      placeholderTextColor={uiColors.textMuted}
+      selectionColor={uiColors.accent}
       underlineColorAndroid="transparent"
       {...rest}
       style={[styles.input, styles.hint, !!rest.value && styles.filled, style]}

@@ -27,17 +27,22 @@ type Props = {
 }
 
 export function ReCaptchaWidget({ captcha, onReload }: Props) {
-  const { inks, radius, space } = useTheme()
+  const { uiColors, radius, space } = useTheme()
   const text = useText()
   return (
     <View style={{ alignItems: 'center', gap: space(1), paddingVertical: space(2) }}>
       <View
-        style={{ alignSelf: 'stretch', padding: space(2), borderRadius: radius.field, backgroundColor: inks.ground }}
+        style={{
+          alignSelf: 'stretch',
+          padding: space(2),
+          borderRadius: radius.field,
+          backgroundColor: uiColors.accentBackground,
+        }}
       >
         <TextView
           kind="figure"
           weight="bold"
-          ink="white"
+          color="white"
           aria-label={captcha.split('').join(' ')}
           style={{ textAlign: 'center', letterSpacing: space(1) }}
         >

@@ -9,7 +9,7 @@ import { Picture } from '../pictures/Picture'
 import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
 
-const makeStyles = ({ inks, radius, space, touch }: Theme) =>
+const makeStyles = ({ uiColors, radius, space, touch }: Theme) =>
   StyleSheet.create({
     box: {
       flex: 1,
@@ -20,7 +20,7 @@ const makeStyles = ({ inks, radius, space, touch }: Theme) =>
       paddingStart: space(2),
       gap: space(1),
       borderRadius: radius.field,
-      backgroundColor: inks.page,
+      backgroundColor: uiColors.background,
     },
     // As high as the box, or tall letters are cut.
     input: { flex: 1, alignSelf: 'stretch' },
@@ -46,7 +46,7 @@ export type SearchBoxProps = {
 /** Where something is searched for: in a header, unless its style says otherwise. */
 export function SearchBox(props: SearchBoxProps) {
   const { onSearchText, searchHint, autoFocus, isClear, onCancel, hasIcon, style } = props
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   const input = useRef<TextInputInstance>(null)
@@ -63,7 +63,7 @@ export function SearchBox(props: SearchBoxProps) {
 
   return (
     <View style={[styles.box, style]}>
-      {hasIcon && <Picture source={images.SEARCH_ICON} width={icon.row} height={icon.row} tint={inks.tone} />}
+      {hasIcon && <Picture source={images.SEARCH_ICON} width={icon.row} height={icon.row} tint={uiColors.accentText} />}
       <Input
         ref={input}
         label={hint}

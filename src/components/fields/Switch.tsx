@@ -7,14 +7,14 @@ import { LabelText } from '../text/LabelText'
 import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
 
-const makeStyles = ({ inks, space, touch }: Theme) => ({
+const makeStyles = ({ uiColors, space, touch }: Theme) => ({
   ...StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', minHeight: touch, gap: space(2) },
     reverse: { flexDirection: 'row-reverse' },
     label: { flex: 1 },
   }),
-  track: { true: inks.moneyIn, false: inks.border },
-  trackOff: { true: inks.disabled, false: inks.disabled },
+  track: { true: uiColors.moneyIn, false: uiColors.border },
+  trackOff: { true: uiColors.disabled, false: uiColors.disabled },
 })
 
 type Colours = Readonly<{ true?: string; false?: string }>
@@ -38,9 +38,9 @@ type Props = {
 /** The phone's own switch, with a label that turns it, too. */
 export function Switch({ label, value, onValueChange, isRequired, isDisabled, reverse, separator, ...look }: Props) {
   const { trackColor, thumbColor, backgroundColor, style } = look
-  const { inks } = useTheme()
+  const { uiColors } = useTheme()
   const styles = useStyles(makeStyles)
-  const thumb = thumbColor?.[`${value}`] ?? inks.white
+  const thumb = thumbColor?.[`${value}`] ?? uiColors.white
   return (
     <>
       <View style={[styles.row, reverse && styles.reverse, { backgroundColor }, style]}>
@@ -48,7 +48,7 @@ export function Switch({ label, value, onValueChange, isRequired, isDisabled, re
           label={label}
           isRequired={isRequired}
           weight="semibold"
-          ink={isDisabled ? 'off' : 'ink'}
+          color={isDisabled ? 'textDisabled' : 'text'}
           aria-hidden
           onPress={isDisabled ? undefined : () => onValueChange(!value)}
           style={styles.label}

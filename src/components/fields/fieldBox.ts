@@ -4,7 +4,7 @@ import type { Theme } from '../theme'
 
 const EDGE = 2
 
-const makeStyles = ({ inks, radius, size, space }: Theme) => {
+const makeStyles = ({ uiColors, radius, size, space }: Theme) => {
   const strong = { borderWidth: EDGE, paddingHorizontal: space(2) - EDGE + 1 }
   return StyleSheet.create({
     box: {
@@ -14,13 +14,13 @@ const makeStyles = ({ inks, radius, size, space }: Theme) => {
       paddingHorizontal: space(2),
       gap: space(2),
       borderWidth: 1,
-      borderColor: inks.border,
+      borderColor: uiColors.border,
       borderRadius: radius.field,
-      backgroundColor: inks.page,
+      backgroundColor: uiColors.background,
     },
-    focused: { ...strong, borderColor: inks.accent },
-    wrong: { ...strong, borderColor: inks.error },
-    disabled: { borderColor: 'transparent', backgroundColor: inks.disabled },
+    focused: { ...strong, borderColor: uiColors.accent },
+    wrong: { ...strong, borderColor: uiColors.error },
+    disabled: { borderColor: 'transparent', backgroundColor: uiColors.disabled },
     borderless: { borderColor: 'transparent' },
   })
 }

@@ -43,7 +43,7 @@ test('only what differs in a picture is drawn anew, and it comes back if there i
 
 test('what is saved at night has dark words on white paper, and the screen stays dark', async () => {
   AppCache.set({ KEY_Theme: 'nightTheme' })
-  const Words = () => <output>{`${useTheme().inks.ink} on ${useTheme().inks.page}`}</output>
+  const Words = () => <output>{`${useTheme().uiColors.text} on ${useTheme().uiColors.background}`}</output>
   const region = createRef<ComponentRef<typeof CaptureRegion>>()
   render(
     <Provider store={store}>

@@ -34,7 +34,7 @@ type Props = {
 
 /** What it holds can leave the app as a picture. */
 export function CaptureRegion({ ref, isPart = false, style, children }: Props) {
-  const { inks, space } = usePaper()
+  const { uiColors, space } = usePaper()
   const view = useRef<ComponentRef<typeof View>>(null)
   const [isCapturing, setCapturing] = useState(false)
   const isWithin = useCapturing()
@@ -57,9 +57,9 @@ export function CaptureRegion({ ref, isPart = false, style, children }: Props) {
     <View
       ref={view}
       collapsable={false} // else Android has no view to take a picture of
-      // A picture needs a ground of its own. On the screen it would hide what lies behind.
+      // A picture needs a background of its own. On the screen it would hide what lies behind.
       style={[
-        isCapturing && { backgroundColor: inks.page, paddingVertical: space(4) },
+        isCapturing && { backgroundColor: uiColors.background, paddingVertical: space(4) },
         isCapturing && isPart && { paddingHorizontal: space(4) },
         style,
       ]}

@@ -6,8 +6,8 @@ import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 
 /** Gives anything the look of a card: `useStyles(getCardStyle)`. */
-export const getCardStyle = ({ inks, radius, shadow, space }: Theme): ViewStyle => ({
-  backgroundColor: inks.card,
+export const getCardStyle = ({ uiColors, radius, shadow, space }: Theme): ViewStyle => ({
+  backgroundColor: uiColors.card,
   borderRadius: radius.card,
   boxShadow: shadow.card,
   padding: space(2),
@@ -27,7 +27,7 @@ type Pressed = {
   disabled?: boolean
 }
 
-/** Content on a ground of its own. With `onPress` all of it can be pressed. */
+/** Content on a background of its own. With `onPress` all of it can be pressed. */
 export function CardView({ style, testLabel, ...rest }: Props) {
   const card = [useStyles(getCardStyle), style]
   return rest.onPress ? (

@@ -18,7 +18,7 @@ export type LeadingKeys = Readonly<{ previous?: Place; next?: Place }>
 /** Takes the keys for the field with the cursor. Only iPhones have them above the keyboard. */
 export const KeyboardKeysContext = createContext<((keys: LeadingKeys) => void) | undefined>(undefined)
 
-const makeStyles = ({ inks, space, touch }: Theme) =>
+const makeStyles = ({ uiColors, space, touch }: Theme) =>
   StyleSheet.create({
     keys: {
       position: 'absolute',
@@ -26,9 +26,9 @@ const makeStyles = ({ inks, space, touch }: Theme) =>
       height: touch,
       flexDirection: 'row',
       paddingHorizontal: space(2),
-      backgroundColor: inks.card,
+      backgroundColor: uiColors.card,
       borderTopWidth: StyleSheet.hairlineWidth,
-      borderTopColor: inks.line,
+      borderTopColor: uiColors.divider,
     },
     arrow: { alignItems: 'center' },
     // The arrow of the way back, turned.
@@ -40,7 +40,7 @@ const makeStyles = ({ inks, space, touch }: Theme) =>
 /** Lie on the keyboard, whose upper edge is so far from the lower edge of what they stand in. */
 export function KeyboardKeys({ previous, next, bottom }: LeadingKeys & { bottom: number }) {
   const styles = useStyles(makeStyles)
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const text = useText()
   const arrow = (words: string, side: 'up' | 'down', to?: Place) => (
     <TouchableButton
@@ -50,7 +50,11 @@ export function KeyboardKeys({ previous, next, bottom }: LeadingKeys & { bottom:
       style={styles.arrow}
     >
       <View style={styles[side]}>
-        <Svg text={compose(messages.back, { a: to ? inks.tone : inks.border })} width={icon.row} height={icon.row} />
+        <Svg
+          text={compose(messages.back, { a: to ? uiColors.accentText : uiColors.border })}
+          width={icon.row}
+          height={icon.row}
+        />
       </View>
     </TouchableButton>
   )
@@ -59,7 +63,7 @@ export function KeyboardKeys({ previous, next, bottom }: LeadingKeys & { bottom:
       {arrow(text('common.previous'), 'up', previous)}
       {arrow(text('common.next'), 'down', next)}
       <TouchableButton label={text('common.done')} onPress={Keyboard.dismiss} style={styles.done}>
-        <TextView weight="semibold" ink="tone">
+        <TextView weight="semibold" color="accentText">
           {text('common.done')}
         </TextView>
       </TouchableButton>

@@ -4,13 +4,13 @@ import { useTabs } from '../tabs/useTabs'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 
-const makeStyles = ({ inks, size, space }: Theme) =>
+const makeStyles = ({ uiColors, size, space }: Theme) =>
   StyleSheet.create({
     dots: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: space(1), height: size(10) },
     buttons: { flexDirection: 'row', justifyContent: 'center' },
     button: { alignItems: 'center' },
-    dot: { width: size(5), height: size(5), borderRadius: size(3), backgroundColor: inks.quiet, opacity: 0.4 },
-    shown: { width: size(17), backgroundColor: inks.accent, opacity: 1 },
+    dot: { width: size(5), height: size(5), borderRadius: size(3), backgroundColor: uiColors.textMuted, opacity: 0.4 },
+    shown: { width: size(17), backgroundColor: uiColors.accent, opacity: 1 },
   })
 
 /** How many pages stand side by side, and which one is in view. */

@@ -4,15 +4,15 @@ import { useTheme } from '../theme'
 
 /** Lies over the lower edge of what scrolls, and says that it goes on there. */
 export function ScrollEdge() {
-  const { inks, space } = useTheme()
+  const { uiColors, space } = useTheme()
   return (
     <LinearGradient
-      colors={[clear(inks.page), inks.page]}
+      colors={[clear(uiColors.background), uiColors.background]}
       style={{
         height: space(3),
         marginTop: -space(3),
         borderBottomWidth: 1,
-        borderBottomColor: inks.line,
+        borderBottomColor: uiColors.divider,
         pointerEvents: 'none',
       }}
     />

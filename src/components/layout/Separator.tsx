@@ -3,8 +3,8 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 
-const makeStyles = ({ inks, space }: Theme) =>
-  StyleSheet.create({ line: { height: 1, marginHorizontal: space(2), backgroundColor: inks.line } })
+const makeStyles = ({ uiColors, space }: Theme) =>
+  StyleSheet.create({ line: { height: 1, marginHorizontal: space(2), backgroundColor: uiColors.divider } })
 
 /** A thin line between rows. */
 export const Separator = ({ style }: { style?: StyleProp<ViewStyle> }) => (

@@ -1,21 +1,21 @@
 import { StatusBar as SystemBar, View } from 'react-native'
 import { isDark } from '@/core/theme/contrast'
-import type { Ink } from '@/core/theme/inks'
+import type { UiColor } from '@/core/theme/uiColors'
 import { useTheme } from '../theme'
 import { useInsets } from './useInsets'
 
 type Props = {
-  /** The ground of what follows, so that its colour runs on under the bar. */
-  backgroundColor?: Ink
+  /** The background of what follows, so that its colour runs on under the bar. */
+  backgroundColor?: UiColor
 }
 
 /** Keeps the place under the phone's status bar, whose signs stand out from it. */
-export function StatusBar({ backgroundColor = 'ground' }: Props) {
-  const { inks } = useTheme()
-  const ground = inks[backgroundColor]
+export function StatusBar({ backgroundColor = 'accentBackground' }: Props) {
+  const { uiColors } = useTheme()
+  const background = uiColors[backgroundColor]
   return (
-    <View style={{ height: useInsets().top, backgroundColor: ground }}>
-      <SystemBar barStyle={isDark(ground) ? 'light-content' : 'dark-content'} />
+    <View style={{ height: useInsets().top, backgroundColor: background }}>
+      <SystemBar barStyle={isDark(background) ? 'light-content' : 'dark-content'} />
     </View>
   )
 }

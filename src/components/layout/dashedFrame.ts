@@ -2,7 +2,7 @@ import type { ViewStyle } from 'react-native'
 import type { Theme } from '../theme'
 
 /** Round a code that stands by itself: `useStyles(dashedFrame)`. */
-export const dashedFrame = ({ inks, radius, space }: Theme): ViewStyle => ({
+export const dashedFrame = ({ uiColors, radius, space }: Theme): ViewStyle => ({
   alignSelf: 'center',
   maxWidth: '100%',
   alignItems: 'center',
@@ -10,6 +10,6 @@ export const dashedFrame = ({ inks, radius, space }: Theme): ViewStyle => ({
   paddingHorizontal: space(4),
   borderWidth: 1,
   borderStyle: 'dashed',
-  borderColor: inks.border,
+  borderColor: uiColors.border,
   borderRadius: radius.field,
 })

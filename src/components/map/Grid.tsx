@@ -15,10 +15,10 @@ function linesOf(phase: number, step: number, length: number) {
 
 /** Lets the user see how the map moves. */
 export function Grid({ look, size: { width, height } }: { look: Look; size: { width: number; height: number } }) {
-  const { inks } = useTheme()
+  const { uiColors } = useTheme()
   const step = look.earth / 2 ** Math.floor(Math.log2(look.earth / CELL))
   const start = placeOf({ latitude: 0, longitude: 0 }, look)
-  const line = { position: 'absolute', backgroundColor: inks.line } as const
+  const line = { position: 'absolute', backgroundColor: uiColors.divider } as const
   return (
     <>
       {linesOf(start.x % step, step, width).map((x) => (

@@ -13,9 +13,9 @@ import { drag, lookAt, placeOf, regionOf, zoom } from './projection'
 import type { Look } from './projection'
 import { ZoomButtons } from './ZoomButtons'
 
-const makeStyles = ({ inks, size }: Theme) =>
+const makeStyles = ({ uiColors, size }: Theme) =>
   StyleSheet.create({
-    plane: { ...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: inks.pale },
+    plane: { ...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: uiColors.surfaceMuted },
     /** All places are counted from the middle. */
     middle: { position: 'absolute', left: '50%', top: '50%', direction: 'ltr' },
     marker: { position: 'absolute', alignItems: 'center' },
@@ -26,7 +26,7 @@ const makeStyles = ({ inks, size }: Theme) =>
       margin: -size(7),
       borderRadius: size(7),
       borderWidth: 3,
-      borderColor: inks.white,
+      borderColor: uiColors.white,
       backgroundColor: '#1a73e8',
       boxShadow: '0 1px 4px rgba(0, 0, 0, 0.4)',
     },
@@ -76,7 +76,7 @@ const Markers = memo(({ markers, position, look, onPress }: MarkersProps) => {
   )
 })
 
-/** In place of a map, where there is none: a plain ground with the same markers. */
+/** In place of a map, where there is none: a plain background with the same markers. */
 export function MapPlane({ region, position, markers, onMove, onPress }: MapProps) {
   const styles = useStyles(makeStyles)
   const text = useText()

@@ -10,7 +10,7 @@ const buttons = [
 ] as const
 
 export function ZoomButtons({ onZoom }: { onZoom: (factor: number) => void }) {
-  const { inks, radius, shadow, space } = useTheme()
+  const { uiColors, radius, shadow, space } = useTheme()
   const text = useText()
   return (
     <View
@@ -20,14 +20,14 @@ export function ZoomButtons({ onZoom }: { onZoom: (factor: number) => void }) {
         start: space(2),
         borderRadius: radius.field,
         borderWidth: 1,
-        borderColor: inks.line,
-        backgroundColor: inks.card,
+        borderColor: uiColors.divider,
+        backgroundColor: uiColors.card,
         boxShadow: shadow.floating,
       }}
     >
       {buttons.map(({ sign, label, factor }) => (
         <TouchableButton key={sign} label={text(label)} onPress={() => onZoom(factor)} style={{ alignItems: 'center' }}>
-          <TextView kind="heading" ink="tone">
+          <TextView kind="heading" color="accentText">
             {sign}
           </TextView>
         </TouchableButton>

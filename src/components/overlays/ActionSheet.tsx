@@ -13,7 +13,7 @@ import { usePanelStyle } from './panel'
 
 export function ActionSheet({ shows, close }: OverlayViewProps<'actions'>) {
   const { title, titleStyle, cancelable = false, actions } = shows
-  const { icon, inks, size, space } = useTheme()
+  const { icon, uiColors, size, space } = useTheme()
   const text = useText()
   return (
     <Centre aria-label={title}>
@@ -29,14 +29,21 @@ export function ActionSheet({ shows, close }: OverlayViewProps<'actions'>) {
       <View pointerEvents="box-none" style={[usePanelStyle(), { padding: space(2) }]}>
         {!isEmpty(title) && (
           <View pointerEvents="none" style={{ paddingVertical: space(2) }}>
-            <TextView isWording role="heading" kind="heading" weight="bold" ink="tone" style={[centred, titleStyle]}>
+            <TextView
+              isWording
+              role="heading"
+              kind="heading"
+              weight="bold"
+              color="accentText"
+              style={[centred, titleStyle]}
+            >
               {title}
             </TextView>
           </View>
         )}
         {actions.map((action, place) => (
           <Fragment key={place}>
-            {place > 0 && <View style={{ height: 1, backgroundColor: inks.line }} />}
+            {place > 0 && <View style={{ height: 1, backgroundColor: uiColors.divider }} />}
             <TouchableButton
               label={action.text}
               type="TouchableOpacity"
@@ -50,7 +57,12 @@ export function ActionSheet({ shows, close }: OverlayViewProps<'actions'>) {
                 paddingHorizontal: space(2),
               }}
             >
-              <ConfiguredIcon icon={resolveIcon(action.icon)} width={icon.row} height={icon.row} tint={inks.accent} />
+              <ConfiguredIcon
+                icon={resolveIcon(action.icon)}
+                width={icon.row}
+                height={icon.row}
+                tint={uiColors.accent}
+              />
               <TextView isWording style={{ flexShrink: 1 }}>
                 {action.text}
               </TextView>

@@ -6,7 +6,7 @@ import { TextView } from '../text/TextView'
 import { useTheme } from '../theme'
 import { alertContent } from './alertContent'
 import { DialogPicture } from './DialogPicture'
-import { Sheet } from './Frames'
+import { SheetFrame } from './Frames'
 import type { OverlayViewProps } from './OverlayView'
 
 export function AlertView({ shows, close }: OverlayViewProps<'alert'>) {
@@ -14,7 +14,7 @@ export function AlertView({ shows, close }: OverlayViewProps<'alert'>) {
   const { title, description, positiveText, negativeText, image } = alertContent(shows, useText())
   const words = [{ textAlign: 'center', marginBottom: space(2) } as const, shows.descriptionStyle]
   return (
-    <Sheet role="alertdialog" aria-label={plainWords([title, description].filter(Boolean).join(' '))}>
+    <SheetFrame role="alertdialog" aria-label={plainWords([title, description].filter(Boolean).join(' '))}>
       <ScrollView style={{ flexGrow: 0 }}>
         <DialogPicture image={image} />
         {title && (
@@ -48,6 +48,6 @@ export function AlertView({ shows, close }: OverlayViewProps<'alert'>) {
           style={{ flex: 1 }}
         />
       </View>
-    </Sheet>
+    </SheetFrame>
   )
 }

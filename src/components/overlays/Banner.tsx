@@ -14,7 +14,7 @@ const SECONDS = 5
 
 /** An advertisement on the whole screen, which goes by itself. */
 export function Banner({ shows, close }: OverlayViewProps<'banner'>) {
-  const { inks, radius, space } = useTheme()
+  const { uiColors, radius, space } = useTheme()
   const { bottom } = useInsets()
   const text = useText()
   const [left, setLeft] = useState(SECONDS)
@@ -28,7 +28,7 @@ export function Banner({ shows, close }: OverlayViewProps<'banner'>) {
     <Animated.View
       role="dialog"
       aria-label={skip}
-      style={[StyleSheet.absoluteFill, { opacity: useOwnPresence(), backgroundColor: inks.ground }]}
+      style={[StyleSheet.absoluteFill, { opacity: useOwnPresence(), backgroundColor: uiColors.accentBackground }]}
     >
       <Picture source={shows.picture} {...useAppWindow()} fit="cover" />
       <TouchableButton
@@ -41,7 +41,7 @@ export function Banner({ shows, close }: OverlayViewProps<'banner'>) {
           bottom: bottom + space(4),
           paddingHorizontal: space(3),
           borderWidth: 2,
-          borderColor: inks.accent,
+          borderColor: uiColors.accent,
           borderRadius: radius.card,
           backgroundColor: 'rgba(255, 255, 255, 0.5)',
         }}

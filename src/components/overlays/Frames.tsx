@@ -19,7 +19,7 @@ type Props = Pick<ViewProps, 'role' | 'aria-label'> & { children: ReactNode }
 /** As wide as it may grow on a tablet. */
 export const SHEET_WIDTH = 600
 
-const makeStyles = ({ inks, isNight, sheet, space }: Theme) =>
+const makeStyles = ({ uiColors, isNight, sheet, space }: Theme) =>
   StyleSheet.create({
     fill: { flex: 1 },
     dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
@@ -32,7 +32,7 @@ const makeStyles = ({ inks, isNight, sheet, space }: Theme) =>
       paddingTop: space(1),
       paddingHorizontal: space(4),
       ...sheet,
-      ...(isNight && { borderColor: inks.quiet, borderWidth: 1, borderBottomWidth: 0 }),
+      ...(isNight && { borderColor: uiColors.textMuted, borderWidth: 1, borderBottomWidth: 0 }),
     },
     centre: { alignItems: 'center', justifyContent: 'center', gap: space(3) },
   })
@@ -43,7 +43,7 @@ type SheetProps = Props & {
 }
 
 /** Slides up from the bottom edge, over a dimmed screen. */
-export function Sheet({ children, onPressOutside, ...named }: SheetProps) {
+export function SheetFrame({ children, onPressOutside, ...named }: SheetProps) {
   const styles = useStyles(makeStyles)
   const { space } = useTheme()
   const { bottom } = useInsets()

@@ -26,7 +26,7 @@ export function LargePicture({ source, label, onClose }: Props) {
           label={text('common.close')}
           icon="IC_CLOSE_CIRCLE"
           iconSize={icon.tile}
-          ink="white"
+          color="white"
           onPress={onClose}
           testLabel="itbCloseSelectedImage"
           style={{ alignSelf: 'flex-end' }}

@@ -32,7 +32,7 @@ function CloseButton({ close }: Pick<Props, 'close'>) {
 }
 
 function TextNotice({ shows, close }: Props) {
-  const { inks, radius, size, space } = useTheme()
+  const { uiColors, radius, size, space } = useTheme()
   const window = useAppWindow()
   const text = useText()
   const picture = Math.min(size(125), window.height * 0.2)
@@ -47,7 +47,7 @@ function TextNotice({ shows, close }: Props) {
           paddingTop: picture / 2 + space(2),
           gap: space(3),
           borderRadius: radius.sheet,
-          backgroundColor: inks.page,
+          backgroundColor: uiColors.background,
         }}
       >
         <View style={{ position: 'absolute', top: -picture / 2, start: 0, end: 0, alignItems: 'center' }}>

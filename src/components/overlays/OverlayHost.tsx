@@ -13,7 +13,7 @@ import { AlertView } from './AlertView'
 import { Banner } from './Banner'
 import { Boundary } from '../states/Boundary'
 import { CouldNotLoad } from '../states/CouldNotLoad'
-import { Sheet } from './Frames'
+import { SheetFrame } from './Frames'
 import { PresenceContext, usePresence } from '../layout/motion'
 import { Notice } from './Notice'
 import type { OverlayViewProps } from './OverlayView'
@@ -48,9 +48,9 @@ function FailedOverlay({ overlay }: { overlay: Overlay }) {
     closeOverlay(overlay.id)
   }
   return (
-    <Sheet>
+    <SheetFrame>
       <CouldNotLoad reason={reason} label={text(reason ? 'common.ok' : 'common.cancel')} onRetry={close} />
-    </Sheet>
+    </SheetFrame>
   )
 }
 

@@ -18,15 +18,15 @@ const THICKNESS = 10
 const sideOf = ({ size }: Theme) => size(1.2 * dimens.LoginImageWidthHeight)
 
 const makeStyles = (theme: Theme) => {
-  const { inks, space } = theme
+  const { uiColors, space } = theme
   const side = sideOf(theme)
   const disc = { width: side, height: side, borderRadius: side / 2 }
   return StyleSheet.create({
-    page: { backgroundColor: inks.page },
+    page: { backgroundColor: uiColors.background },
     content: { flexGrow: 1, alignItems: 'center', padding: space(4), gap: space(2) },
     middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: space(3) },
-    ring: { ...disc, alignItems: 'center', justifyContent: 'center', backgroundColor: inks.accent },
-    hole: { ...disc, position: 'absolute', backgroundColor: inks.page },
+    ring: { ...disc, alignItems: 'center', justifyContent: 'center', backgroundColor: uiColors.accent },
+    hole: { ...disc, position: 'absolute', backgroundColor: uiColors.background },
     words: { textAlign: 'center' },
   })
 }
@@ -81,7 +81,7 @@ export function PaymentCountdown({ shows, close }: OverlayViewProps<'countdown'>
         <View style={styles.middle}>
           <View style={styles.ring}>
             <Animated.View style={[styles.hole, { transform: [{ scale }] }]} />
-            <TextView kind="figure" weight="bold" ink="tone">
+            <TextView kind="figure" weight="bold" color="accentText">
               {String(countdown)}
             </TextView>
           </View>

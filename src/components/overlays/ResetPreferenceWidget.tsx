@@ -16,7 +16,7 @@ const NOTICE_TIME = 2000
 
 const Restarting = () => (
   <Centre>
-    <TextView isWording kind="heading" weight="bold" ink="white" testLabel="tvRestartingApp">
+    <TextView isWording kind="heading" weight="bold" color="white" testLabel="tvRestartingApp">
       {useText()('common.restartingApp')}
     </TextView>
   </Centre>
@@ -46,7 +46,7 @@ export function ResetPreferenceWidget() {
     <ImageTextButton
       label={spoken('common.resetDialogTitle')}
       icon="IC_BROOM"
-      ink="white"
+      color="white"
       onPress={() => void reset()}
       style={[styles.corner, { top }]}
       testLabel="itbClearData"

@@ -7,7 +7,7 @@ import type { Theme } from '../theme'
 import { useOwnPresence } from '../layout/motion'
 import type { OverlayViewProps } from './OverlayView'
 
-const makeStyles = ({ inks, radius, shadow, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, shadow, space }: Theme) =>
   StyleSheet.create({
     bubble: {
       position: 'absolute',
@@ -16,8 +16,8 @@ const makeStyles = ({ inks, radius, shadow, space }: Theme) =>
       padding: space(2),
       borderRadius: radius.field,
       borderWidth: 1,
-      borderColor: inks.border,
-      backgroundColor: inks.page,
+      borderColor: uiColors.border,
+      backgroundColor: uiColors.background,
       boxShadow: shadow.floating,
     },
   })

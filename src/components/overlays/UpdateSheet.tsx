@@ -6,7 +6,7 @@ import { Button } from '../buttons/Button'
 import { TextView } from '../text/TextView'
 import { useTheme } from '../theme'
 import { DialogPicture } from './DialogPicture'
-import { Sheet } from './Frames'
+import { SheetFrame } from './Frames'
 import type { OverlayViewProps } from './OverlayView'
 
 /** Follows an update of the app. There is no way out of it but the restart at its end. */
@@ -16,7 +16,7 @@ export function UpdateSheet({ shows, close }: OverlayViewProps<'update'>) {
   const { title, isDownloading, isOver, receivedBytes, totalBytes } = useValue(shows.progress)
   const centred = { textAlign: 'center', marginBottom: space(2) } as const
   return (
-    <Sheet aria-label={text(title)}>
+    <SheetFrame aria-label={text(title)}>
       <ScrollView style={{ flexGrow: 0 }}>
         <DialogPicture image="ic_dialog_force_update" />
         <TextView
@@ -34,7 +34,7 @@ export function UpdateSheet({ shows, close }: OverlayViewProps<'update'>) {
           {text('common.codePushWhatUpdate') + shows.description}
         </TextView>
         {isDownloading && (
-          <TextView ink="quiet" style={centred} testLabel="tvDescriptionDownload">
+          <TextView color="textMuted" style={centred} testLabel="tvDescriptionDownload">
             {`Downloading: ${formatBytes(receivedBytes)} / ${formatBytes(totalBytes)}`}
           </TextView>
         )}
@@ -47,6 +47,6 @@ export function UpdateSheet({ shows, close }: OverlayViewProps<'update'>) {
           style={{ marginTop: space(2) }}
         />
       )}
-    </Sheet>
+    </SheetFrame>
   )
 }

@@ -11,7 +11,7 @@ import { useOwnPresence } from '../layout/motion'
 
 /** While everything waits, the whole screen is in the accent. */
 export function WaitingView() {
-  const { inks, size, space } = useTheme()
+  const { uiColors, size, space } = useTheme()
   const text = useText()
   const words = useValue(progressWords) || `${text('common.pleaseWait')}...`
   return (
@@ -24,14 +24,14 @@ export function WaitingView() {
           alignItems: 'center',
           justifyContent: 'center',
           gap: space(3),
-          backgroundColor: inks.ground,
+          backgroundColor: uiColors.accentBackground,
           opacity: useOwnPresence(),
         },
       ]}
     >
       <Picture source={images.IC_APP_ICON} width={size(80)} height={size(80)} />
       <WaitingDots color="white" />
-      <TextView isWording weight="semibold" ink="white" testLabel="tvPleaseWait" style={{ textAlign: 'center' }}>
+      <TextView isWording weight="semibold" color="white" testLabel="tvPleaseWait" style={{ textAlign: 'center' }}>
         {words}
       </TextView>
     </Animated.View>

@@ -5,14 +5,14 @@ import type { Theme } from '../theme'
 
 const TABLET_SIDE = 600
 
-const makeStyles = ({ inks, isNight, radius, shadow }: Theme) =>
+const makeStyles = ({ uiColors, isNight, radius, shadow }: Theme) =>
   StyleSheet.create({
     panel: {
       maxHeight: '92%',
-      backgroundColor: inks.page,
+      backgroundColor: uiColors.background,
       borderRadius: radius.sheet,
       boxShadow: shadow.floating,
-      ...(isNight && { borderColor: inks.quiet, borderWidth: 1 }),
+      ...(isNight && { borderColor: uiColors.textMuted, borderWidth: 1 }),
     },
   })
 

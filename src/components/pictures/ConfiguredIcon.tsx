@@ -18,11 +18,11 @@ type Props = IconState & {
 
 /** The icon that the bank's configuration names, or nothing. */
 export function ConfiguredIcon({ icon, width, height, tint, ...state }: Props) {
-  const { inks } = useTheme()
+  const { uiColors } = useTheme()
   if (!icon) return null
   // White ones stand on a coloured bar.
-  const ground = state.isWhiteColor ? inks.ground : undefined
-  if ('svg' in icon) return <SvgIcon name={icon.svg} width={width} height={height} ground={ground} {...state} />
+  const background = state.isWhiteColor ? uiColors.accentBackground : undefined
+  if ('svg' in icon) return <SvgIcon name={icon.svg} width={width} height={height} background={background} {...state} />
   if ('address' in icon) return <Picture source={icon.address} width={width} height={height} />
   const ownTint = Object.hasOwn(logos, icon.image) ? undefined : tint
   return <Picture source={images[icon.image]} width={width} height={height} tint={ownTint} />

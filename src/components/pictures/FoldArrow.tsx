@@ -1,11 +1,11 @@
 import { images } from '@/assets/images'
-import type { Ink } from '@/core/theme/inks'
+import type { UiColor } from '@/core/theme/uiColors'
 import { useTheme } from '../theme'
 import { Picture } from './Picture'
 
 /** Shows whether a press unfolds what stands below, or folds it. */
-export function FoldArrow({ isFolded = false, ink = 'ink' }: { isFolded?: boolean; ink?: Ink }) {
-  const { icon, inks } = useTheme()
+export function FoldArrow({ isFolded = false, color = 'text' }: { isFolded?: boolean; color?: UiColor }) {
+  const { icon, uiColors } = useTheme()
   const source = images[isFolded ? 'IC_EXPAND_ARROW' : 'IC_COLLAPSE_ARROW']
-  return <Picture source={source} width={icon.row} height={icon.row} tint={inks[ink]} />
+  return <Picture source={source} width={icon.row} height={icon.row} tint={uiColors[color]} />
 }

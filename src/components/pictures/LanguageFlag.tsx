@@ -4,13 +4,13 @@ import { forCustomer } from '@/platform/app/build'
 import { ConfiguredIcon } from './ConfiguredIcon'
 import { useTheme } from '../theme'
 
-/** Languages without a flag have a sign of their own, which needs a light ground. */
+/** Languages without a flag have a sign of their own, which needs a light background. */
 export function LanguageFlag({ language }: { language: string }) {
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const side = icon.tile
   const flag = resolveIcon(language)
   if (flag) return <ConfiguredIcon icon={flag} width={side} height={side} />
-  const disc = { width: side, height: side, borderRadius: side / 2, backgroundColor: inks.white }
+  const disc = { width: side, height: side, borderRadius: side / 2, backgroundColor: uiColors.white }
   return (
     <View style={[disc, { alignItems: 'center', justifyContent: 'center' }]}>
       <ConfiguredIcon

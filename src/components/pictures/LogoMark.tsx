@@ -7,7 +7,7 @@ import { Picture } from './Picture'
 export function LogoMark({ cut = 25 }: { cut?: number }) {
   const { size } = useTheme()
   return (
-    <View pointerEvents="none" style={styles.ground}>
+    <View pointerEvents="none" style={styles.background}>
       <View style={{ position: 'absolute', top: -size(cut), end: 0 }}>
         <Picture source={images.IC_LOGO_CROP} width={size(42)} height={size(150)} isDirected />
       </View>
@@ -16,5 +16,5 @@ export function LogoMark({ cut = 25 }: { cut?: number }) {
 }
 
 const styles = StyleSheet.create({
-  ground: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, overflow: 'hidden' },
+  background: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, overflow: 'hidden' },
 })

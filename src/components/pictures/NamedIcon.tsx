@@ -1,5 +1,5 @@
 import { resolveIcon } from '@/assets/resolveIcon'
-import type { Ink } from '@/core/theme/inks'
+import type { UiColor } from '@/core/theme/uiColors'
 import { readOwn } from '@/core/values/objects'
 import { Glyph } from '@/platform/views/glyph'
 import { ConfiguredIcon } from './ConfiguredIcon'
@@ -13,15 +13,15 @@ type Props = {
   name: string | undefined
   /** Side of the icon; in rows and fields `theme.icon.row`, unless given. */
   size?: number
-  ink?: Ink
+  color?: UiColor
 }
 
 /** An icon of a field, as the bank names it. */
-export function NamedIcon({ name = '', size, ink = 'quiet' }: Props) {
-  const { icon, inks } = useTheme()
+export function NamedIcon({ name = '', size, color = 'textMuted' }: Props) {
+  const { icon, uiColors } = useTheme()
   const side = size ?? icon.row
   const picture = resolveIcon(name)
-  if (picture) return <ConfiguredIcon icon={picture} width={side} height={side} tint={inks[ink]} />
+  if (picture) return <ConfiguredIcon icon={picture} width={side} height={side} tint={uiColors[color]} />
   const [, glyph = ''] = /\bfa-([\w-]+)/.exec(readOwn(otherNames, name) ?? name) ?? []
-  return <Glyph name={glyph} size={side} color={inks[ink]} />
+  return <Glyph name={glyph} size={side} color={uiColors[color]} />
 }

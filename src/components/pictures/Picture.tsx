@@ -1,6 +1,6 @@
 import { Image } from 'expo-image'
 import type { DimensionValue } from 'react-native'
-import type { Picture as Packaged } from '@/assets/images'
+import type { ImageSource as Packaged } from '@/assets/images'
 import { isRightToLeft } from '@/platform/screen/direction'
 
 const mirrored = { transform: [{ scaleX: -1 }] }

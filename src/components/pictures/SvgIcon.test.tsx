@@ -34,7 +34,7 @@ test.each<[IconState, string]>([
   expect(drawn('ic_insurance_ca', state)).toBe(drawn('ic_insurance_ca'))
 })
 
-test('on a coloured bar an icon with colours of its own has the ink of the bar', () => {
+test("on a coloured bar, an icon with colours of its own is drawn in the bar's text colour", () => {
   const icon = { svg: 'ic_cashout_ca' } as const
   const { container } = render(<ConfiguredIcon icon={icon} width={20} height={20} isWhiteColor />)
   const text = decodeURIComponent(container.querySelector('img')!.src)

@@ -1,8 +1,8 @@
 import { useMemo } from 'react'
 import { findSvg } from '@/assets/svgs'
 import type { SvgKey } from '@/assets/svgs'
-import { svgOnGround, svgText } from '@/assets/svgText'
-import type { Ink } from '@/core/theme/inks'
+import { svgOnBackground, svgText } from '@/assets/svgText'
+import type { UiColor } from '@/core/theme/uiColors'
 import { dimens } from '@/core/theme/dimensions'
 import { Svg } from '@/platform/views/svg'
 import { useTheme } from '../theme'
@@ -12,8 +12,8 @@ export type IconState = {
   enable?: boolean
   selected?: boolean
   isWhiteColor?: boolean
-  /** In place of the theme's two, where icons stand beside words of this ink. */
-  ink?: Ink
+  /** Replaces the theme's two colours, for icons beside text of this colour. */
+  color?: UiColor
 }
 
 /** A name written in code must be a key. One from the bank may be anything, and shows "?" if it means nothing. */
@@ -21,29 +21,29 @@ type Props<Name> = IconState & {
   name?: Name & (string extends Name ? unknown : SvgKey)
   width?: number
   height?: number
-  /** The colour that it stands on, where icons with colours of their own could hardly be seen: it has one ink there. */
-  ground?: string
+  /** The colour behind the icon. On it, icons with colours of their own are drawn in one colour, to stay visible. */
+  background?: string
 }
 
-function inksOf({ colors, inks }: Theme, { enable, selected, isWhiteColor, ink }: IconState) {
-  if (ink) return [inks[ink], inks[ink]] as const
+function inksOf({ colors, uiColors }: Theme, { enable, selected, isWhiteColor, color }: IconState) {
+  if (color) return [uiColors[color], uiColors[color]] as const
   if (isWhiteColor === true) return [colors.white, colors.white] as const
   if (enable === false) return [colors.textSecondary, colors.textSecondary] as const
-  if (selected === false) return [inks.quiet, inks.quiet] as const
-  return [inks.accent, inks.second] as const
+  if (selected === false) return [uiColors.textMuted, uiColors.textMuted] as const
+  return [uiColors.accent, uiColors.iconSecondary] as const
 }
 
 /** An icon by its key. The theme and the state colour those that have no colours of their own. */
-export function SvgIcon<const Name>({ name, width, height, ground, ...state }: Props<Name>) {
+export function SvgIcon<const Name>({ name, width, height, background, ...state }: Props<Name>) {
   const theme = useTheme()
   const [a, b] = inksOf(theme, state)
   // White icons stand on the accent, at night, too.
-  const night = theme.isNight && !state.isWhiteColor ? theme.inks : undefined
+  const night = theme.isNight && !state.isWhiteColor ? theme.uiColors : undefined
   const text = useMemo(() => {
     const svg = findSvg(name)
-    if (ground !== undefined) return svgOnGround(svg, a, ground)
-    return svgText(svg, { a, b }, night && { a: night.accent, b: night.second, w: night.card })
-  }, [name, a, b, ground, night])
+    if (background !== undefined) return svgOnBackground(svg, a, background)
+    return svgText(svg, { a, b }, night && { a: night.accent, b: night.iconSecondary, w: night.card })
+  }, [name, a, b, background, night])
   const usual = theme.size(dimens.serviceIconHeightWidth)
   return <Svg text={text} width={width ?? usual} height={height ?? usual} />
 }

@@ -16,14 +16,14 @@ type Props = {
 
 /** What a page says that could not be loaded. Nobody takes it for an empty one. */
 export function CouldNotLoad({ reason, onRetry, label }: Props) {
-  const { inks, size } = useTheme()
+  const { uiColors, size } = useTheme()
   const text = useText()
   const side = size(55)
   return (
     <Message
       role="alert"
-      picture={<Svg text={compose(messages.noConnection, { a: inks.accent })} width={side} height={side} />}
-      ground="tint"
+      picture={<Svg text={compose(messages.noConnection, { a: uiColors.accent })} width={side} height={side} />}
+      background="accentTint"
       title={reason ?? text('error.message.serverError2')}
     >
       <RetryButton title={label} onPress={onRetry} style={{ minWidth: size(150), marginTop: size(10) }} />

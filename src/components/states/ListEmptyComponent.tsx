@@ -33,7 +33,7 @@ export function ListEmptyComponent(props: ListEmptyProps) {
       picture={
         !isHideEmptyIcon && <ConfiguredIcon icon={resolveIcon(iconName)} width={side} height={side} selected={false} />
       }
-      ground="pale"
+      background="surfaceMuted"
       title={isHideEmptyMsg ? undefined : message}
       description={descriptions}
       style={style}

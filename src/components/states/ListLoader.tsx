@@ -1,13 +1,13 @@
 import { View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
-import type { Ink } from '@/core/theme/inks'
+import type { UiColor } from '@/core/theme/uiColors'
 import { useText } from '@/localisation/strings'
 import { TextView } from '../text/TextView'
 import { WaitingDots } from './WaitingDots'
 import { useTheme } from '../theme'
 
 type Props = {
-  dotColor?: Ink
+  dotColor?: UiColor
   isShowLoadingText?: boolean
   style?: StyleProp<ViewStyle>
 }
@@ -27,7 +27,7 @@ export function ListLoader({ dotColor, isShowLoadingText = true, style }: Props)
     >
       <WaitingDots color={dotColor} />
       {isShowLoadingText && (
-        <TextView isWording ink="quiet">
+        <TextView isWording color="textMuted">
           {text('common.loading')}
         </TextView>
       )}

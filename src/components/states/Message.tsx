@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
-import type { Ink } from '@/core/theme/inks'
+import type { UiColor } from '@/core/theme/uiColors'
 import { SpokenView } from './SpokenView'
 import { TextView } from '../text/TextView'
 import { useStyles, useTheme } from '../theme'
@@ -24,7 +24,7 @@ const makeStyles = ({ size, space }: Theme) =>
 type Props = {
   picture?: ReactNode
   /** Of the disc under the picture. */
-  ground: Ink
+  background: UiColor
   title?: string
   description?: string
   /** What the user can do about it. */
@@ -35,19 +35,19 @@ type Props = {
 }
 
 /** What stands in place of content that isn't there. */
-export function Message({ picture, ground, title, description, children, role = 'status', style }: Props) {
+export function Message({ picture, background, title, description, children, role = 'status', style }: Props) {
   const styles = useStyles(makeStyles)
-  const { inks } = useTheme()
+  const { uiColors } = useTheme()
   return (
     <SpokenView role={role} words={title ?? ''} style={[styles.page, style]}>
-      {picture && <View style={[styles.disc, { backgroundColor: inks[ground] }]}>{picture}</View>}
+      {picture && <View style={[styles.disc, { backgroundColor: uiColors[background] }]}>{picture}</View>}
       {!!title && (
         <TextView isWording kind="heading" weight="bold" style={styles.centred}>
           {title}
         </TextView>
       )}
       {!!description && (
-        <TextView isWording ink="quiet" style={styles.centred}>
+        <TextView isWording color="textMuted" style={styles.centred}>
           {description}
         </TextView>
       )}

@@ -35,11 +35,11 @@ type Props = {
 
 /** How something has ended, and the way on. It fills the place that it gets. */
 export function ResultView({ status = 'success', message, image, onBackPress, isToLast = false, more }: Props) {
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   usePressGuard()
-  const { picture, ink } = paymentStates[status].result
+  const { picture, color } = paymentStates[status].result
   return (
     <View style={styles.page}>
       <ScrollPage
@@ -60,14 +60,14 @@ export function ResultView({ status = 'success', message, image, onBackPress, is
             icon={resolveIcon(image) ?? { image: picture }}
             width={icon.outcome}
             height={icon.outcome}
-            tint={inks[ink]}
+            tint={uiColors[color]}
           />
           <TextView
             ref={arriveAt}
             hasLines
             kind="heading"
             weight="bold"
-            ink={ink}
+            color={color}
             role="heading"
             style={styles.message}
             testLabel="tvSuccessFailureMsg"

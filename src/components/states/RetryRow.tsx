@@ -27,13 +27,13 @@ export function RetryRow({ onRetry, isOnAccent = false, style }: Props) {
   const reason = text('error.message.serverError2')
   return (
     <SpokenView words={reason} style={[styles.row, style]}>
-      <TextView isWording kind="caption" ink={isOnAccent ? 'white' : 'quiet'} style={styles.reason}>
+      <TextView isWording kind="caption" color={isOnAccent ? 'white' : 'textMuted'} style={styles.reason}>
         {reason}
       </TextView>
       <ImageTextButton
         name={text('common.tryAgain')}
         weight="bold"
-        ink={isOnAccent ? 'white' : 'tone'}
+        color={isOnAccent ? 'white' : 'accentText'}
         onPress={onRetry}
       />
     </SpokenView>

@@ -1,9 +1,9 @@
 import { ActivityIndicator } from 'react-native'
-import type { Ink } from '@/core/theme/inks'
+import type { UiColor } from '@/core/theme/uiColors'
 import { useText } from '@/localisation/strings'
 import { useTheme } from '../theme'
 
 /** Beside what is being fetched or sent. */
-export const Spinner = ({ ink = 'accent' }: { ink?: Ink }) => (
-  <ActivityIndicator color={useTheme().inks[ink]} aria-label={useText()('common.loading')} />
+export const Spinner = ({ color = 'accent' }: { color?: UiColor }) => (
+  <ActivityIndicator color={useTheme().uiColors[color]} aria-label={useText()('common.loading')} />
 )

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing, Platform, StyleSheet, View } from 'react-native'
-import type { Ink } from '@/core/theme/inks'
+import type { UiColor } from '@/core/theme/uiColors'
 import { isMotionReduced } from '@/platform/screen/motion'
 import { useTheme } from '../theme'
 
 const PERIOD = 1200
 
 /** Three dots that swell one after another. */
-export function WaitingDots({ color = 'accent' }: { color?: Ink }) {
-  const { inks, size } = useTheme()
+export function WaitingDots({ color = 'accent' }: { color?: UiColor }) {
+  const { uiColors, size } = useTheme()
   const [turn] = useState(() => new Animated.Value(1))
 
   useEffect(() => {
@@ -40,7 +40,7 @@ export function WaitingDots({ color = 'accent' }: { color?: Ink }) {
         return (
           <Animated.View
             key={place}
-            style={[{ width: side, height: side, borderRadius: side / 2, backgroundColor: inks[color] }, look]}
+            style={[{ width: side, height: side, borderRadius: side / 2, backgroundColor: uiColors[color] }, look]}
           />
         )
       })}

@@ -7,13 +7,13 @@ import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 import { pageWindows } from './pageWindows'
 
-const makeStyles = ({ inks, space }: Theme) =>
+const makeStyles = ({ uiColors, space }: Theme) =>
   StyleSheet.create({
     bar: { alignItems: 'center', gap: space(1) },
     line: { flexDirection: 'row', gap: space(1) },
-    button: { alignItems: 'center', borderWidth: 1, borderColor: inks.border, backgroundColor: inks.card },
-    selected: { borderColor: inks.ground, backgroundColor: inks.ground },
-    off: { borderColor: 'transparent', backgroundColor: inks.disabled },
+    button: { alignItems: 'center', borderWidth: 1, borderColor: uiColors.border, backgroundColor: uiColors.card },
+    selected: { borderColor: uiColors.accentBackground, backgroundColor: uiColors.accentBackground },
+    off: { borderColor: 'transparent', backgroundColor: uiColors.disabled },
   })
 
 type ButtonProps = { sign: string; label: string; isSelected?: boolean; disabled?: boolean; onPress: () => void }
@@ -28,7 +28,11 @@ function PaginationButton({ sign, isSelected = false, disabled = false, ...rest 
       testLabel="btnPageNo"
       style={[styles.button, isSelected && styles.selected, disabled && styles.off]}
     >
-      <TextView weight="semibold" ink={isSelected ? 'white' : disabled ? 'off' : 'ink'} testLabel="tvPageNo">
+      <TextView
+        weight="semibold"
+        color={isSelected ? 'white' : disabled ? 'textDisabled' : 'text'}
+        testLabel="tvPageNo"
+      >
         {sign}
       </TextView>
     </TouchableButton>

@@ -13,7 +13,7 @@ type Props = {
   onTitlePress: (position: number) => void
 }
 
-const makeStyles = ({ inks, size, space }: Theme) =>
+const makeStyles = ({ uiColors, size, space }: Theme) =>
   StyleSheet.create({
     /** Leaves room for the ring round the title that has the focus. */
     titles: { paddingHorizontal: space(2), paddingVertical: space(1) },
@@ -25,7 +25,7 @@ const makeStyles = ({ inks, size, space }: Theme) =>
       width: size(20),
       height: 3,
       borderRadius: 2,
-      backgroundColor: inks.second,
+      backgroundColor: uiColors.iconSecondary,
     },
   })
 
@@ -44,7 +44,7 @@ export function TabMenuHeader({ titles, position, onTitlePress }: Props) {
               <TextView
                 isWording
                 weight={isSelected ? 'bold' : 'regular'}
-                ink={isSelected ? 'tone' : 'ink'}
+                color={isSelected ? 'accentText' : 'text'}
                 numberOfLines={1}
               >
                 {title}

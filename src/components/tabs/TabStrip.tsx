@@ -16,7 +16,7 @@ type Props = {
 
 /** Names of pages. A keyboard reaches the current one, and the others from there by arrow keys. */
 export function TabStrip({ titles, current, onChoose, numOfItems }: Props) {
-  const { inks, space, touch } = useTheme()
+  const { uiColors, space, touch } = useTheme()
   const [width, setWidth] = useState(0)
   const { list, tab } = useTabs(titles, current, onChoose)
 
@@ -24,7 +24,7 @@ export function TabStrip({ titles, current, onChoose, numOfItems }: Props) {
     <View
       {...list}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-      style={{ borderBottomWidth: 1, borderColor: inks.line }}
+      style={{ borderBottomWidth: 1, borderColor: uiColors.divider }}
     >
       <SideScroll current={current}>
         {titles.map((title, index) => {
@@ -39,13 +39,13 @@ export function TabStrip({ titles, current, onChoose, numOfItems }: Props) {
                 paddingHorizontal: space(1),
                 borderRadius: 0,
                 borderBottomWidth: 2,
-                borderColor: isSelected ? inks.tone : 'transparent',
+                borderColor: isSelected ? uiColors.accentText : 'transparent',
               }}
             >
               <TextView
                 isWording
                 weight="semibold"
-                ink={isSelected ? 'tone' : 'quiet'}
+                color={isSelected ? 'accentText' : 'textMuted'}
                 numberOfLines={1}
                 style={{ textAlign: 'center' }}
               >

@@ -32,7 +32,7 @@ const linkTo = (href: string, open: (address: string) => unknown) => {
 
 const openLink = (address: string) => leavesApp(address, true) && openOutside(address)
 
-type Props = Pick<TextViewProps, 'kind' | 'weight' | 'ink'> & {
+type Props = Pick<TextViewProps, 'kind' | 'weight' | 'color'> & {
   html: string
   /** Gets the address of a pressed link, which otherwise opens outside of the app. */
   onLink?: (address: string) => unknown
@@ -49,7 +49,7 @@ export function HtmlText({ html, onLink = openLink, style, ...base }: Props) {
         key={place}
         hasLines
         {...Object.assign({}, base, ...own)}
-        {...(link && { ink: 'tone', ...linkTo(link, onLink) })}
+        {...(link && { color: 'accentText', ...linkTo(link, onLink) })}
         style={[style, ...own.map((look) => look?.style), !!link && underlined]}
       >
         {text}

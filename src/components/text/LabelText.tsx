@@ -5,7 +5,7 @@ type Props = TextLook & { label?: string; isRequired?: boolean }
 
 /** What a control is called, with a star where it must be filled in. */
 export function LabelText({ label = '', isRequired, ...look }: Props) {
-  const { kind, weight, ink } = look
+  const { kind, weight, color } = look
   if (!isRequired) {
     return (
       <TextView isWording {...look}>
@@ -15,10 +15,10 @@ export function LabelText({ label = '', isRequired, ...look }: Props) {
   }
   return (
     <TextView {...look}>
-      <TextView isWording {...{ kind, weight, ink }}>
+      <TextView isWording {...{ kind, weight, color }}>
         {label}
       </TextView>
-      <TextView {...{ kind, weight }} ink="error">
+      <TextView {...{ kind, weight }} color="error">
         {' *'}
       </TextView>
     </TextView>

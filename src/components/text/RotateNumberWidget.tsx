@@ -18,7 +18,7 @@ export const RotateNumberWidget = ({ finalString, style }: Props) => (
     <TextView
       kind="figure"
       weight="bold"
-      ink="tone"
+      color="accentText"
       style={{ textAlign: 'center', letterSpacing: GAP, marginStart: GAP }}
       testLabel="tvRotateNumber"
     >

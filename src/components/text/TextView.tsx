@@ -3,7 +3,7 @@ import type { ComponentRef, ReactNode, Ref } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import type { TextProps, TextStyle } from 'react-native'
 import { hasBurmese } from '@/core/theme/fonts'
-import type { Ink } from '@/core/theme/inks'
+import type { UiColor } from '@/core/theme/uiColors'
 import { parseMarkup, plainWords } from '@/core/text/markup'
 import type { Tag, Wording } from '@/core/text/markup'
 import { withoutBreaks } from '@/core/text/oneLine'
@@ -26,18 +26,18 @@ type Content =
 export type TextLook = Omit<TextProps, 'children'> & {
   kind?: TextKind
   weight?: keyof Theme['fonts']
-  ink?: Ink
+  color?: UiColor
   /** For tests; a screen reader hears the text itself. */
   testLabel?: string
   ref?: Ref<ComponentRef<typeof Text>>
 }
 export type TextViewProps = TextLook & Content
 
-const tagStyles = ({ inks, fonts }: Theme): Readonly<Record<Tag, TextStyle>> => {
-  const accent = { color: inks.tone }
+const tagStyles = ({ uiColors, fonts }: Theme): Readonly<Record<Tag, TextStyle>> => {
+  const accent = { color: uiColors.accentText }
   const bold = { fontFamily: fonts.bold }
   const underline = { textDecorationLine: 'underline' } as const
-  const off = { color: inks.off }
+  const off = { color: uiColors.textDisabled }
   return {
     pink: accent,
     appcolor: accent,
@@ -71,7 +71,7 @@ const drawContent = (content: Content, theme: Theme) => {
   return content.hasLines ? straight(content.children) : withoutBreaks(content.children)
 }
 
-const makeStyles = ({ fonts, inks, text, tallLines }: Theme) => {
+const makeStyles = ({ fonts, uiColors, text, tallLines }: Theme) => {
   const each = <Key extends string, Value>(values: Readonly<Record<Key, Value>>, style: (value: Value) => TextStyle) =>
     StyleSheet.create(
       Object.fromEntries(Object.entries<Value>(values).map(([name, value]) => [name, style(value)])) as Record<
@@ -84,7 +84,7 @@ const makeStyles = ({ fonts, inks, text, tallLines }: Theme) => {
     kinds: each(text, (kind) => ({ ...kind, fontVariant: ['tabular-nums'], textAlign: textStart() })),
     tall: each(tallLines, (lineHeight) => ({ lineHeight })),
     weights: each(fonts, (fontFamily) => ({ fontFamily })),
-    inks: each(inks, (color) => ({ color })),
+    uiColors: each(uiColors, (color) => ({ color })),
   }
 }
 
@@ -93,7 +93,7 @@ export const TextView = memo(function TextView(props: TextViewProps) {
   const {
     kind = 'body',
     weight = 'regular',
-    ink = 'ink',
+    color = 'text',
     style,
     testLabel,
     isWording: _,
@@ -102,7 +102,7 @@ export const TextView = memo(function TextView(props: TextViewProps) {
     ...rest
   } = props
   const theme = useTheme()
-  const { kinds, tall, weights, inks } = useStyles(makeStyles)
+  const { kinds, tall, weights, uiColors } = useStyles(makeStyles)
   const content = drawContent(props, theme)
   // Lines of another language would cut the marks above and below the letters.
   const isTall = typeof content === 'string' && hasBurmese(content)
@@ -113,7 +113,7 @@ export const TextView = memo(function TextView(props: TextViewProps) {
       // A browser would follow the address of a link by itself.
       onPress={onPress && ((event) => (acceptsPress() ? onPress(event) : event.preventDefault()))}
       allowFontScaling={false}
-      style={[kinds[kind], isTall && tall[kind], weights[weight], inks[ink], style]}
+      style={[kinds[kind], isTall && tall[kind], weights[weight], uiColors[color], style]}
     >
       {content}
     </Text>

@@ -46,9 +46,9 @@ type CustomToolbarProps = Search &
     isLogo?: boolean
   }
 
-const makeStyles = ({ inks, radius, sheet, size, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, sheet, size, space }: Theme) =>
   StyleSheet.create({
-    bar: { backgroundColor: inks.ground },
+    bar: { backgroundColor: uiColors.accentBackground },
     top: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -95,7 +95,7 @@ export function CustomToolbar(props: CustomToolbarProps) {
       isWording
       kind={isBeside ? 'heading' : 'title'}
       weight="bold"
-      ink="white"
+      color="white"
       role="heading"
       numberOfLines={2}
       style={isBeside ? styles.beside : styles.words}
@@ -127,7 +127,7 @@ export function CustomToolbar(props: CustomToolbarProps) {
       </View>
       {!isBeside && heading}
       {!!description?.trim() && (
-        <TextView isWording weight="semibold" ink="white" style={styles.words} testLabel="tv-description">
+        <TextView isWording weight="semibold" color="white" style={styles.words} testLabel="tv-description">
           {description}
         </TextView>
       )}

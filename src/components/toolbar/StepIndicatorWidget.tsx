@@ -8,10 +8,10 @@ import { TextView } from '../text/TextView'
 import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
 
-const makeLooks = ({ colors, inks }: Theme) => ({
-  previous: { ground: inks.ground, ink: 'white' } as const,
-  active: { ground: colors.darkGrey, ink: 'white' } as const,
-  next: { ground: inks.chip, ink: 'quiet' } as const,
+const makeLooks = ({ colors, uiColors }: Theme) => ({
+  previous: { background: uiColors.accentBackground, color: 'white' } as const,
+  active: { background: colors.darkGrey, color: 'white' } as const,
+  next: { background: uiColors.chip, color: 'textMuted' } as const,
 })
 
 type Props = {
@@ -22,7 +22,7 @@ type Props = {
 
 /** The steps of a long task, as arrows that lead into each other. The current one stays in view. */
 export function StepIndicatorWidget({ data, selectedIndex = 0 }: Props) {
-  const { inks, radius, size, space } = useTheme()
+  const { uiColors, radius, size, space } = useTheme()
   const { width } = useAppWindow()
   const looks = useStyles(makeLooks)
   const lookOf = (index: number) =>
@@ -33,25 +33,25 @@ export function StepIndicatorWidget({ data, selectedIndex = 0 }: Props) {
   const minWidth = (width - tip) / 6 - tip
 
   return (
-    <View style={{ padding: space(1), borderWidth: 1, borderColor: inks.border, borderRadius: radius.field }}>
+    <View style={{ padding: space(1), borderWidth: 1, borderColor: uiColors.border, borderRadius: radius.field }}>
       <SideScroll current={selectedIndex} {...tabStop(true)}>
         {data.map(({ label }, index) => {
-          const { ground, ink } = lookOf(index)
+          const { background, color } = lookOf(index)
           return (
             <View key={index} style={{ flexDirection: 'row', height }}>
-              {index > 0 && <Joint from={lookOf(index - 1).ground} to={ground} height={height} tip={tip} />}
+              {index > 0 && <Joint from={lookOf(index - 1).background} to={background} height={height} tip={tip} />}
               <View
                 style={{
                   flexGrow: 1,
                   minWidth,
                   paddingHorizontal: space(1),
                   justifyContent: 'center',
-                  backgroundColor: ground,
+                  backgroundColor: background,
                 }}
               >
                 <TextView
                   isWording
-                  ink={ink}
+                  color={color}
                   aria-current={index === selectedIndex ? 'step' : undefined}
                   testLabel={`tv${label}`}
                   style={{ textAlign: 'center' }}

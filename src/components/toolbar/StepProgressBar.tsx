@@ -15,7 +15,7 @@ const track = 'rgba(255, 255, 255, 0.3)'
 
 /** Grows from one part of the way to the whole of it. */
 export function StepProgressBar({ label, data = [], selectedIndex = 0 }: Props) {
-  const { inks, size, space } = useTheme()
+  const { uiColors, size, space } = useTheme()
   const left = Math.max(1, data.length - selectedIndex)
   return (
     <View
@@ -31,7 +31,7 @@ export function StepProgressBar({ label, data = [], selectedIndex = 0 }: Props) 
           height: size(5),
           width: data.length > 0 ? `${100 / left}%` : size(5),
           borderRadius: size(4),
-          backgroundColor: inks.white,
+          backgroundColor: uiColors.white,
         }}
       />
     </View>

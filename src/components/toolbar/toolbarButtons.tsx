@@ -15,7 +15,7 @@ import { TouchableButton } from '../buttons/TouchableButton'
 import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
 
-const makeStyles = ({ inks, size, space }: Theme) =>
+const makeStyles = ({ uiColors, size, space }: Theme) =>
   StyleSheet.create({
     mirrored: { transform: [{ scaleX: -1 }] },
     back: { flexDirection: 'row', alignItems: 'center' },
@@ -26,22 +26,22 @@ const makeStyles = ({ inks, size, space }: Theme) =>
       height: size(20),
       paddingHorizontal: size(6),
       borderRadius: size(10),
-      backgroundColor: inks.white,
+      backgroundColor: uiColors.white,
       alignItems: 'center',
       justifyContent: 'center',
     },
   })
 
 export function BackButton({ onPress }: { onPress: () => void }) {
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   return (
     <TouchableButton label={text('lbl.back')} onPress={onPress} style={styles.back} testLabel="itbLeftArrow">
       <View style={isRightToLeft() && styles.mirrored}>
-        <Svg text={compose(messages.back, { a: inks.white })} width={icon.bar} height={icon.bar} />
+        <Svg text={compose(messages.back, { a: uiColors.white })} width={icon.bar} height={icon.bar} />
       </View>
-      <TextView isWording weight="bold" ink="white">
+      <TextView isWording weight="bold" color="white">
         {text('lbl.back')}
       </TextView>
     </TouchableButton>
@@ -49,7 +49,7 @@ export function BackButton({ onPress }: { onPress: () => void }) {
 }
 
 export function SearchButton({ onPress, isOpen }: { onPress: () => void; isOpen: boolean }) {
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   return (
@@ -60,7 +60,7 @@ export function SearchButton({ onPress, isOpen }: { onPress: () => void; isOpen:
       style={styles.search}
       testLabel="itbSearchMenu"
     >
-      <Picture source={images.SEARCH_ICON} width={icon.bar} height={icon.bar} tint={inks.white} />
+      <Picture source={images.SEARCH_ICON} width={icon.bar} height={icon.bar} tint={uiColors.white} />
     </TouchableButton>
   )
 }
@@ -75,7 +75,7 @@ export type MenuButtonProps = {
 }
 
 export function MenuButton({ rightMenu, rightIcon, rightCount = 0, onRightMenuPress }: MenuButtonProps) {
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   return (
     <TouchableButton
@@ -86,7 +86,7 @@ export function MenuButton({ rightMenu, rightIcon, rightCount = 0, onRightMenuPr
     >
       {rightCount > 0 && (
         <View style={styles.count}>
-          <TextView kind="caption" weight="bold" ink="ground">
+          <TextView kind="caption" weight="bold" color="accentBackground">
             {rightCount}
           </TextView>
         </View>
@@ -96,11 +96,11 @@ export function MenuButton({ rightMenu, rightIcon, rightCount = 0, onRightMenuPr
           icon={resolveIcon(rightIcon)}
           width={icon.row}
           height={icon.row}
-          tint={inks.white}
+          tint={uiColors.white}
           isWhiteColor
         />
       ) : (
-        <TextView isWording weight="bold" ink="white">
+        <TextView isWording weight="bold" color="white">
           {rightMenu}
         </TextView>
       )}

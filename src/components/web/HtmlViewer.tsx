@@ -25,21 +25,21 @@ type Props = Pick<WebViewProps, 'label' | 'scrollEnabled' | 'onLoadEnd' | 'style
 
 /** Fills the room that its parent has; in one without an end, such as a form, it is as high as its page. */
 export function HtmlViewer({ isCardView = false, style, ...rest }: Props) {
-  const { inks } = useTheme()
-  const ground = isCardView ? inks.card : inks.page
+  const { uiColors } = useTheme()
+  const background = isCardView ? uiColors.card : uiColors.background
   const [height, setHeight] = useState(0)
-  const box = [{ backgroundColor: ground }, style, { height, flexGrow: 1, flexShrink: 1 }]
+  const box = [{ backgroundColor: background }, style, { height, flexGrow: 1, flexShrink: 1 }]
   return (
     <Suspense fallback={<View style={box} />}>
-      <Page {...rest} ground={ground} onHeight={setHeight} style={box} />
+      <Page {...rest} background={background} onHeight={setHeight} style={box} />
     </Suspense>
   )
 }
 
-type PageProps = Omit<Props, 'isCardView'> & { ground: string; onHeight: (height: number) => void }
+type PageProps = Omit<Props, 'isCardView'> & { background: string; onHeight: (height: number) => void }
 
-function Page({ data, kind = 'content', fontSize, ground, onHeight, ...rest }: PageProps) {
-  const { inks, text, language } = useTheme()
+function Page({ data, kind = 'content', fontSize, background, onHeight, ...rest }: PageProps) {
+  const { uiColors, text, language } = useTheme()
   const { Regular: font, Bold } = getFonts()
   const html = htmlPage({
     kind,
@@ -49,9 +49,9 @@ function Page({ data, kind = 'content', fontSize, ground, onHeight, ...rest }: P
     fontSize,
     files: pageFiles,
     look: {
-      ground,
-      ink: inks.quiet,
-      accent: inks.tone,
+      background,
+      color: uiColors.textMuted,
+      accent: uiColors.accentText,
       font,
       fontCss: use(generateAssetsFontCss(font, Bold)),
       small: text.body.fontSize,

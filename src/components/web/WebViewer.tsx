@@ -22,8 +22,8 @@ export type WebViewerProps = Omit<WebViewProps, 'page' | 'ref' | 'onLoadEnd' | '
 
 /** A web site inside the app. It fills the room that its parent has, and says so if it can't be loaded. */
 export function WebViewer({ data, isCardView = false, hasHistory = true, style, ref, ...rest }: WebViewerProps) {
-  const { inks } = useTheme()
-  const ground = { backgroundColor: isCardView ? inks.card : inks.page }
+  const { uiColors } = useTheme()
+  const background = { backgroundColor: isCardView ? uiColors.card : uiColors.background }
   const own = useRef<WebViewHandle>(null)
   const view = ref ?? own
   const { state, events, reload } = usePageLoad()
@@ -33,7 +33,7 @@ export function WebViewer({ data, isCardView = false, hasHistory = true, style, 
   if (state === 'failed') return <CouldNotLoad onRetry={reload} />
   return (
     <KeyboardAvoidingView style={style}>
-      <WebView {...rest} {...events} ref={view} page={{ address: data }} style={[styles.fill, ground]} />
+      <WebView {...rest} {...events} ref={view} page={{ address: data }} style={[styles.fill, background]} />
       {/* Below the page: what has come can be read, however long a picture takes. */}
       {state === 'loading' && <ListLoader style={styles.below} />}
     </KeyboardAvoidingView>

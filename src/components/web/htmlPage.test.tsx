@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { htmlPage } from './htmlPage'
 
 const look = {
-  ground: '#ffffff',
-  ink: '#707070',
+  background: '#ffffff',
+  color: '#707070',
   accent: '#db0082',
   font: 'Figtree-Regular',
   fontCss: '',
@@ -65,7 +65,7 @@ test('a theme, a font or a language of the bank can not become script', () => {
       kind: 'support',
       data: '<p>Text</p>',
       language: attack,
-      look: { ...look, ink: attack, ground: attack, font: attack },
+      look: { ...look, color: attack, background: attack, font: attack },
       files: { ...options.files, supportIcons: `https://a.example/"><script>attack()</script>` },
     }),
   )

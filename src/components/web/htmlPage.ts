@@ -30,7 +30,7 @@ const kinds: Readonly<Record<PageKind, PageRow>> = {
   /** Terms, answers and notes, in the letters of the app. */
   content: {
     body: ({ data, look, fontSize }) =>
-      `<div class="text" style="${writeStyle({ color: look.ink, ...(fontSize && { 'font-size': fontSize }) })}">${dress(data, look)}`,
+      `<div class="text" style="${writeStyle({ color: look.color, ...(fontSize && { 'font-size': fontSize }) })}">${dress(data, look)}`,
     rules: () => contentRules,
   },
   /** Slides that the bank lays out itself. */
@@ -52,8 +52,8 @@ const kinds: Readonly<Record<PageKind, PageRow>> = {
 }
 
 /** Of two attributes with one name a page keeps the first, so what the bank's tag says itself doesn't count. */
-function dress(data: string, { ink, small, smallest }: PageLook) {
-  const coloured = `style="${writeStyle({ color: ink })}"`
+function dress(data: string, { color, small, smallest }: PageLook) {
+  const coloured = `style="${writeStyle({ color })}"`
   const sized = (size: number) => `style="${writeStyle({ 'font-size': size })}"`
   const attributes: Readonly<Record<string, string>> = {
     th: coloured,

@@ -2,8 +2,8 @@ import { forced } from './css'
 import type { Rules } from './css'
 
 export type PageLook = {
-  ground: string
-  ink: string
+  background: string
+  color: string
   accent: string
   /** Name of the regular font, and the rule that brings it. */
   font: string
@@ -15,12 +15,12 @@ export type PageLook = {
   lineHeight: number
 }
 
-export const everyPage = ({ ground, ink, accent, font, small, lineHeight }: PageLook): Rules => ({
+export const everyPage = ({ background, color, accent, font, small, lineHeight }: PageLook): Rules => ({
   body: {
     margin: '0',
     display: 'flow-root', // else the margins of the first and last lines don't count in its height
-    background: ground,
-    color: ink,
+    background,
+    color,
     'font-family': `${font}, sans-serif`,
     'font-size': small,
     'line-height': String(lineHeight),
@@ -31,7 +31,7 @@ export const everyPage = ({ ground, ink, accent, font, small, lineHeight }: Page
   'p,h1,h2,h3,h4,h5,h6,li,td,th,div,a': { 'unicode-bidi': 'plaintext' },
   a: { color: accent },
   img: { 'max-width': '100%' },
-  '.font-cls': { 'font-family': `${font}, sans-serif`, color: ink },
+  '.font-cls': { 'font-family': `${font}, sans-serif`, color },
   '.font-bold': { 'font-weight': 'bold' },
   li: { width: '98%', 'margin-left': 3 },
 })
@@ -77,7 +77,7 @@ export const landingRules: Rules = {
 }
 
 /** For the classes that the bank's support page uses. */
-export const supportRules = ({ font, ink, accent }: PageLook): Rules => {
+export const supportRules = ({ font, color, accent }: PageLook): Rules => {
   const family = { 'font-family': `${font}, sans-serif` }
   return {
     '.support_area': { ...family, padding: '10px 0', 'text-align': 'center', 'font-size': '12pt' },
@@ -85,7 +85,7 @@ export const supportRules = ({ font, ink, accent }: PageLook): Rules => {
     '.icon_main_area': { 'margin-bottom': 30 },
     // Numbers and addresses, as high as a finger needs them.
     '.icon_main_area a': { display: 'inline-flex', 'align-items': 'center', 'min-height': 44 },
-    p: { ...family, color: ink, 'margin-bottom': '0', 'font-size': '9pt' },
+    p: { ...family, color, 'margin-bottom': '0', 'font-size': '9pt' },
     '.main_tlt': { ...family, color: accent, 'margin-bottom': '0', 'font-size': '13pt' },
     '.sb_tlt': { ...family, color: accent, 'font-weight': 'bold', 'font-size': '10pt' },
     '.image_area': { 'text-align': 'center', display: 'block', 'padding-bottom': '1rem' },

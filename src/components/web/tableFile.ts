@@ -23,14 +23,14 @@ type Table = Readonly<{
   rules: Rules
 }>
 
-async function writeStyle({ inks, text: { body } }: Theme, rules: Rules) {
+async function writeStyle({ uiColors, text: { body } }: Theme, rules: Rules) {
   // Names and notes may be written in either script.
   const fonts = new Map([getFonts(), packaged.getFonts('en'), packaged.getFonts('mm')].map((set) => [set.Regular, set]))
   const page = {
     'min-height': A4.height,
     padding: 32,
-    color: inks.ink,
-    background: inks.page,
+    color: uiColors.text,
+    background: uiColors.background,
     'font-family': [...fonts.keys()].join(','),
     'font-size': 14,
     // Fonts that are tall by themselves would make ten records longer than a sheet.

@@ -1,6 +1,6 @@
 import type Big from 'big.js'
 import { plainDigits } from '../text/plainDigits'
-import { Decimal, digitsOf, readNumber } from '../values/decimal'
+import { Decimal, digitsOf, parseDecimal } from '../values/decimal'
 import { isEmpty } from '../values/validators'
 
 declare const isRead: unique symbol
@@ -48,7 +48,9 @@ function withoutCurrency(text: string, currencies: readonly string[]) {
  */
 export function readAmount(value: unknown, currencies: readonly string[] = []): Amount | undefined {
   if (value instanceof Decimal) return toAmount(value)
-  const number = readNumber(typeof value === 'string' ? withoutCurrency(plainDigits(value).trim(), currencies) : value)
+  const number = parseDecimal(
+    typeof value === 'string' ? withoutCurrency(plainDigits(value).trim(), currencies) : value,
+  )
   return number && toAmount(number)
 }
 
@@ -63,7 +65,7 @@ export const readCharge = (value: unknown, currencies?: readonly string[]) =>
 export function heldAmount(text: string, currencies: readonly string[] = []): string | undefined {
   const digits = digitsOf(withoutCurrency(plainDigits(text).trim(), currencies))
   if (digits === undefined || digits.startsWith('-')) return undefined
-  return /e/i.test(digits) ? readNumber(digits)?.toFixed() : digits
+  return /e/i.test(digits) ? parseDecimal(digits)?.toFixed() : digits
 }
 
 /** The same of what somebody types or pastes, where blanks may part the thousands. Anything else stays as it stands. */

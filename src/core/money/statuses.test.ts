@@ -2,19 +2,19 @@ import { expect, test } from 'vitest'
 import { lookOfCode, paymentStatusOf, statusOf, statusOfRequest } from './statuses'
 
 test.each([
-  ['Success', 'IC_CHECKMARK', 'tone', 'common.successful', 1],
-  ['Pending', 'IC_ALERT', 'late', 'passbook.pending', 0],
-  ['PROCESSED', 'IC_ALERT', 'late', 'passbook.pending', 0],
-  ['Refunded', 'IC_Refund', 'tone', 'passbook.Refunded', NaN],
-  ['SUCCESS', 'IC_CHECKMARK', 'tone', 'common.successful', 1],
-  ['Odd', 'IC_ALERT', 'tone', 'passbook.Odd', NaN],
-  ['constructor', 'IC_ALERT', 'tone', 'passbook.constructor', NaN],
-  [0, 'IC_ALERT', 'late', 'passbook.pending', 0],
-  ['1', 'IC_CHECKMARK', 'tone', 'common.successful', 1],
-  [9, 'IC_ALERT', 'tone', 'passbook.9', 9],
-  [undefined, 'IC_ALERT', 'tone', 'passbook.', NaN],
-])('%j is drawn as %s in %s and called "%s"', (word, icon, ink, text, detailed) => {
-  expect(statusOf(word)).toMatchObject({ icon, ink, text, detailed })
+  ['Success', 'IC_CHECKMARK', 'accentText', 'common.successful', 1],
+  ['Pending', 'IC_ALERT', 'pending', 'passbook.pending', 0],
+  ['PROCESSED', 'IC_ALERT', 'pending', 'passbook.pending', 0],
+  ['Refunded', 'IC_Refund', 'accentText', 'passbook.Refunded', NaN],
+  ['SUCCESS', 'IC_CHECKMARK', 'accentText', 'common.successful', 1],
+  ['Odd', 'IC_ALERT', 'accentText', 'passbook.Odd', NaN],
+  ['constructor', 'IC_ALERT', 'accentText', 'passbook.constructor', NaN],
+  [0, 'IC_ALERT', 'pending', 'passbook.pending', 0],
+  ['1', 'IC_CHECKMARK', 'accentText', 'common.successful', 1],
+  [9, 'IC_ALERT', 'accentText', 'passbook.9', 9],
+  [undefined, 'IC_ALERT', 'accentText', 'passbook.', NaN],
+])('%j is drawn as %s in %s and called "%s"', (word, icon, color, text, detailed) => {
+  expect(statusOf(word)).toMatchObject({ icon, color, text, detailed })
 })
 
 test('codes are numbers or texts, and one that means nothing has no icon', () => {

@@ -1,6 +1,6 @@
 import { Receipt } from '../constants'
 import { asText } from '../values/convert'
-import type { Ink } from '../theme/inks'
+import type { UiColor } from '../theme/uiColors'
 import { readOwn } from '../values/objects'
 import { isEmpty } from '../values/validators'
 
@@ -15,9 +15,9 @@ type StatusIcon = 'IC_CHECKMARK' | 'IC_CANCEL' | 'IC_ALERT' | 'IC_REVERSED' | 'I
 export type Status = Readonly<{
   /** Of a line in a list. */
   icon: StatusIcon
-  iconInk: Ink
+  iconColor: UiColor
   /** Of the word on a receipt. */
-  ink: Ink
+  color: UiColor
   /** Key of the word. Only the bank may have a text for it. */
   text: string
   /** One of `Receipt.StatusDetailed`, which decides what can be done with the receipt; NaN for none. */
@@ -26,15 +26,21 @@ export type Status = Readonly<{
   payment?: PaymentStatus
 }>
 
-type Look = Pick<Status, 'icon' | 'iconInk' | 'ink'>
-const done: Look = { icon: 'IC_CHECKMARK', iconInk: 'tone', ink: 'tone' }
-const failed: Look = { icon: 'IC_CANCEL', iconInk: 'moneyOut', ink: 'moneyOut' }
-const late: Look = { icon: 'IC_ALERT', iconInk: 'late', ink: 'late' }
-const returned: Look = { icon: 'IC_REVERSED', iconInk: 'tone', ink: 'tone' }
-const neutral: Look = { icon: 'IC_ALERT', iconInk: 'quiet', ink: 'tone' }
+type Look = Pick<Status, 'icon' | 'iconColor' | 'color'>
+const done: Look = { icon: 'IC_CHECKMARK', iconColor: 'accentText', color: 'accentText' }
+const failed: Look = { icon: 'IC_CANCEL', iconColor: 'moneyOut', color: 'moneyOut' }
+const late: Look = { icon: 'IC_ALERT', iconColor: 'pending', color: 'pending' }
+const returned: Look = { icon: 'IC_REVERSED', iconColor: 'accentText', color: 'accentText' }
+const neutral: Look = { icon: 'IC_ALERT', iconColor: 'textMuted', color: 'accentText' }
 
-const waiting = { ...neutral, ink: 'late', text: 'passbook.pending', detailed: PENDING, payment: 'pending' } as const
-const refused = { ...neutral, ink: 'moneyOut', payment: 'failed' } as const
+const waiting = {
+  ...neutral,
+  color: 'pending',
+  text: 'passbook.pending',
+  detailed: PENDING,
+  payment: 'pending',
+} as const
+const refused = { ...neutral, color: 'moneyOut', payment: 'failed' } as const
 
 /** By the bank's words, in small letters. */
 const statuses: Readonly<Record<string, Status>> = {

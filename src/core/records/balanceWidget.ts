@@ -41,6 +41,6 @@ const layout = {
 
 /** What the bank wants to see in the balance header. Texts may be records by language. */
 export type BalanceWidgetLayout = Read<typeof layout>
-export type BalanceCaption = Read<typeof caption>
+export type BalanceCaptionOptions = Read<typeof caption>
 export type BalanceShortcut = Read<typeof shortcut>
 export const readBalanceWidget = readRecord(layout)

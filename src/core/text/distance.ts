@@ -1,5 +1,5 @@
 import { DistanceUnits } from '../constants'
-import { readNumber, toFixedPoint } from '../values/decimal'
+import { parseDecimal, toFixedPoint } from '../values/decimal'
 
 export type DistanceStyle = Readonly<{
   /** One of `DistanceUnits`. */
@@ -10,7 +10,7 @@ export type DistanceStyle = Readonly<{
 
 /** A distance that the bank gives in metres. Nothing if it, or the unit, can't be read. */
 export function writeDistance(metres: unknown, { to, unit = '' }: DistanceStyle, precision: number) {
-  const length = readNumber(metres)
+  const length = parseDecimal(metres)
   if (!length) return undefined
   const write = (value: string) => `${value} ${unit}`.trim()
   if (to === DistanceUnits.METER) return write(length.toFixed())

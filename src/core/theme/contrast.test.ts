@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
-import { contrast, isDark, mix, readable } from './contrast'
+import { contrast, isDark, mix, ensureContrast } from './contrast'
 
 test.each([
-  ['white words on the accent', readable('#EC008C', '#fff', 4.8), '#db0082'],
-  ['a colour that reads well stays', readable('#D52222', '#ffffff'), '#d52222'],
-  ['on a dark ground it grows lighter', readable('#EC008C', '#474747'), '#f796d0'],
-  ['an edge needs less', readable('#B4B4B4', '#fff', 3), '#949494'],
-  ['of eight digits the last two are left out', readable('#EC008CFF', '#ffffffFF', 4.8), '#db0082'],
-  ['what is no colour stays', readable('papaya', '#fff'), 'papaya'],
+  ['white words on the accent', ensureContrast('#EC008C', '#fff', 4.8), '#db0082'],
+  ['a colour that reads well stays', ensureContrast('#D52222', '#ffffff'), '#d52222'],
+  ['on a dark background it grows lighter', ensureContrast('#EC008C', '#474747'), '#f796d0'],
+  ['an edge needs less', ensureContrast('#B4B4B4', '#fff', 3), '#949494'],
+  ['of eight digits the last two are left out', ensureContrast('#EC008CFF', '#ffffffFF', 4.8), '#db0082'],
+  ['what is no colour stays', ensureContrast('papaya', '#fff'), 'papaya'],
 ])('%s', (_case, colour, expected) => {
   expect(colour).toBe(expected)
 })

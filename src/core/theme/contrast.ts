@@ -56,15 +56,15 @@ export function mix(colour: string, other: string, share: number) {
 }
 
 /**
- * The colour, mixed with black, or with white on a dark ground, in steps of 1 % until it stands out from the ground.
+ * Mixes the colour with black, or with white on a dark background, until the contrast is at least this ratio.
  */
-export function readable(colour: string, ground: string, least = 4.5) {
-  const [ink, below] = [parse(colour), parse(ground)]
-  if (!ink || !below) return colour
-  const towards = isDark(ground) ? WHITE : BLACK
+export function ensureContrast(colour: string, background: string, minRatio = 4.5) {
+  const [front, back] = [parse(colour), parse(background)]
+  if (!front || !back) return colour
+  const towards = isDark(background) ? WHITE : BLACK
   for (let share = 0; share <= 1; share += 0.01) {
-    const mixed = blend(ink, towards, share)
-    if (ratio(mixed, below) >= least) return write(mixed)
+    const mixed = blend(front, towards, share)
+    if (ratio(mixed, back) >= minRatio) return write(mixed)
   }
   return write(towards)
 }

@@ -17,7 +17,7 @@ export function digitsOf(text: string): string | undefined {
 }
 
 /** A count, a rate or a distance. Money has a type of its own: see `readAmount`. */
-export function readNumber(value: unknown): Big | undefined {
+export function parseDecimal(value: unknown): Big | undefined {
   if (typeof value !== 'number' && typeof value !== 'string') return undefined
   const digits = digitsOf(String(value))
   // "1e-999999999" counts as zero: written out, its zeros would fill the memory.

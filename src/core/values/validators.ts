@@ -1,6 +1,6 @@
 import { Operator } from '../constants'
 import { asText, type ConfiguredText, parseFloatVal, parseIntVal } from './convert'
-import { readNumber } from './decimal'
+import { parseDecimal } from './decimal'
 
 /** Missing, or a blank text. 0, false, empty lists and empty records are values. */
 export const isEmpty = (value: unknown): value is '' | null | undefined =>
@@ -43,7 +43,7 @@ export function validRegexArray(
 type Comparison = (left: number, right: number) => boolean
 
 /** "15,000.00" is more than 10,000. */
-const numberOf = (text: string) => readNumber(text)?.toNumber() ?? parseFloatVal(text)
+const numberOf = (text: string) => parseDecimal(text)?.toNumber() ?? parseFloatVal(text)
 
 /** Whether a condition of the bank's configuration holds. */
 export function isValidOperator(

@@ -9,7 +9,7 @@ import { REAPPLY, activeValue } from './field'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { sentValue } from '../request/buildRequest'
-import { changeCall, changeCallsOf, changeSource } from '../request/listCalls'
+import { changeCallOf, changeCallsOf, changeSource } from '../request/listCalls'
 import { dependentLists } from './listOwner'
 import { listOwnerKey, loadList } from './lists'
 import type { ChangeCall, ChoiceItem } from '../options/choiceOptions'
@@ -76,7 +76,7 @@ function loadDependentList(engine: Engine, field: Field, target: Field, item: Ch
   if (engine.fields.currentCause().via.includes(target)) return
   const source: ListSource = {
     chosenIn: field,
-    call: (tell) => changeCall(change, item, tell),
+    call: (tell) => changeCallOf(change, item, tell),
     parse: (answer) => parseListResponse(answer, changeSource(change, field.options, target.options), { type }),
     use: (answer) => answer && engine.fields.causedBy(field, () => bindValues(engine, change, answer)),
     isNeeded: () => hasBinding(change) || fillsOtherFields(engine, target),
@@ -115,7 +115,7 @@ function lookUpValues(engine: Engine, field: Field, item: ChoiceItem, changes: r
   let status: 'ready' | 'failed' = 'ready'
   const answers = changes.map((change) =>
     // A call that brings nothing may send a code, and isn't made twice.
-    engine.query(changeCall(change, item, hasBinding(change) ? telling.read : listedBy), ({ answer, isAccepted }) => {
+    engine.query(changeCallOf(change, item, hasBinding(change) ? telling.read : listedBy), ({ answer, isAccepted }) => {
       if (!isNewest()) return
       if (isAccepted) fillFromAnswer(engine, field, change, answer)
       else status = 'failed'

@@ -69,7 +69,7 @@ const addTile = {
   iconPosition: readText,
   showBorder: readRecord({ enabled: readFlag, borderType: readText, borderColor: readText }),
 }
-export type AddTile = Read<typeof addTile>
+export type AddTileOptions = Read<typeof addTile>
 
 /** A list of records on a page, and where they come from. */
 export const recordListOptions = {

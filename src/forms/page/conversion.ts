@@ -1,4 +1,4 @@
-import { readNumber, toFixedPoint } from '@/core/values/decimal'
+import { parseDecimal, toFixedPoint } from '@/core/values/decimal'
 import { isEmpty } from '@/core/values/validators'
 import { getPrecision, readAmount } from '@/store/bindings'
 import type { FieldOptions } from './types'
@@ -9,7 +9,7 @@ export const lacksRate = ({ rateStatus, updatedValue }: FieldOptions) =>
 
 /** The amount at the field's rate; "" without an amount, and nothing without a rate. */
 export function convertedOf({ convertingValue, rateStatus, updatedValue }: FieldOptions) {
-  const rate = rateStatus === 'failed' ? undefined : readNumber(convertingValue)
+  const rate = rateStatus === 'failed' ? undefined : parseDecimal(convertingValue)
   if (!rate) return undefined
   const amount = readAmount(updatedValue)
   return amount ? toFixedPoint(amount.times(rate), getPrecision()) : ''

@@ -3,7 +3,7 @@ import type { ValueItem } from './fieldValue'
 import type { LabelValueField, PreviewRow } from '../options/fieldOptions'
 
 /** Stands for a value that is missing. */
-export const NOTHING = '-'
+export const NO_VALUE = '-'
 
 const patternOf = ({ displayAsDate }: Pick<LabelValueField, 'displayAsDate'>) =>
   displayAsDate?.enabled ? displayAsDate.format : undefined
@@ -16,7 +16,7 @@ export const cardItem = (pair: LabelValueField, place: number): ValueItem => ({
   format: patternOf(pair),
   distance: pair.distanceCalculate ? { to: pair.distanceConvertTo, unit: pair.distanceUnit } : undefined,
   as: pair.showCurrency ? 'money' : place === 2 ? 'phone' : undefined,
-  nothing: NOTHING,
+  nothing: NO_VALUE,
 })
 
 /** A line of a linked account. */
@@ -32,7 +32,7 @@ export const previewItem = (row: PreviewRow): ValueItem => ({
   path: row.responseBindFrom,
   fixed: row.value,
   format: patternOf(row),
-  nothing: NOTHING,
+  nothing: NO_VALUE,
 })
 
 type ListCell = Pick<ValueItem, 'mapping' | 'format'> & Readonly<{ value?: string; considerFromDisctionary?: boolean }>

@@ -40,7 +40,7 @@ export function changeCallsOf(options: FieldOptions): readonly ChangeCall[] {
 }
 
 /** A GET carries the chosen value at the end of its path. */
-export function changeCall(call: ChangeCall, item: ChoiceItem, valueOf: ReadValue): ApiCallOptions {
+export function changeCallOf(call: ChangeCall, item: ChoiceItem, valueOf: ReadValue): ApiCallOptions {
   const { onChangeURL = '', changeMethod = 'GET', request, changeRequest } = call
   const isGet = changeMethod.toUpperCase() === 'GET'
   return {

@@ -4,7 +4,7 @@ import type { dialogs } from '@/assets/images'
 import type { ChoiceItem } from '@/forms/options/choiceOptions'
 import type { FieldOptions } from '@/forms/page/types'
 import type { TranslationKey } from '@/localisation/strings'
-import type { Place } from '@/platform/screen/appWindow'
+import type { WindowRect } from '@/platform/screen/appWindow'
 import type { Value } from '../value'
 
 export const DialogTypes = {
@@ -86,8 +86,8 @@ export type OverlayKinds = {
   alert: { shows: AlertOptions; gives: 'positive' | 'negative' }
   /** Gives the place of the chosen action. */
   actions: { shows: ActionSheetOptions; gives: number }
-  pick: { shows: PickOptions & { place?: Place }; gives: ChoiceItem }
-  tip: { shows: Readonly<{ text: string; place: Place }>; gives: void }
+  pick: { shows: PickOptions & { place?: WindowRect }; gives: ChoiceItem }
+  tip: { shows: Readonly<{ text: string; place: WindowRect }>; gives: void }
   /** Drawn by its owner, who also closes it. */
   panel: { shows: { content: Value<ReactNode>; requestClose: () => void }; gives: void }
   /** Covers the screen until all of the work has ended. */

@@ -2,7 +2,7 @@ import { Dimensions, useWindowDimensions } from 'react-native'
 import { appHeight, appWidth } from './phoneFrame'
 
 /** Where something stands in the app's window, from its left top corner. */
-export type Place = Readonly<{ x: number; y: number; width: number; height: number }>
+export type WindowRect = Readonly<{ x: number; y: number; width: number; height: number }>
 
 /** Anything drawn, as its `ref` gives it. */
 export type Drawn = { measureInWindow: (use: (x: number, y: number, width: number, height: number) => void) => void }
@@ -23,7 +23,7 @@ export const windowHeight = () => Dimensions.get('window').height
 export function measure(view: Drawn) {
   const whole = Dimensions.get('window')
   const margin = (whole.width - appWidth(whole)) / 2
-  return new Promise<Place>((resolve) =>
+  return new Promise<WindowRect>((resolve) =>
     view.measureInWindow((x, y, width, height) => resolve({ x: x - margin, y, width, height })),
   )
 }

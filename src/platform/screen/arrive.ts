@@ -1,6 +1,6 @@
 import type { ComponentRef } from 'react'
 import type { Text, View } from 'react-native'
-import { leadReader, say } from './reader'
+import { leadReader, speak } from './reader'
 
 type Title = ComponentRef<typeof Text>
 
@@ -24,11 +24,11 @@ export function arrive(view: ComponentRef<typeof View>, name: string) {
     titles.add(title)
   }
   arriveAgain()
-  return say(name, true)
+  return speak(name, true)
 }
 
 /** Has it say what a dialog is called: it begins with the first thing in there. */
-export const arriveIn = (name: string) => say(name, true)
+export const arriveIn = (name: string) => speak(name, true)
 
 /** To a button that stands where another one was pressed. */
 export const arriveOn = (control: ComponentRef<typeof View>) => leadReader(control)

@@ -67,7 +67,7 @@ export function leaveLayer(layer: HostInstance) {
  * Has a screen reader say it, wherever it stands; the name of a page or a dialog before all else. Gives the function that
  * takes it back, for what has gone or been covered, and tells whether it could.
  */
-export function say(text: string, isName = false) {
+export function speak(text: string, isName = false) {
   const own = { text }
   words = isName ? [own, ...words] : [...words, own]
   wait()

@@ -2,7 +2,7 @@ import Picker from '@react-native-community/datetimepicker'
 import { useLayoutEffect } from 'react'
 import type { ComponentType } from 'react'
 import { Platform, useColorScheme } from 'react-native'
-import { readable } from '@/core/theme/contrast'
+import { ensureContrast } from '@/core/theme/contrast'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { guardPresses } from '../screen/pressGuard'
 
@@ -42,7 +42,7 @@ type PickerProps = DateTimeRequest & { onDismiss: () => void; isNight: boolean; 
 export function DateTimePicker({ mode, value, min, max, onPick, onDismiss, isNight, accent }: PickerProps) {
   // Android's dialog has lain over the page.
   useLayoutEffect(() => guardPresses, [])
-  const button = { textColor: readable(accent, grounds[useColorScheme() === 'dark' ? 'dark' : 'light']) }
+  const button = { textColor: ensureContrast(accent, grounds[useColorScheme() === 'dark' ? 'dark' : 'light']) }
   return (
     <Picker
       mode={mode}

@@ -47,7 +47,7 @@ export function FullScreenCamera() {
       />
       <CameraStage camera={camera} isFront={isFront} hasFlash={hasFlash} frame={<Frame isFace={isFront} />}>
         <View style={styles.panel}>
-          <TextView isWording ink="white" style={styles.note} testLabel="tvTtitleCaptureNote">
+          <TextView isWording color="white" style={styles.note} testLabel="tvTtitleCaptureNote">
             {params.cameraNote ?? text(isFront ? 'lbl.alignFace' : 'lbl.alignId')}
           </TextView>
           <View style={styles.actions}>

@@ -29,7 +29,7 @@ export function CardPanel({ config: { showLogo, displayFields = [] }, card }: Pr
   const styles = useStyles(makeStyles)
   const height = size(35)
   // White is hard to read on many a theme's second accent.
-  const ink = isDark(colors.accentSecond) ? 'white' : 'black'
+  const color = isDark(colors.accentSecond) ? 'white' : 'black'
   const logo = showLogo?.default ? undefined : showLogo?.url
   return (
     <View style={styles.panel}>
@@ -40,10 +40,10 @@ export function CardPanel({ config: { showLogo, displayFields = [] }, card }: Pr
       )}
       {displayFields.map(({ title, value }, place) => (
         <View key={place}>
-          <TextView isWording kind="caption" ink={ink}>
+          <TextView isWording kind="caption" color={color}>
             {getTitle(title)}
           </TextView>
-          <TextView kind="heading" weight="bold" ink={ink}>
+          <TextView kind="heading" weight="bold" color={color}>
             {cardText(card, value)}
           </TextView>
         </View>

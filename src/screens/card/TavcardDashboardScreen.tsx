@@ -19,9 +19,9 @@ import { cardView } from './cardLayout'
 import type { Card, CardLayout } from './cardLayout'
 import { useCard } from './useCard'
 
-const makeStyles = ({ inks, sheet, space }: Theme) =>
+const makeStyles = ({ uiColors, sheet, space }: Theme) =>
   StyleSheet.create({
-    accent: { flexGrow: 1, backgroundColor: inks.ground },
+    accent: { flexGrow: 1, backgroundColor: uiColors.accentBackground },
     services: { ...sheet, flexGrow: 1, marginTop: space(2), paddingVertical: space(4) },
   })
 

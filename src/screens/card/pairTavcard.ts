@@ -1,5 +1,5 @@
 import { fillNumber } from '@/banking/steps/fillNumber'
-import { post } from '@/banking/steps/sendStep'
+import { postStep } from '@/banking/steps/sendStep'
 import type { FormRequest } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
 import { withProgress } from '@/navigation/overlays/progress'
@@ -8,14 +8,14 @@ import { codeText } from '@/network/judge'
 import { disableBiometric } from '@/store/bindings'
 import { isInside } from '@/store/session'
 import type { StepRow } from '@/widgets/steps/stepRow'
-import { tellSuccess } from '@/widgets/steps/tellOutcome'
+import { alertSuccess } from '@/widgets/steps/outcomeAlerts'
 import { pairingLayout } from './pairingLayout'
 
 /** Has the first step's code sent once more. */
 async function sendAgain(url: string, data: FormRequest) {
-  const answer = await withProgress(post(pairTavcard, { url, data }))
+  const answer = await withProgress(postStep(pairTavcard, { url, data }))
   // At the login page nobody waits for it any more.
-  if (isInside() && validateResponse(answer)) void tellSuccess(codeText(answer.errCode) ?? text('otp.successMsg'))
+  if (isInside() && validateResponse(answer)) void alertSuccess(codeText(answer.errCode) ?? text('otp.successMsg'))
 }
 
 /** Links the bank's plastic card to the wallet, by a code that only its owner gets. */

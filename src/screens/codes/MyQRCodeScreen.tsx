@@ -25,12 +25,12 @@ import { ownQrText } from '@/store/person'
 import { QrCode } from '@/widgets/display/QrCode'
 import { ReceiptActionBar } from '@/widgets/receipt/ReceiptActionBar'
 
-const makeStyles = ({ inks, radius, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, space }: Theme) =>
   StyleSheet.create({
     page: { alignItems: 'center', paddingHorizontal: space(4), paddingVertical: space(3), gap: space(4) },
     centred: { textAlign: 'center' },
     name: { textAlign: 'center', textTransform: 'capitalize' },
-    frame: { padding: space(1), borderWidth: 1, borderColor: inks.accent, borderRadius: radius.card },
+    frame: { padding: space(1), borderWidth: 1, borderColor: uiColors.accent, borderRadius: radius.card },
   })
 
 const readEntries = readList(readRecord({ key: readText, enabled: readTrue, isUsed: readAny, sort_order: readText }))
@@ -78,7 +78,7 @@ export function MyQRCodeScreen() {
                 role="heading"
                 kind="title"
                 weight="bold"
-                ink="tone"
+                color="accentText"
                 numberOfLines={2}
                 style={styles.name}
               >
@@ -93,10 +93,10 @@ export function MyQRCodeScreen() {
             )}
             {shown.includes('referral_code') && (
               <View>
-                <TextView isWording ink="quiet" style={styles.centred}>
+                <TextView isWording color="textMuted" style={styles.centred}>
                   {text('myqr.referenceCode')}
                 </TextView>
-                <TextView kind="heading" weight="bold" ink="tone" style={styles.centred}>
+                <TextView kind="heading" weight="bold" color="accentText" style={styles.centred}>
                   -
                 </TextView>
               </View>

@@ -8,14 +8,14 @@ import type { Theme } from '@/components/theme'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { decode } from '@/core/secrets/emvQrDecoder'
 import type { EmvDataObjects } from '@/core/secrets/emvQrDecoder'
-import { readable } from '@/core/theme/contrast'
+import { ensureContrast } from '@/core/theme/contrast'
 import { goHome } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
 
 const makeStyles = ({ colors, radius, space }: Theme) =>
   StyleSheet.create({
     page: { paddingHorizontal: space(4), paddingTop: space(1), paddingBottom: space(4), gap: space(3) },
-    fault: { padding: space(3), borderRadius: radius.card, backgroundColor: readable(colors.failRed, '#fff') },
+    fault: { padding: space(3), borderRadius: radius.card, backgroundColor: ensureContrast(colors.failRed, '#fff') },
     list: { gap: space(2) },
     card: { padding: space(3), gap: space(1) },
   })
@@ -52,17 +52,17 @@ function QRCodeParser({ text }: { text: string }) {
     <ScrollView contentContainerStyle={styles.page}>
       {fault !== undefined && (
         <View role="alert" style={styles.fault}>
-          <TextView weight="bold" ink="white">
+          <TextView weight="bold" color="white">
             QR Code Validation Failed:
           </TextView>
-          <TextView ink="white">{`- ${fault}`}</TextView>
+          <TextView color="white">{`- ${fault}`}</TextView>
         </View>
       )}
       <View>
         <TextView role="heading" kind="heading" weight="bold">
           {objects ? 'This is an EMVCo QR Code' : 'This is a Normal QR Code'}
         </TextView>
-        <TextView selectable ink="quiet">
+        <TextView selectable color="textMuted">
           {text}
         </TextView>
       </View>

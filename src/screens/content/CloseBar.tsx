@@ -8,9 +8,9 @@ import type { Theme } from '@/components/theme'
 import { useText } from '@/localisation/strings'
 import { goBack } from '@/navigation/navigator'
 
-const makeStyles = ({ inks, space, touch }: Theme) =>
+const makeStyles = ({ uiColors, space, touch }: Theme) =>
   StyleSheet.create({
-    bar: { alignItems: 'flex-end', padding: space(1), backgroundColor: inks.white },
+    bar: { alignItems: 'flex-end', padding: space(1), backgroundColor: uiColors.white },
     pill: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -23,14 +23,14 @@ const makeStyles = ({ inks, space, touch }: Theme) =>
 
 /** In place of a toolbar, above a page that has a header of its own. */
 export function CloseBar() {
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   return (
     <View style={styles.bar}>
       <TouchableButton label={text('common.close')} onPress={goBack} style={styles.pill}>
-        <Picture source={images.IC_CLOSE_BORDER} width={icon.row} height={icon.row} tint={inks.white} />
-        <TextView isWording weight="semibold" ink="white">
+        <Picture source={images.IC_CLOSE_BORDER} width={icon.row} height={icon.row} tint={uiColors.white} />
+        <TextView isWording weight="semibold" color="white">
           {text('common.close')}
         </TextView>
       </TouchableButton>

@@ -14,7 +14,7 @@ import { useText } from '@/localisation/strings'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { useParams } from '@/navigation/params'
 import { CloseBar } from './CloseBar'
-import { pageOf } from './contentPages'
+import { contentPageOf } from './contentPages'
 import type { ContentRoute } from './contentPages'
 import type { Example } from './examples'
 import { MiniApp } from './miniApp/MiniApp'
@@ -47,7 +47,7 @@ function ExampleBox({ example: { name, otherwise, draw } }: { example: Example }
 /** Serves the routes of `contentPages`. */
 export function ContentScreen() {
   const route = useRoute().name as ContentRoute
-  const { id, title, kind = 'content', example, mayBeWebPage = false } = pageOf(route)
+  const { id, title, kind = 'content', example, mayBeWebPage = false } = contentPageOf(route)
   const { page_id = id } = useParams(route)
   const loaded = useLoaded('GET_PAGE_CONTENTS', { page_id })
   const text = useText()

@@ -15,7 +15,7 @@ import { hasBankAccent } from '@/core/theme/themeColors'
 import { useText } from '@/localisation/strings'
 import { goBack } from '@/navigation/navigator'
 import { AppCache, usePreference } from '@/store/preferences'
-import { accents, modes } from './themeChoices'
+import { accentChoices, modes } from './themeChoices'
 
 const makeStyles = ({ size, space }: Theme) =>
   StyleSheet.create({
@@ -35,7 +35,7 @@ export function CustomThemeScreen() {
   const { icon, size } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
-  const { previews } = accents.find(({ value }) => value === picked.accent) ?? accents[0]
+  const { previews } = accentChoices.find(({ value }) => value === picked.accent) ?? accentChoices[0]
 
   const submit = () => {
     AppCache.set({ KEY_Theme: picked.mode, KEY_ThemeType: picked.accent })
@@ -83,11 +83,11 @@ export function CustomThemeScreen() {
         </View>
         {!isAccentFixed && (
           <View>
-            <TextView isWording kind="caption" ink="quiet">
+            <TextView isWording kind="caption" color="textMuted">
               {text('common.accentColors')}
             </TextView>
             <View role="radiogroup" aria-label={text('common.accentColors')} style={styles.accents}>
-              {accents.map(({ value, name, swatch }) => {
+              {accentChoices.map(({ value, name, swatch }) => {
                 const isPicked = value === picked.accent
                 return (
                   <TouchableButton

@@ -10,9 +10,9 @@ import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import type { FaqRow } from './faqRows'
 
-const makeStyles = ({ icon, inks, radius, shadow, space }: Theme) =>
+const makeStyles = ({ icon, uiColors, radius, shadow, space }: Theme) =>
   StyleSheet.create({
-    card: { backgroundColor: inks.card, borderRadius: radius.card, boxShadow: shadow.card },
+    card: { backgroundColor: uiColors.card, borderRadius: radius.card, boxShadow: shadow.card },
     question: { flexDirection: 'row', alignItems: 'center', gap: space(2), padding: space(2) },
     disc: {
       width: icon.tile,
@@ -20,7 +20,7 @@ const makeStyles = ({ icon, inks, radius, shadow, space }: Theme) =>
       borderRadius: icon.tile / 2,
       alignItems: 'center',
       justifyContent: 'center',
-      backgroundColor: inks.ground,
+      backgroundColor: uiColors.accentBackground,
     },
     words: { flex: 1 },
     answer: { paddingHorizontal: space(2), paddingBottom: space(2) },
@@ -33,18 +33,18 @@ type Props = Omit<FaqRow, 'heading'> & {
 
 /** A question, and its answer while it is open. */
 export const FaqCard = memo(function FaqCard({ id, question, answer, isOpen, onPress }: Props) {
-  const { inks, size } = useTheme()
+  const { uiColors, size } = useTheme()
   const styles = useStyles(makeStyles)
   return (
     <View style={styles.card}>
       <TouchableButton label={question} aria-expanded={isOpen} onPress={() => onPress(id)} style={styles.question}>
         <View style={styles.disc}>
-          <Picture source={images.IC_CHAT} width={size(17)} height={size(17)} tint={inks.white} />
+          <Picture source={images.IC_CHAT} width={size(17)} height={size(17)} tint={uiColors.white} />
         </View>
         <TextView style={styles.words} testLabel="tvQuestionFAQ">
           {question}
         </TextView>
-        <FoldArrow isFolded={!isOpen} ink="quiet" />
+        <FoldArrow isFolded={!isOpen} color="textMuted" />
       </TouchableButton>
       {isOpen && (
         <View style={styles.answer}>

@@ -15,13 +15,13 @@ import { copy } from '@/navigation/phone/copy'
 
 const keys = Object.keys(svgs) as SvgKey[]
 
-const makeStyles = ({ inks, radius, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, space }: Theme) =>
   StyleSheet.create({
     list: { gap: space(1), padding: space(2) },
     row: { gap: space(1) },
     card: { flex: 1, alignItems: 'center', justifyContent: 'flex-start', gap: space(1), padding: space(1) },
     picture: { padding: space(1), borderRadius: radius.field },
-    white: { backgroundColor: inks.ground },
+    white: { backgroundColor: uiColors.accentBackground },
     key: { textAlign: 'center' },
   })
 
@@ -32,7 +32,7 @@ const IconCard = memo(({ name }: { name: SvgKey }) => {
       <View style={[styles.picture, svgs[name][1] === 'white' && styles.white]}>
         <SvgIcon name={name} width={35} height={35} />
       </View>
-      <TextView kind="caption" ink="quiet" numberOfLines={4} style={styles.key} testLabel={`tv${name}`}>
+      <TextView kind="caption" color="textMuted" numberOfLines={4} style={styles.key} testLabel={`tv${name}`}>
         {name}
       </TextView>
     </CardView>

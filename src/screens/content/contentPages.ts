@@ -28,4 +28,4 @@ const contentPages = {
 
 export type ContentRoute = keyof typeof contentPages
 
-export const pageOf = (route: ContentRoute): PageRow => contentPages[route]
+export const contentPageOf = (route: ContentRoute): PageRow => contentPages[route]

@@ -7,7 +7,7 @@ export const modes = [
 ] as const
 
 /** Each with the app as it would look in either mode. */
-export const accents = [
+export const accentChoices = [
   {
     value: ThemeType.Theme1,
     name: 'common.pink',

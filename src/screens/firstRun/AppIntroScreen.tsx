@@ -45,9 +45,9 @@ const slidesIn = (answer: ApiResponse | undefined) =>
 type ArrowProps = { label: string; onPress: () => void; disabled?: boolean; isBack?: boolean; testLabel: string }
 
 function Arrow({ disabled = false, isBack = false, ...rest }: ArrowProps) {
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
-  const tint = disabled ? inks.quiet : inks.accent
+  const tint = disabled ? uiColors.textMuted : uiColors.accent
   return (
     <TouchableButton {...rest} disabled={disabled} style={styles.arrow}>
       <View style={isBack && styles.back}>
@@ -68,7 +68,7 @@ export function AppIntroScreen() {
   const isLast = page === slides.length - 1
 
   return (
-    <SafeView statusBar="page">
+    <SafeView statusBar="background">
       <LoadedView {...loaded} isEmpty={false}>
         <SideScroll isPaged current={page} onSwipe={setPage} style={styles.fill}>
           {slides.map((html, index) => (

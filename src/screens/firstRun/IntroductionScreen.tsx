@@ -38,7 +38,7 @@ export function IntroductionScreen() {
   const width = Math.min(useAppWindow().width - 2 * space(4), room / SCENE / RATIO)
   const height = width * RATIO
   return (
-    <SafeView statusBar="page">
+    <SafeView statusBar="background">
       <View {...hold} style={styles.fill}>
         <View onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)} style={styles.fill}>
           <SideScroll isPaged isEndless current={page} onSwipe={setPage} style={styles.fill}>

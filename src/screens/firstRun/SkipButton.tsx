@@ -3,7 +3,7 @@ import { TextView } from '@/components/text/TextView'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import type { Ink } from '@/core/theme/inks'
+import type { UiColor } from '@/core/theme/uiColors'
 import { useText } from '@/localisation/strings'
 import { finishFirstRun } from './finishFirstRun'
 
@@ -14,7 +14,7 @@ const makeStyles = ({ space }: Theme) =>
   })
 
 /** The way out that is always there: an iPhone has no button to go back. */
-export function SkipButton({ ink = 'quiet' }: { ink?: Ink }) {
+export function SkipButton({ color = 'textMuted' }: { color?: UiColor }) {
   const styles = useStyles(makeStyles)
   const text = useText()
   return (
@@ -24,7 +24,7 @@ export function SkipButton({ ink = 'quiet' }: { ink?: Ink }) {
       style={styles.button}
       testLabel="itbSkip"
     >
-      <TextView isWording ink={ink} style={styles.capitals}>
+      <TextView isWording color={color} style={styles.capitals}>
         {text('common.skip')}
       </TextView>
     </TouchableButton>

@@ -43,10 +43,10 @@ export function SplashScreenV2() {
     <SafeView hideStatusBar style={styles.screen}>
       <View style={styles.title}>
         <TextView role="heading" kind="title">
-          <TextView isWording kind="title" ink="white">
+          <TextView isWording kind="title" color="white">
             {text('common.splash.title1')}
           </TextView>
-          <TextView isWording kind="title" weight="semibold" ink="white">
+          <TextView isWording kind="title" weight="semibold" color="white">
             {text('common.splash.title2')}
           </TextView>
         </TextView>
@@ -64,7 +64,7 @@ export function SplashScreenV2() {
           />
         )}
       </View>
-      <SkipButton ink="white" />
+      <SkipButton color="white" />
     </SafeView>
   )
 }

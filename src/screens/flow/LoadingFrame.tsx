@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { SafeView } from '@/components/layout/SafeView'
-import { leave } from './ruleActions'
+import { leaveFlow } from './ruleActions'
 import { StepSheet } from './StepSheet'
 import type { FlowParams } from './params'
 
@@ -10,12 +10,12 @@ type Props = { params: FlowParams; children: ReactNode }
 /** Round what stands there before the first step. What a message asks for comes up as a sheet. */
 export function LoadingFrame({ params, children }: Props) {
   return params.notificationData ? (
-    <StepSheet title="" onClose={leave}>
+    <StepSheet title="" onClose={leaveFlow}>
       {children}
     </StepSheet>
   ) : (
     <SafeView>
-      <CustomToolbar title={params.custom_title} showsKnownTitle isBack onBackPress={leave} />
+      <CustomToolbar title={params.custom_title} showsKnownTitle isBack onBackPress={leaveFlow} />
       {children}
     </SafeView>
   )

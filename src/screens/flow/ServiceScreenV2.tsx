@@ -10,16 +10,16 @@ import { useConsentPage, useParams } from '@/navigation/params'
 import { asksForPlace, useGeoLocation } from '@/navigation/phone/useGeoLocation'
 import { forgetLogin, isInside } from '@/store/session'
 import { isAppsToken } from '@/store/userToken'
-import { leave } from './ruleActions'
+import { leaveFlow } from './ruleActions'
 import { FlowView } from './FlowView'
 import { LoadingFrame } from './LoadingFrame'
-import { pageOf, positionOf } from './params'
+import { pageIdOf, positionOf } from './params'
 
 /** A service that the bank describes step by step: buying a ticket, joining the bank, paying a shop that asks for money. */
 export function ServiceScreenV2() {
   const params = useParams('ServiceScreenV2')
   const text = useText()
-  const { status, answer, reason, reload } = useLoaded('GET_FORM_CONFIGURATION', pageOf(params))
+  const { status, answer, reason, reload } = useLoaded('GET_FORM_CONFIGURATION', pageIdOf(params))
   const configured = status === 'ready' ? getValueUsingKey('data.layout_data', answer) : undefined
   // The texts of the steps change with the language.
   // oxlint-disable-next-line react-hooks/exhaustive-deps
@@ -33,7 +33,7 @@ export function ServiceScreenV2() {
     [],
   )
 
-  useBackPress(leave)
+  useBackPress(leaveFlow)
   // A shop asks for money.
   useConsentPage(params.notificationData !== undefined)
 

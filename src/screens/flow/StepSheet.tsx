@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { ImageTextButton } from '@/components/buttons/ImageTextButton'
 import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
-import { Sheet } from '@/components/overlays/Frames'
+import { SheetFrame } from '@/components/overlays/Frames'
 import { Picture } from '@/components/pictures/Picture'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
@@ -43,7 +43,7 @@ export function StepSheet({ title, height, image, onClose, children }: Props) {
   useScreenTitle(title)
   return (
     <KeyboardAvoidingView>
-      <Sheet aria-label={title} onPressOutside={onClose}>
+      <SheetFrame aria-label={title} onPressOutside={onClose}>
         {image !== undefined && (
           <View style={styles.picture}>
             <Picture source={image} width="100%" height="100%" fit="cover" />
@@ -68,7 +68,7 @@ export function StepSheet({ title, height, image, onClose, children }: Props) {
         >
           {children}
         </ScrollView>
-      </Sheet>
+      </SheetFrame>
     </KeyboardAvoidingView>
   )
 }

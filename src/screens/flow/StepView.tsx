@@ -22,7 +22,7 @@ type Props = {
 
 /** A step that fills the screen, or lies over the one below. */
 export function StepView({ form, title, step, service, spent }: Props) {
-  const { inks } = useTheme()
+  const { uiColors } = useTheme()
   const forgetPins = useEffectEvent(() => {
     const typed = step.pins.flatMap((name) => form.find(name) ?? []).filter((pin) => pin.isUserValue())
     form.reset(step.pins)
@@ -41,7 +41,7 @@ export function StepView({ form, title, step, service, spent }: Props) {
   }
   return (
     // Until its picture has come, the screen below would show between the fields.
-    <View style={{ flex: 1, backgroundColor: inks.page }}>
+    <View style={{ flex: 1, backgroundColor: uiColors.background }}>
       {isBackgroundImage && image !== undefined && (
         <View style={StyleSheet.absoluteFill}>
           <Picture source={image} width="100%" height="100%" fit="cover" />

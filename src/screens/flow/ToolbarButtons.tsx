@@ -38,7 +38,7 @@ export function ToolbarButtons({ step: { toolbarButtons }, onPress }: Props) {
       <ImageTextButton
         icon="VERTICAL_MENU"
         iconSize={sizes.bar}
-        ink="white"
+        color="white"
         label={text('invite.more')}
         onPress={() => void openMenu(buttons)}
       />
@@ -54,7 +54,7 @@ export function ToolbarButtons({ step: { toolbarButtons }, onPress }: Props) {
               key={label}
               icon={resolveIcon(icon)}
               iconSize={sizes.bar}
-              ink="white"
+              color="white"
               label={label}
               onPress={() => onPress(action)}
             />

@@ -4,7 +4,7 @@ import { paymentStatusOf } from '@/core/money/statuses'
 import { bindStep } from '@/banking/flow/bindStep'
 import { callRule } from '@/banking/flow/callRule'
 import { doubtOf, completesOrder, isInDoubt, leadsToNews, proofOf, tellingCall } from '@/banking/flow/ending'
-import type { Payment } from '@/banking/flow/ending'
+import type { FlowPayment } from '@/banking/flow/ending'
 import {
   beginFlow,
   jumpToStep,
@@ -25,7 +25,7 @@ import { savedDataOf } from '@/banking/flow/savedData'
 import type { FlowContext } from '@/banking/flow/savedData'
 import { newId } from '@/banking/payment/ownId'
 import { runRules } from '@/banking/flow/runRules'
-import type { RuleResult, Scene } from '@/banking/flow/runRules'
+import type { RuleResult, RuleState } from '@/banking/flow/runRules'
 import { createForm } from '@/forms/open/createForm'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, PageConfiguration, SavedData } from '@/forms/page/types'
@@ -43,10 +43,10 @@ import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { createLogin } from './createLogin'
-import { ruleActions, leave, leaveForHome, tellDoubt, tellMisconfigured } from './ruleActions'
-import { pageOf, positionOf, userOf } from './params'
+import { ruleActions, leaveFlow, leaveForHome, alertFlowInDoubt, alertMisconfigured } from './ruleActions'
+import { pageIdOf, positionOf, userOf } from './params'
 import type { FlowParams } from './params'
-import { tellLate } from './tellLate'
+import { alertLateFlow } from './alertLateFlow'
 
 /** A step whose form is kept: its page, with what was known when the user last came to it. */
 type KeptStep = Readonly<{
@@ -89,9 +89,9 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   /** The forms that were ever sent. One that is left before that starts afresh. */
   const sent = new Set<number | undefined>()
   /** The call that says how the payment went: one of the shown step's, or one of an earlier step that is still in doubt. */
-  let payment: Payment | undefined
+  let payment: FlowPayment | undefined
   /** Payments of which nobody knows how they went, by the order and the step. The user may try again there. */
-  const doubts = new Map<string, Payment>()
+  const doubts = new Map<string, FlowPayment>()
   /** The bank has refused the PIN, and nobody has typed another one. */
   let isPinWrong = false
   /** While the bank is asked, keys and Back do nothing. */
@@ -100,9 +100,10 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   const flow = () => state.get().flow
   const step = () => layout.steps[currentStep(flow())]
   /** Whether the shown step has paid by it. Without a PIN, it may have been a check. */
-  const isOrdering = (call?: Payment): call is Payment => call?.proof === 'pin' && call.position === currentStep(flow())
+  const isOrdering = (call?: FlowPayment): call is FlowPayment =>
+    call?.proof === 'pin' && call.position === currentStep(flow())
   /** Whether an earlier step has paid, and nobody knows yet how that went. */
-  const isAwaited = (call: Payment) =>
+  const isAwaited = (call: FlowPayment) =>
     isInDoubt(call) && call.position !== currentStep(flow()) && isOnTrail(flow(), call.position)
   const shownForm = () => state.get().kept[currentStep(flow())]?.form
 
@@ -117,7 +118,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     flowPathContext(flow(), {
       params: { ...params, notificationData: notice },
       geoLocation,
-      page_id: pageOf(params),
+      page_id: pageIdOf(params),
       userIdentifier,
       previousData: previousData(),
       page_title: layout.page_title,
@@ -161,7 +162,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   }
 
   function goTo(position: number, ending: RuleResult) {
-    if (!layout.steps[position]) return tellMisconfigured()
+    if (!layout.steps[position]) return alertMisconfigured()
     const settled = settle(ending)
     show(goToStep(settled.flow, position), settled)
   }
@@ -192,7 +193,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   }
 
   /** Goes through the rules, and adds what the bank has said of the payment. */
-  async function run(rules: readonly PreCheckRule[], start: Scene): Promise<RuleResult> {
+  async function run(rules: readonly PreCheckRule[], start: RuleState): Promise<RuleResult> {
     const place = `${orders.present()} ${currentStep(flow())}`
     const firstTry = doubts.get(place)
     const ended = await runRules(rules, start, names, call)
@@ -236,8 +237,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     } else if (answer && (!doubt || judge(answer).endsLogin)) login.validateResponse(answer)
     if (isOpen && !leadsOn && answer && isWrongSecret(answer)) returnToPin()
     // What the rules lead to may speak as if all were done.
-    if (doubt && !leadsOn) await tellDoubt(ending)
-    else if (doubt && isSilent) void tellDoubt(ending)
+    if (doubt && !leadsOn) await alertFlowInDoubt(ending)
+    else if (doubt && isSilent) void alertFlowInDoubt(ending)
   }
 
   async function send({ request, fields = [], own = Object.keys(request) }: Submitted) {
@@ -268,7 +269,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const isOver = completesOrder(flow(), layout.steps, ending)
     const tellOwner = () => {
       // Whoever has logged in since must not hear of it.
-      if (AppCache.get('LOGINUSERNAME') === owner) tellLate(ending, layout, isOver)
+      if (AppCache.get('LOGINUSERNAME') === owner) alertLateFlow(ending, layout, isOver)
     }
     if (!isOpen) return tellOwner()
     if (needsLogin) void tellIfUnseen(tellOwner)
@@ -326,7 +327,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       if (isBusy()) return
       const position = positionOf(number)
       if (layout.steps[position]) show(jumpToStep(flow(), position))
-      else tellMisconfigured()
+      else alertMisconfigured()
     },
     back() {
       if (isBusy()) return
@@ -334,7 +335,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       if (step()?.backToClear) sent.delete(shownForm())
       if (typeof next === 'object') show(next)
       else if (next === 'home' || params.previousRoute === 'OnBoardScreen') leaveForHome()
-      else leave()
+      else leaveFlow()
     },
   }
 }

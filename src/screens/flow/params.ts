@@ -6,7 +6,8 @@ import { AppCache } from '@/store/preferences'
 export type FlowParams = RouteParams['ServiceScreenV2']
 
 /** A message names the page that it is about. */
-export const pageOf = ({ page_id = '', notificationData }: FlowParams) => readText(notificationData?.page_id) ?? page_id
+export const pageIdOf = ({ page_id = '', notificationData }: FlowParams) =>
+  readText(notificationData?.page_id) ?? page_id
 
 export const userOf = ({ userIdentifier }: FlowParams) => userIdentifier ?? AppCache.get('LOGINUSERNAME')
 

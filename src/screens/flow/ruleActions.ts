@@ -1,5 +1,5 @@
 import { getScreenAndParams } from '@/core/records/configured'
-import { statusOf } from '@/banking/flow/ending'
+import { flowStatusOf } from '@/banking/flow/ending'
 import { RESULT_SCREEN } from '@/banking/payment/redirection'
 import { MISCONFIGURED } from '@/banking/flow/runRules'
 import type { RuleResult } from '@/banking/flow/runRules'
@@ -13,10 +13,10 @@ import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import type { LooseParams } from '@/navigation/routes'
 import { leaveSession, tellVerdict } from '@/navigation/session'
 import { codeText, isRefused, judge } from '@/network/judge'
-import { tellFirstTry } from '@/widgets/steps/tellOutcome'
+import { alertFirstTry } from '@/widgets/steps/outcomeAlerts'
 
 /** Where nothing stands below, such as while an account is activated, the way out leads to the login page. */
-export const leave = () => (isFirstScreen() ? void leaveSession() : goBack())
+export const leaveFlow = () => (isFirstScreen() ? void leaveSession() : goBack())
 export const leaveForHome = () => (isFirstScreen() ? void leaveSession() : goHome())
 
 export function openScreen(route: string, params?: LooseParams) {
@@ -26,13 +26,13 @@ export function openScreen(route: string, params?: LooseParams) {
   else if (screenName) openRoute(route, params)
 }
 
-export const tellMisconfigured = () =>
+export const alertMisconfigured = () =>
   void showAlert({ dialogType: DialogTypes.Failure, description: configurationError() })
 
 /** Whoever tries again may pay twice. */
-export const tellDoubt = ({ answer, isRetry }: RuleResult) =>
+export const alertFlowInDoubt = ({ answer, isRetry }: RuleResult) =>
   isRetry && answer && isRefused(answer)
-    ? tellFirstTry(answer)
+    ? alertFirstTry(answer)
     : showAlert({ description: text('common.noAnswerYet') }, 'waits')
 
 /** The bank's words for this action, else what its answer says. */
@@ -40,7 +40,7 @@ function say({ showMessage: { message, isFromResponse } = {} }: RuleAction, endi
   const { answer, payment } = ending
   const verdict = judge(answer)
   // What was asked after a refused payment may have been accepted.
-  const isDone = statusOf(ending) === 'success'
+  const isDone = flowStatusOf(ending) === 'success'
   if (message !== undefined && !isFromResponse) {
     const dialogType = isDone || !answer ? DialogTypes.Info : DialogTypes.Failure
     void showAlert({ dialogType, description: message }, 'waits')
@@ -53,7 +53,7 @@ function say({ showMessage: { message, isFromResponse } = {} }: RuleAction, endi
 /** Opens what the bank's rules name. Its result page can't say how a payment went, nor that a lost answer was a success. */
 function leadTo(route: string, ending: RuleResult, params: LooseParams) {
   const { screenName, paramsObj } = getScreenAndParams(route)
-  const status = statusOf(ending)
+  const status = flowStatusOf(ending)
   if (screenName !== RESULT_SCREEN || !status) return openScreen(route, params)
   const { status: given = status, message, image, ...others } = paramsObj
   const isOpen = status === 'pending'
@@ -72,7 +72,7 @@ function redirect({ redirection }: RuleAction, ending: RuleResult, savedData: Sa
 async function ask({ validateDialog = {} }: RuleAction, ending: RuleResult) {
   const { page_id, message, buttonConfiguration: buttons = {} } = validateDialog
   const { enabled, title, disabled, isCancelButton, onSubmitAction } = buttons
-  if (!enabled) return tellMisconfigured()
+  if (!enabled) return alertMisconfigured()
   const question = {
     description: message ?? codeText(ending.answer?.errCode),
     positiveText: title,
@@ -94,7 +94,7 @@ export const ruleActions: Readonly<Record<string, Deed>> = {
   '3': redirect,
   '6': ask,
   // Only a chain of rules knows what these name.
-  '4': tellMisconfigured,
-  '5': tellMisconfigured,
-  [MISCONFIGURED]: tellMisconfigured,
+  '4': alertMisconfigured,
+  '5': alertMisconfigured,
+  [MISCONFIGURED]: alertMisconfigured,
 }

@@ -19,7 +19,7 @@ import { OfferPicture } from './OfferPicture'
 
 const RATIO = 692 / 215
 
-const makeStyles = ({ inks, radius, size, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
   StyleSheet.create({
     carousel: { marginTop: -space(1) },
     banner: {
@@ -28,7 +28,7 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
       marginHorizontal: space(4),
       borderRadius: radius.card,
       overflow: 'hidden',
-      backgroundColor: inks.tint,
+      backgroundColor: uiColors.accentTint,
     },
     waiting: { marginTop: 0, marginBottom: size(15) },
   })

@@ -11,7 +11,7 @@ import { useSiteSettings } from '@/store/siteSettings'
 import { BottomMenuButton } from './BottomMenuButton'
 import { useUnread } from './useUnread'
 
-const makeStyles = ({ inks, radius, size }: Theme) =>
+const makeStyles = ({ uiColors, radius, size }: Theme) =>
   StyleSheet.create({
     bar: {
       position: 'absolute',
@@ -20,7 +20,7 @@ const makeStyles = ({ inks, radius, size }: Theme) =>
       bottom: 0,
       flexDirection: 'row',
       minHeight: size(60),
-      backgroundColor: inks.card,
+      backgroundColor: uiColors.card,
       borderTopStartRadius: radius.sheet,
       borderTopEndRadius: radius.sheet,
       boxShadow: '0 -2px 16px rgba(30, 32, 39, 0.12)',

@@ -9,7 +9,7 @@ import type { ServiceItem } from '@/core/records/services'
 import { isEmpty } from '@/core/values/validators'
 import { getTitle } from '@/localisation/localised'
 
-const makeStyles = ({ inks, size }: Theme) =>
+const makeStyles = ({ uiColors, size }: Theme) =>
   StyleSheet.create({
     button: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: size(3) },
     raised: {
@@ -21,23 +21,23 @@ const makeStyles = ({ inks, size }: Theme) =>
       justifyContent: 'center',
       borderRadius: size(30),
       borderWidth: size(3),
-      borderColor: inks.card,
-      backgroundColor: inks.card,
+      borderColor: uiColors.card,
+      backgroundColor: uiColors.card,
     },
-    accent: { backgroundColor: inks.ground },
+    accent: { backgroundColor: uiColors.accentBackground },
   })
 
 /** A whole button among the icons, with colours of its own. Here it gets those of the theme. */
 const SCAN_BUTTON = 'ic_scanpay'
 
-/** Silhouettes stand white on the accent; icons that bring their colours need a quieter ground. */
+/** Silhouettes stand white on the accent; icons that bring their colours need a quieter background. */
 function RaisedIcon({ name }: { name: string }) {
-  const { icon: sizes, inks } = useTheme()
+  const { icon: sizes, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const icon = resolveIcon(name.toLowerCase() === SCAN_BUTTON ? 'IC_SCAN' : name)
   return (
     <View style={[styles.raised, icon && 'image' in icon && styles.accent]}>
-      <ConfiguredIcon icon={icon} width={sizes.tile} height={sizes.tile} tint={inks.white} />
+      <ConfiguredIcon icon={icon} width={sizes.tile} height={sizes.tile} tint={uiColors.white} />
     </View>
   )
 }
@@ -57,7 +57,7 @@ export function BottomMenuButton({ item, onPress, ...given }: Props) {
   const icon = getTitle(given.icon ?? item.icon)
   const isOpen = item.default === true || item.default === 1
   const leadsOn = !isEmpty(item.screen_name)
-  const ink = isOpen ? 'tone' : leadsOn ? 'ink' : 'quiet'
+  const color = isOpen ? 'accentText' : leadsOn ? 'text' : 'textMuted'
   const side = { width: theme.icon.bar, height: theme.icon.bar }
   return (
     <TouchableButton label={name} disabled={isOpen} onPress={onPress} testLabel={`btn${name}`} style={styles.button}>
@@ -67,10 +67,10 @@ export function BottomMenuButton({ item, onPress, ...given }: Props) {
           <View style={side} />
         </>
       ) : (
-        <ConfiguredIcon icon={resolveIcon(icon)} {...side} tint={theme.inks[ink]} ink={ink} />
+        <ConfiguredIcon icon={resolveIcon(icon)} {...side} tint={theme.uiColors[color]} color={color} />
       )}
       {!isEmpty(name) && (
-        <TextView isWording kind="caption" weight="semibold" numberOfLines={1} ink={ink}>
+        <TextView isWording kind="caption" weight="semibold" numberOfLines={1} color={color}>
           {name}
         </TextView>
       )}

@@ -17,11 +17,11 @@ import { Home } from './Home'
 import { SideMenu } from './menu/SideMenu'
 import { useStatusAdvice } from './useStatusAdvice'
 
-const makeStyles = ({ inks }: Theme) =>
+const makeStyles = ({ uiColors }: Theme) =>
   StyleSheet.create({
     fill: { flex: 1, overflow: 'hidden' },
     /** As wide as the window, so nothing of the home screen is left to be dimmed or touched. */
-    menu: { width: '100%', backgroundColor: inks.ground },
+    menu: { width: '100%', backgroundColor: uiColors.accentBackground },
     none: { display: 'none' },
   })
 

@@ -9,7 +9,7 @@ import { useText } from '@/localisation/strings'
 /** In milliseconds. Until then the page above may still grow. */
 const DELAY = 4000
 
-const makeStyles = ({ inks, radius, size, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
   StyleSheet.create({
     block: {
       height: size(220),
@@ -17,7 +17,7 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
       alignItems: 'center',
       justifyContent: 'center',
       gap: space(2),
-      backgroundColor: inks.ground,
+      backgroundColor: uiColors.accentBackground,
     },
     edge: {
       position: 'absolute',
@@ -25,7 +25,7 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
       start: 0,
       end: 0,
       height: size(35),
-      backgroundColor: inks.page,
+      backgroundColor: uiColors.background,
       borderBottomStartRadius: radius.sheet,
       borderBottomEndRadius: radius.sheet,
     },
@@ -46,7 +46,7 @@ export function FinishSection() {
   return (
     <View style={styles.block}>
       <View style={styles.edge} />
-      <TextView isWording kind="heading" weight="bold" ink="white" testLabel="tvThatsall">
+      <TextView isWording kind="heading" weight="bold" color="white" testLabel="tvThatsall">
         {text('dashboard.endOfSectionTitle')}
       </TextView>
       <SvgIcon name="ic_logo_white" width={size(40)} height={size(40)} />

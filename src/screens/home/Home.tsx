@@ -21,10 +21,10 @@ import { useCatalogue } from '@/widgets/services/useCatalogue'
 import { useNotice } from './useNotice'
 import { useWorkflowState } from './useWorkflowState'
 
-const makeStyles = ({ inks, sheet }: Theme) =>
+const makeStyles = ({ uiColors, sheet }: Theme) =>
   StyleSheet.create({
-    accent: { flex: 1, backgroundColor: inks.ground, overflow: 'hidden' },
-    balance: { backgroundColor: inks.ground },
+    accent: { flex: 1, backgroundColor: uiColors.accentBackground, overflow: 'hidden' },
+    balance: { backgroundColor: uiColors.accentBackground },
     sheet: { ...sheet, flex: 1, overflow: 'hidden' },
     straight: { borderTopStartRadius: 0, borderTopEndRadius: 0 },
   })

@@ -22,7 +22,7 @@ type ButtonProps = { label: string; icon: ImageKey; onPress: () => void; testLab
 
 function HeaderIconButton(props: ButtonProps) {
   const { size } = useTheme()
-  return <ImageTextButton {...props} iconSize={size(22)} ink="white" style={useStyles(makeStyles).button} />
+  return <ImageTextButton {...props} iconSize={size(22)} color="white" style={useStyles(makeStyles).button} />
 }
 
 /** Merchants of the national QR scheme have a code of that scheme. */

@@ -7,7 +7,7 @@ import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { asText } from '@/core/values/convert'
-import type { Ink } from '@/core/theme/inks'
+import type { UiColor } from '@/core/theme/uiColors'
 import { standsOut, statusOf } from '@/core/money/statuses'
 import type { HistoryRow } from '@/core/records/serviceNames'
 import { isEmpty } from '@/core/values/validators'
@@ -32,9 +32,9 @@ const makeStyles = (theme: Theme) =>
   })
 
 /** The colour tells it, and whoever doesn't see that hears it. */
-const directions = new Map<string, Readonly<{ ink: Ink; text: TranslationKey }>>([
-  ['DR', { ink: 'moneyOut', text: 'passbook.debited' }],
-  ['CR', { ink: 'moneyIn', text: 'passbook.credited' }],
+const directions = new Map<string, Readonly<{ color: UiColor; text: TranslationKey }>>([
+  ['DR', { color: 'moneyOut', text: 'passbook.debited' }],
+  ['CR', { color: 'moneyIn', text: 'passbook.credited' }],
 ])
 
 type Props = {
@@ -46,7 +46,7 @@ type Props = {
 
 /** One of the user's last transactions: what it was, and how much came in or went out. */
 export function RecentTransactionItem({ row, names, index, onPress }: Props) {
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const read = (name: string | undefined) => {
     const value = name === undefined ? undefined : readOwn(row, name)
@@ -68,7 +68,7 @@ export function RecentTransactionItem({ row, names, index, onPress }: Props) {
         icon={state ? { image: state.icon } : (resolveIcon(row.Image) ?? { svg: 'quillo-wallet-verticle' })}
         width={icon.tile}
         height={icon.tile}
-        tint={state && inks[state.iconInk]}
+        tint={state && uiColors[state.iconColor]}
       />
       <TextView kind="caption" numberOfLines={1} testLabel={`tv${caption || 'Service'}${index}`}>
         {caption}
@@ -76,7 +76,7 @@ export function RecentTransactionItem({ row, names, index, onPress }: Props) {
       <TextView
         kind="caption"
         weight="bold"
-        ink={direction?.ink ?? 'quiet'}
+        color={direction?.color ?? 'textMuted'}
         style={styles.amount}
         testLabel={`tvClosingBal${index}`}
       >

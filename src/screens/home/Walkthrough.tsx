@@ -12,11 +12,11 @@ import type { ServiceItem } from '@/core/records/services'
 import { getTitle } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
 import { useAppWindow } from '@/platform/screen/appWindow'
-import type { Place } from '@/platform/screen/appWindow'
+import type { WindowRect } from '@/platform/screen/appWindow'
 import { isRightToLeft } from '@/platform/screen/direction'
 import { AppCache } from '@/store/preferences'
 
-const makeStyles = ({ inks, radius, shadow, size, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, shadow, size, space }: Theme) =>
   StyleSheet.create({
     lit: { position: 'absolute', borderRadius: radius.sheet },
     box: {
@@ -27,7 +27,7 @@ const makeStyles = ({ inks, radius, shadow, size, space }: Theme) =>
       paddingBottom: space(1),
       gap: space(1),
       borderRadius: size(8),
-      backgroundColor: inks.card,
+      backgroundColor: uiColors.card,
       boxShadow: shadow.floating,
     },
     links: { flexDirection: 'row' },
@@ -37,7 +37,7 @@ const makeStyles = ({ inks, radius, shadow, size, space }: Theme) =>
 type TipProps = {
   message: string
   /** Of the tile that it explains. */
-  place: Place
+  place: WindowRect
   onPrevious?: () => void
   onNext: () => void
   isLast: boolean
@@ -89,14 +89,14 @@ type Props = {
   /** Those that are explained, as they stand on the screen. */
   items: readonly ServiceItem[]
   /** Brings the item's tile into view. */
-  find: (item: ServiceItem) => Promise<Place | undefined>
+  find: (item: ServiceItem) => Promise<WindowRect | undefined>
   onEnd: () => void
 }
 
 /** Leads a new user over the services that the bank wants to explain, once on this phone, whether they follow or not. */
 export function Walkthrough({ items, find, onEnd }: Props) {
   const [step, setStep] = useState(0)
-  const [place, setPlace] = useState<Place>()
+  const [place, setPlace] = useState<WindowRect>()
   const isFront = useIsFocused()
   const item = items[step]
   useEffect(() => AppCache.set({ KEY_WALK_THROUGH_SHOWN: true }), [])

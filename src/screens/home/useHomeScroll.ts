@@ -3,7 +3,7 @@ import type { ComponentRef } from 'react'
 import type { ScrollView, ScrollViewProps } from 'react-native'
 import { useTheme } from '@/components/theme'
 import { measure } from '@/platform/screen/appWindow'
-import type { Drawn, Place } from '@/platform/screen/appWindow'
+import type { Drawn, WindowRect } from '@/platform/screen/appWindow'
 import { isMotionReduced } from '@/platform/screen/motion'
 import { restingPlace } from './restingPlace'
 
@@ -11,7 +11,7 @@ import { restingPlace } from './restingPlace'
 const REST = 150
 
 /** Where the view stands once it no longer moves, be it with its screen. */
-async function measureAtRest(view: Drawn, last?: Place): Promise<Place> {
+async function measureAtRest(view: Drawn, last?: WindowRect): Promise<WindowRect> {
   const place = await measure(view)
   if (last && place.x === last.x && place.y === last.y) return place
   await new Promise((resolve) => setTimeout(resolve, 50))

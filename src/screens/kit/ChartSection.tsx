@@ -32,7 +32,7 @@ export function ChartSection() {
       <ChartView kind="bar" items={services} colours={colours} />
       <ChartView kind="donut" items={services} colours={colours} style={{ width: '50%' }}>
         <TextView weight="bold">246,500</TextView>
-        <TextView kind="caption" ink="quiet">
+        <TextView kind="caption" color="textMuted">
           Total
         </TextView>
       </ChartView>

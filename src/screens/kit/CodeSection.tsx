@@ -18,7 +18,7 @@ export function CodeSection() {
         height={50}
         leftChildren={
           <View style={{ flex: 1, justifyContent: 'center', paddingHorizontal: space(3) }}>
-            <TextView weight="bold" ink="white" numberOfLines={2}>
+            <TextView weight="bold" color="white" numberOfLines={2}>
               Films and music
             </TextView>
           </View>

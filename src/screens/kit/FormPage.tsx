@@ -44,7 +44,7 @@ function OpenPage({ layout }: { layout: unknown }) {
       {received.length > 0 && (
         <ScrollView role="log" style={{ flexGrow: 0, maxHeight: space(16), marginHorizontal: space(4) }}>
           {received.map((text, place) => (
-            <TextView key={place} kind="caption" ink="quiet" selectable testLabel="tvReceived">
+            <TextView key={place} kind="caption" color="textMuted" selectable testLabel="tvReceived">
               {text}
             </TextView>
           ))}

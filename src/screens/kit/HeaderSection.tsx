@@ -16,7 +16,7 @@ export function HeaderSection() {
   return (
     <>
       <Section title="Headers">
-        <TextView ink="quiet">{`Searched for: ${searched}`}</TextView>
+        <TextView color="textMuted">{`Searched for: ${searched}`}</TextView>
       </Section>
       <View style={{ gap: space(3) }}>
         <CustomToolbar

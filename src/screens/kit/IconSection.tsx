@@ -14,7 +14,7 @@ import { Section } from './Section'
 
 /** The bank's seasonal services, whose icons come from everywhere, as tiles and as a toolbar draw them. */
 export function IconSection() {
-  const { inks, radius } = useTheme()
+  const { uiColors, radius } = useTheme()
   const { status, answer, reload } = useAnswer('GET_SITE_SETTING', { userType: getUserType() })
   const categories = readServiceCategories(getValueUsingKey('data.service.layout_data.serviceCategory', answer))
   const services = categories?.at(-1)?.dataList ?? []
@@ -22,13 +22,13 @@ export function IconSection() {
     <Section title="Icons">
       {status === 'failed' && <CouldNotLoad onRetry={reload} />}
       <ServiceGrid items={services} onPress={onPressDynamicNavigation} />
-      <View style={{ flexDirection: 'row', backgroundColor: inks.ground, borderRadius: radius.card }}>
+      <View style={{ flexDirection: 'row', backgroundColor: uiColors.accentBackground, borderRadius: radius.card }}>
         {services.map((item, index) => (
           <ImageTextButton
             key={index}
             label={`${getTitle(item.title)} (toolbar)`}
             icon={resolveIcon(item.icon)}
-            ink="white"
+            color="white"
             onPress={() => onPressDynamicNavigation(item)}
             style={{ flex: 1, justifyContent: 'center' }}
           />

@@ -19,7 +19,7 @@ export function RowSection() {
       </CardView>
       <CardView label={`${text('common.next')}, a card that can be pressed`} onPress={() => showToast('Pressed')}>
         <TextView weight="semibold">{text('common.next')}</TextView>
-        <TextView kind="caption" ink="quiet">
+        <TextView kind="caption" color="textMuted">
           A card that can be pressed
         </TextView>
       </CardView>

@@ -16,7 +16,7 @@ const openManaged = () =>
 
 /** Who somebody is, and what others scan. */
 export function UserSection() {
-  const { inks, radius, space } = useTheme()
+  const { uiColors, radius, space } = useTheme()
   const [position, setPosition] = useState(0)
   return (
     <Section title="User">
@@ -24,7 +24,7 @@ export function UserSection() {
       <UserProfilePicture isEdit />
       <UserAvatar showWelCome showAvatar />
       <UserAvatar type={UserAvatarType.GenerateQRCode} showMobile />
-      <View style={{ padding: space(2), borderRadius: radius.card, backgroundColor: inks.ground }}>
+      <View style={{ padding: space(2), borderRadius: radius.card, backgroundColor: uiColors.accentBackground }}>
         <UserAvatar type={UserAvatarType.SideMenu} showAvatar showMobile displayAsMask={{ enabled: true }} />
       </View>
       <Button title="Profile of a managed user" variant="border" isDisableAfterClick={false} onPress={openManaged} />

@@ -23,7 +23,7 @@ const support = `<div class="support_area">
 const slide = `<div style="text-align: center"><h2>Send money home</h2><p>In a minute, for 20 Ks.</p><a class="btn orange-btn">Open</a></div>`
 
 export function WebSection() {
-  const { inks, radius, space } = useTheme()
+  const { uiColors, radius, space } = useTheme()
   const [isSiteOpen, setSiteOpen] = useState(false)
   const [captcha, setCaptcha] = useState(generateCaptcha)
   const [code, setCode] = useState('none yet')
@@ -31,12 +31,12 @@ export function WebSection() {
   return (
     <Section title="Web pages">
       <HtmlViewer label="Terms" data={terms} />
-      <View style={{ padding: space(2), borderRadius: radius.card, backgroundColor: inks.card }}>
+      <View style={{ padding: space(2), borderRadius: radius.card, backgroundColor: uiColors.card }}>
         <HtmlViewer label="Answer" data="<p>An answer on a card</p>" isCardView />
       </View>
       <HtmlViewer label="Support" kind="support" data={support} />
       <HtmlViewer label="Slide" kind="landing" data={slide} />
-      <View style={{ height: 160, backgroundColor: inks.pale }}>
+      <View style={{ height: 160, backgroundColor: uiColors.surfaceMuted }}>
         <HtmlViewer label="In a fixed room" data={terms} />
       </View>
       <Button title="Web site" variant="grey" isSmall onPress={() => setSiteOpen(!isSiteOpen)} />

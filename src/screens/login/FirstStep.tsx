@@ -8,9 +8,9 @@ import { LanguageDropDown } from '@/widgets/choice/LanguageDropDown'
 import { BrandMark } from './BrandMark'
 import { Register } from './Register'
 
-const makeStyles = ({ inks, radius, shadow, size, space, touch }: Theme) =>
+const makeStyles = ({ uiColors, radius, shadow, size, space, touch }: Theme) =>
   StyleSheet.create({
-    screen: { backgroundColor: inks.ground, overflow: 'hidden' },
+    screen: { backgroundColor: uiColors.accentBackground, overflow: 'hidden' },
     mark: { position: 'absolute', bottom: -size(177), end: -size(100), opacity: 0.07 },
     page: { flexGrow: 1, paddingHorizontal: space(4), paddingBottom: space(4) },
     /** On a tall screen the card stands a little lower. */
@@ -27,7 +27,7 @@ const makeStyles = ({ inks, radius, shadow, size, space, touch }: Theme) =>
       padding: space(4),
       paddingTop: size(55),
       borderRadius: radius.sheet,
-      backgroundColor: inks.card,
+      backgroundColor: uiColors.card,
       boxShadow: shadow.floating,
     },
     sign: {
@@ -38,10 +38,10 @@ const makeStyles = ({ inks, radius, shadow, size, space, touch }: Theme) =>
       height: size(90),
       borderRadius: size(45),
       borderWidth: size(4),
-      borderColor: inks.white,
+      borderColor: uiColors.white,
       alignItems: 'center',
       justifyContent: 'center',
-      backgroundColor: inks.ground,
+      backgroundColor: uiColors.accentBackground,
       boxShadow: shadow.button,
     },
   })
@@ -54,12 +54,12 @@ type Props = {
 
 /** The first page of a login, on the brand's colour. */
 export function FirstStep({ hasLanguages, children }: Props) {
-  const { inks, size } = useTheme()
+  const { uiColors, size } = useTheme()
   const styles = useStyles(makeStyles)
   return (
     <SafeView style={styles.screen}>
       <View style={styles.mark}>
-        <BrandMark side={size(367)} colour={inks.white} />
+        <BrandMark side={size(367)} colour={uiColors.white} />
       </View>
       <KeyboardAvoidingView>
         <ScrollView
@@ -68,10 +68,10 @@ export function FirstStep({ hasLanguages, children }: Props) {
           contentContainerStyle={styles.page}
         >
           <View style={styles.room} />
-          <View style={styles.languages}>{hasLanguages && <LanguageDropDown ink="white" />}</View>
+          <View style={styles.languages}>{hasLanguages && <LanguageDropDown color="white" />}</View>
           <View style={styles.card}>
             <View style={styles.sign}>
-              <BrandMark side={size(50)} colour={inks.white} />
+              <BrandMark side={size(50)} colour={uiColors.white} />
             </View>
             {children}
           </View>

@@ -21,8 +21,8 @@ import { useSteps } from '@/widgets/steps/useSteps'
 import { FirstStep } from './FirstStep'
 import { LoginStep } from './LoginStep'
 import { loginPage } from './pages'
-import { stepBack, takeStep } from './road'
-import type { Login } from './road'
+import { previousLoginStep, takeStep } from './loginSteps'
+import type { Login } from './loginSteps'
 
 async function askToExit() {
   const isLeaving = await confirm({
@@ -57,7 +57,7 @@ export function LoginScreen() {
   const [login, setLogin] = useState<Login>({ sent: [] })
   useEffect(prepare, [])
 
-  const goBack = () => (login.sent.length > 0 ? setLogin(stepBack(login)) : void askToExit())
+  const goBack = () => (login.sent.length > 0 ? setLogin(previousLoginStep(login)) : void askToExit())
   useBackPress(goBack)
 
   const steps = useSteps(getValueUsingKey('data.layout_data', answer))

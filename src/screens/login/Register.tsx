@@ -19,14 +19,14 @@ const makeStyles = ({ space }: Theme) =>
 
 /** Agents and staff are registered by the bank. */
 export function Register() {
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   const lastUser = usePreference('LOGINUSERNAME')
   if (lastUser || !forCustomer(true, false)) return null
   return (
     <View style={styles.box}>
-      <TextView isWording ink="white">
+      <TextView isWording color="white">
         {text('login.loginAlreadyAccount')}
       </TextView>
       <TouchableButton
@@ -35,10 +35,10 @@ export function Register() {
         testLabel="btnRegister"
         style={styles.way}
       >
-        <TextView isWording kind="heading" weight="bold" ink="white">
+        <TextView isWording kind="heading" weight="bold" color="white">
           {text('login.loginRegister')}
         </TextView>
-        <Picture source={images.IC_RightArrow} width={icon.row} height={icon.row} tint={inks.white} isDirected />
+        <Picture source={images.IC_RightArrow} width={icon.row} height={icon.row} tint={uiColors.white} isDirected />
       </TouchableButton>
     </View>
   )

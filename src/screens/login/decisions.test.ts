@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { leadOn, readStepAnswer } from './decisions'
+import { continueLogin, readStepAnswer } from './decisions'
 
 const wanted = { twoFactorEnable: 'true', transactionId: 660012300 }
 const isAsked = { needsCode: true, transactionId: 660012300 }
@@ -23,12 +23,12 @@ test.each([
   [{ Param1: '2', Param3: '1' }, 'ServiceScreenV2'],
   [{}, 'ServiceScreenV2'],
 ])('an account with %j leads to %s', (account, name) => {
-  expect(leadOn(account, {}, 'GBIN2').name).toBe(name)
+  expect(continueLogin(account, {}, 'GBIN2').name).toBe(name)
 })
 
 test('an activation gets what the login knows', () => {
   const savedData = { request: { data: { username: '0925' } }, UserAccount: [] }
-  expect(leadOn({ UserAccountIdentifier: '0925' }, savedData, 'GBIN2').params).toEqual({
+  expect(continueLogin({ UserAccountIdentifier: '0925' }, savedData, 'GBIN2').params).toEqual({
     savedData,
     previousRoute: 'LoginScreen',
     page_id: 'GBIN2',

@@ -19,7 +19,7 @@ export function readStepAnswer(data: unknown, isLast: boolean) {
 }
 
 /** Where a login leads: home, or first to the activation of the account, which uses what the login knows. */
-export function leadOn(account: UserAccount, savedData: SavedData, page_id: string) {
+export function continueLogin(account: UserAccount, savedData: SavedData, page_id: string) {
   if (isActive(account)) return { name: 'DashboardScreen', params: {} } as const
   const userIdentifier = account.UserAccountIdentifier
   return {

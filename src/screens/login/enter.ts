@@ -8,7 +8,7 @@ import { fetchAccount, readAccount } from '@/store/account'
 import { applyLanguage, offeredLanguages, tellLanguage } from '@/store/languages'
 import { AppCache } from '@/store/preferences'
 import { openSession } from '@/store/session'
-import { leadOn } from './decisions'
+import { continueLogin } from './decisions'
 import { showFailure } from '@/navigation/overlays/showFailure'
 
 /** In milliseconds. Nobody is kept from their money by a language. */
@@ -44,7 +44,7 @@ export async function enter(
   }
 
   const savedData = { UserAccount: getValueUsingKey('data.UserAccount', answer), request }
-  const { name, params } = leadOn(account, savedData, activationPage)
+  const { name, params } = continueLogin(account, savedData, activationPage)
   if (name !== 'DashboardScreen' && !activationPage) {
     showFailure('common.temporaryUnavailable')
     return false

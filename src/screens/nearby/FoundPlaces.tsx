@@ -16,7 +16,7 @@ import type { MapPoint } from '@/platform/views/map'
 import { PlaceCard } from './PlaceCard'
 import { PlaceMap } from './PlaceMap'
 import { placesNear, writePoint } from './placesNear'
-import type { Place } from './placesNear'
+import type { NearbyPlace } from './placesNear'
 
 /** The bank's code for it. */
 const NOBODY_NEAR = '-120125'
@@ -54,8 +54,8 @@ export function FoundPlaces({ position, types, type, onRetry }: Props) {
     ...(type && { userType: type.value }),
   })
   const places = useMemo(() => (status === 'ready' ? placesNear(answer, position) : []), [status, answer, position])
-  const [open, setOpen] = useState<Place>()
-  const kindOf = ({ category }: Place) => {
+  const [open, setOpen] = useState<NearbyPlace>()
+  const kindOf = ({ category }: NearbyPlace) => {
     const kind = types.find(({ value }) => value === category)
     return kind ? choiceText(kind) : ''
   }

@@ -26,7 +26,7 @@ function readTypes({ page_field_configuration: [first] }: PageConfiguration) {
 }
 
 function FilterRow({ type, onPress }: { type: ChoiceItem | undefined; onPress: () => void }) {
-  const { inks, space } = useTheme()
+  const { uiColors, space } = useTheme()
   const text = useText()
   const label = type ? choiceText(type) : ''
   return (
@@ -36,11 +36,11 @@ function FilterRow({ type, onPress }: { type: ChoiceItem | undefined; onPress: (
         alignItems: 'center',
         gap: space(1),
         paddingHorizontal: space(4),
-        backgroundColor: inks.ground,
+        backgroundColor: uiColors.accentBackground,
       }}
     >
-      <TextView ink="white">{`${text('common.filterBy')} :`}</TextView>
-      <TextView weight="bold" ink="white" style={{ flex: 1 }}>
+      <TextView color="white">{`${text('common.filterBy')} :`}</TextView>
+      <TextView weight="bold" color="white" style={{ flex: 1 }}>
         {label}
       </TextView>
       <ImageTextButton label={text('common.applyFilter')} icon="ic_filter_icon" onPress={onPress} />

@@ -2,14 +2,14 @@ import { StyleSheet, View } from 'react-native'
 import { CardView } from '@/components/layout/CardView'
 import { Separator } from '@/components/layout/Separator'
 import { OwnedOverlay } from '@/components/overlays/OwnedOverlay'
-import { Sheet } from '@/components/overlays/Frames'
+import { SheetFrame } from '@/components/overlays/Frames'
 import { SvgIcon } from '@/components/pictures/SvgIcon'
 import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { openDirections } from '@/navigation/phone/openDirections'
 import { forCustomer } from '@/platform/app/build'
-import type { Place } from './placesNear'
+import type { NearbyPlace } from './placesNear'
 
 const makeStyles = ({ colors, size, space }: Theme) =>
   StyleSheet.create({
@@ -25,7 +25,7 @@ const makeStyles = ({ colors, size, space }: Theme) =>
   })
 
 type Props = {
-  place: Place
+  place: NearbyPlace
   /** What the bank calls people of this kind. */
   kind: string
   onClose: () => void
@@ -42,33 +42,33 @@ export function PlaceCard({ place, kind, onClose }: Props) {
   }
   return (
     <OwnedOverlay requestClose={onClose}>
-      <Sheet aria-label={name} onPressOutside={onClose}>
+      <SheetFrame aria-label={name} onPressOutside={onClose}>
         <CardView
           label={[name, address, identifier, away, kind].filter(Boolean).join(', ')}
           onPress={lead}
           style={styles.card}
         >
-          <TextView kind="heading" weight="bold" ink="tone">
+          <TextView kind="heading" weight="bold" color="accentText">
             {name}
           </TextView>
           {address !== undefined && <TextView>{address}</TextView>}
-          {identifier !== undefined && <TextView ink="quiet">{identifier}</TextView>}
+          {identifier !== undefined && <TextView color="textMuted">{identifier}</TextView>}
           <Separator />
           <View style={styles.row}>
             <SvgIcon name={forCustomer('ic_nearme2_ca', 'ic_nearby2_pa')} width={icon.row} height={icon.row} />
-            <TextView weight="bold" ink="tone">
+            <TextView weight="bold" color="accentText">
               {away}
             </TextView>
             {!!kind && (
               <View style={styles.tag}>
-                <TextView kind="caption" weight="bold" ink="white">
+                <TextView kind="caption" weight="bold" color="white">
                   {kind}
                 </TextView>
               </View>
             )}
           </View>
         </CardView>
-      </Sheet>
+      </SheetFrame>
     </OwnedOverlay>
   )
 }

@@ -12,9 +12,9 @@ import { useAppWindow } from '@/platform/screen/appWindow'
 import type { MapMarker, MapPoint, MapRegion } from '@/platform/views/map'
 import { clustersIn, regionAt } from './clustersIn'
 import type { Spot } from './clustersIn'
-import type { Place } from './placesNear'
+import type { NearbyPlace } from './placesNear'
 
-const makeStyles = ({ inks, shadow, size, space }: Theme) =>
+const makeStyles = ({ uiColors, shadow, size, space }: Theme) =>
   StyleSheet.create({
     cluster: {
       minWidth: size(38),
@@ -22,10 +22,10 @@ const makeStyles = ({ inks, shadow, size, space }: Theme) =>
       paddingHorizontal: space(1),
       borderRadius: size(19),
       borderWidth: 2,
-      borderColor: inks.white,
+      borderColor: uiColors.white,
       alignItems: 'center',
       justifyContent: 'center',
-      backgroundColor: inks.ground,
+      backgroundColor: uiColors.accentBackground,
     },
     home: {
       position: 'absolute',
@@ -36,8 +36,8 @@ const makeStyles = ({ inks, shadow, size, space }: Theme) =>
       borderRadius: size(28),
       justifyContent: 'center',
       borderWidth: 1,
-      borderColor: inks.line,
-      backgroundColor: inks.card,
+      borderColor: uiColors.divider,
+      backgroundColor: uiColors.card,
       boxShadow: shadow.floating,
     },
   })
@@ -46,7 +46,7 @@ const makeStyles = ({ inks, shadow, size, space }: Theme) =>
 const LEAST = 0.005
 
 /** Round the user, and so wide that the nearest place is in sight. */
-function regionRound({ latitude, longitude }: MapPoint, nearest: Place | undefined): MapRegion {
+function regionRound({ latitude, longitude }: MapPoint, nearest: NearbyPlace | undefined): MapRegion {
   const span = (one: number, other = one) => Math.max(LEAST, 2.5 * Math.abs(one - other))
   return {
     latitude,
@@ -61,7 +61,7 @@ function Drawn({ count }: { count: number }) {
   if (count === 1) return <Pin />
   return (
     <View style={styles.cluster}>
-      <TextView weight="bold" ink="white">
+      <TextView weight="bold" color="white">
         {count}
       </TextView>
     </View>
@@ -73,7 +73,7 @@ function Pin() {
   return <SvgIcon name={forCustomer('ic_nearby', 'ic_nearby2_pa')} width={cluster.height} height={cluster.height} />
 }
 
-type Props = { places: readonly Place[]; position: MapPoint; onOpen: (place: Place) => void }
+type Props = { places: readonly NearbyPlace[]; position: MapPoint; onOpen: (place: NearbyPlace) => void }
 
 /** The places as far as they are in sight. Moving the map draws nothing else anew. */
 export function PlaceMap({ places, position, onOpen }: Props) {

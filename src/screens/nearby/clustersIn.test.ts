@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { clustersIn, regionAt } from './clustersIn'
-import type { Place } from './placesNear'
+import type { NearbyPlace } from './placesNear'
 
 const WIDTH = 390
-const place = (latitude: number, longitude: number, distance: number): Place => ({
+const place = (latitude: number, longitude: number, distance: number): NearbyPlace => ({
   latitude,
   longitude,
   distance,

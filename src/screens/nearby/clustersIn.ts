@@ -1,6 +1,6 @@
 import Supercluster from 'supercluster'
 import type { MapPoint, MapRegion } from '@/platform/views/map'
-import type { Place } from './placesNear'
+import type { NearbyPlace } from './placesNear'
 
 /** One place, or several that would stand on each other. */
 export type Spot = MapPoint &
@@ -8,12 +8,12 @@ export type Spot = MapPoint &
     id: string
     count: number
     /** The nearest of them. */
-    place: Place
+    place: NearbyPlace
     /** Where several part, in steps that make everything twice as large. */
     zoom?: number
   }>
 
-type Held = { place: Place }
+type Held = { place: NearbyPlace }
 
 /** The earth's width in pixels at first; each step doubles it. */
 const TILE = 256
@@ -21,10 +21,10 @@ const TILE = 256
 const LAST_ZOOM = 17
 const MOST = 150
 
-const indexes = new WeakMap<readonly Place[], Supercluster<Held, Held>>()
+const indexes = new WeakMap<readonly NearbyPlace[], Supercluster<Held, Held>>()
 
 /** Made once for each answer. The places come with the nearest first. */
-function indexOf(places: readonly Place[]) {
+function indexOf(places: readonly NearbyPlace[]) {
   const known = indexes.get(places)
   if (known) return known
   const index = new Supercluster<Held, Held>({
@@ -48,7 +48,7 @@ function indexOf(places: readonly Place[]) {
 }
 
 /** What to draw of the places in a region that is so many pixels wide, the nearest first. */
-export function clustersIn(places: readonly Place[], region: MapRegion, width: number): readonly Spot[] {
+export function clustersIn(places: readonly NearbyPlace[], region: MapRegion, width: number): readonly Spot[] {
   const { latitude, longitude, latitudeDelta, longitudeDelta } = region
   const index = indexOf(places)
   const find = (zoom: number) =>

@@ -9,7 +9,7 @@ import type { MapPoint } from '@/platform/views/map'
 import { wordsOf } from '@/localisation/localised'
 import { getPrecision } from '@/store/bindings'
 
-export type Place = MapPoint &
+export type NearbyPlace = MapPoint &
   Readonly<{
     name: string
     /** Missing where the bank knows none. */
@@ -41,7 +41,7 @@ const writeDistance = (metres: number) =>
 /** What the bank writes for an address of which it knows no part. */
 const NO_ADDRESS = 'undefined, undefined'
 
-function readPlace(row: Readonly<Record<string, unknown>>, from: MapPoint): Place[] {
+function readPlace(row: Readonly<Record<string, unknown>>, from: MapPoint): NearbyPlace[] {
   if (isEmpty(row.Latitude) || isEmpty(row.Longitude)) return []
   const [latitude, longitude] = [parseFloatVal(row.Latitude), parseFloatVal(row.Longitude)]
   // Also for what is no number.
@@ -62,7 +62,7 @@ function readPlace(row: Readonly<Record<string, unknown>>, from: MapPoint): Plac
 }
 
 /** Whom the bank has found, the nearest first. Who has no place on the map isn't among them. */
-export function placesNear(answer: unknown, from: MapPoint): readonly Place[] {
+export function placesNear(answer: unknown, from: MapPoint): readonly NearbyPlace[] {
   const [first] = parseArray(getValueUsingKey('data.UserGeoLocationData', answer) ?? [])
   const list: unknown = isRecord(first) ? first.LocationData : undefined
   const places = (Array.isArray(list) ? list : []).filter(isRecord).flatMap((row) => readPlace(row, from))

@@ -7,7 +7,7 @@ import type { Theme } from '@/components/theme'
 import { KycFileViewer } from '@/widgets/display/KycFileViewer'
 import { ReceiptDetailRow } from '@/widgets/receipt/ReceiptDetailRow'
 
-const makeStyles = ({ inks, radius, size, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
   StyleSheet.create({
     row: {
       flexDirection: 'row',
@@ -17,7 +17,7 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
       paddingVertical: space(1),
       gap: space(2),
     },
-    line: { borderBottomWidth: 1, borderBottomColor: inks.line },
+    line: { borderBottomWidth: 1, borderBottomColor: uiColors.divider },
     label: { flexShrink: 1 },
     picture: { borderRadius: radius.field, overflow: 'hidden' },
   })
@@ -29,7 +29,7 @@ function FileRow({ row, hasLine }: { row: DetailRow; hasLine: boolean }) {
   const { label, file, picture } = row
   return (
     <View style={[styles.row, hasLine && styles.line]}>
-      <TextView ink="quiet" style={styles.label} testLabel="tvTitle">
+      <TextView color="textMuted" style={styles.label} testLabel="tvTitle">
         {label}
       </TextView>
       {picture ? (

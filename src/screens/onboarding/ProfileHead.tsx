@@ -11,9 +11,9 @@ import { UserProfilePicture } from '@/widgets/person/UserProfilePicture'
 import { balanceOf, BalanceText } from '@/widgets/wallet/balance'
 import type { Profile } from './useProfile'
 
-const makeStyles = ({ inks, radius, sheet, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, sheet, space }: Theme) =>
   StyleSheet.create({
-    ground: { backgroundColor: inks.ground },
+    background: { backgroundColor: uiColors.accentBackground },
     head: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -22,7 +22,7 @@ const makeStyles = ({ inks, radius, sheet, space }: Theme) =>
       paddingBottom: space(4),
     },
     words: { flex: 1, gap: space(1) },
-    /** Ends below the ground: where that ends within a pixel, browsers draw a line in its colour. */
+    /** Ends below the background: where that ends within a pixel, browsers draw a line in its colour. */
     lip: { ...sheet, height: radius.sheet + 1, marginBottom: -1 },
   })
 
@@ -46,7 +46,7 @@ export function ProfileHead({ toolbar, profile, isEdit = false, hasBalance = tru
   const opensProfile = profile?.isOwn
   const { answer: ownWallets } = useWallets()
   return (
-    <View style={styles.ground}>
+    <View style={styles.background}>
       {toolbar}
       <LogoMark />
       <View style={styles.head}>
@@ -58,7 +58,7 @@ export function ProfileHead({ toolbar, profile, isEdit = false, hasBalance = tru
               amount={person ? account?.balance : balanceOf(ownWallets)}
               currency={getCurrencyCode()}
               kind="heading"
-              ink="white"
+              color="white"
               numberOfLines={2}
               testLabel="tvTotalWallets"
             />

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useReducer } from 'react'
 import type { ReactNode } from 'react'
-import type { Section } from '@/banking/kyc/buildOnboardFieldConfiguration'
+import type { OnboardSection } from '@/banking/kyc/buildOnboardFieldConfiguration'
 import { detailRows } from '@/banking/kyc/detailRows'
 import { ScrollPage } from '@/components/layout/ScrollPage'
 import { useTheme } from '@/components/theme'
@@ -9,7 +9,7 @@ import { useForm } from '@/widgets/form/useForm'
 import { DetailList } from './DetailList'
 
 type Props = {
-  section: Section
+  section: OnboardSection
   /** Stands for the number that the bank has. */
   number: string
   /** The buttons below it. */

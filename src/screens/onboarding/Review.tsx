@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { Section } from '@/banking/kyc/buildOnboardFieldConfiguration'
+import type { OnboardSection } from '@/banking/kyc/buildOnboardFieldConfiguration'
 import { detailRows } from '@/banking/kyc/detailRows'
 import { Button } from '@/components/buttons/Button'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
@@ -14,7 +14,7 @@ import type { Theme } from '@/components/theme'
 import type { OpenField } from '@/forms/page/types'
 import { useText } from '@/localisation/strings'
 import { DetailList } from './DetailList'
-import type { Passed } from './useOnboarding'
+import type { PassedStep } from './useOnboarding'
 
 const makeStyles = (theme: Theme) =>
   StyleSheet.create({
@@ -34,14 +34,14 @@ function Card({ title, fields }: { title: string; fields: readonly OpenField[] }
         <TextView weight="semibold" style={styles.title}>
           {title}
         </TextView>
-        <FoldArrow isFolded={!isOpen} ink="quiet" />
+        <FoldArrow isFolded={!isOpen} color="textMuted" />
       </TouchableButton>
       {isOpen && <DetailList rows={detailRows(fields)} />}
     </View>
   )
 }
 
-type Props = { steps: readonly Section[]; passed: Passed; onConfirm: () => Promise<void> }
+type Props = { steps: readonly OnboardSection[]; passed: PassedStep; onConfirm: () => Promise<void> }
 
 /** All that was filled in, before it goes to the bank. */
 export function Review({ steps, passed, onConfirm }: Props) {

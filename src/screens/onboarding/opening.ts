@@ -5,7 +5,7 @@ import { readText } from '@/core/values/readers'
 import type { RouteParams } from '@/navigation/routes'
 
 /** What an onboarding form is opened with. */
-export type Opening = Readonly<{
+export type OnboardingStart = Readonly<{
   type: string
   /** For whom the bank describes the form; "" if nobody has said it. */
   entity: string
@@ -22,7 +22,7 @@ export type Opening = Readonly<{
 }>
 
 /** Most of it may also stand among what the screen before hands on. `key` is that of the screen's own route. */
-export function readOpening(given: RouteParams['OnBoardScreen'], key: string): Opening {
+export function readOpening(given: RouteParams['OnBoardScreen'], key: string): OnboardingStart {
   const { type = UseForOnBoard.OnBoard, responseBindFromObject, requestObj = {}, page_id, firstForm = key } = given
   const handed = (name: string) => readText(readOwn(responseBindFromObject, name))
   const entity = given.operatingEntityID ?? page_id ?? handed('operatingEntityID')

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import type { Section } from '@/banking/kyc/buildOnboardFieldConfiguration'
+import type { OnboardSection } from '@/banking/kyc/buildOnboardFieldConfiguration'
 import { createOnBoardRequest, mergeHiddenRequest } from '@/banking/kyc/createOnBoardRequest'
 import { checkOfStep } from '@/banking/kyc/fieldDetails'
 import type { OnBoardFieldDetails } from '@/banking/kyc/fieldDetails'
@@ -23,18 +23,18 @@ import { useAccount } from '@/store/account'
 import { useRun } from '@/store/run'
 import { isInside } from '@/store/session'
 import { customerList, leadToProof } from '@/widgets/steps/leadToProof'
-import { tellDoubt, tellFirstTry, tellSuccess } from '@/widgets/steps/tellOutcome'
-import type { Opening } from './opening'
+import { alertInDoubt, alertFirstTry, alertSuccess } from '@/widgets/steps/outcomeAlerts'
+import type { OnboardingStart } from './opening'
 
 export type Onboarding = Readonly<{
-  opening: Opening
+  opening: OnboardingStart
   details: OnBoardFieldDetails
-  steps: readonly Section[]
-  hidden: readonly Section[]
+  steps: readonly OnboardSection[]
+  hidden: readonly OnboardSection[]
 }>
 
 /** By the names of the sections: the fields of each step as they were last sent on. */
-export type Passed = Readonly<Record<string, readonly OpenField[]>>
+export type PassedStep = Readonly<Record<string, readonly OpenField[]>>
 
 /** Where an onboarding form stands, and all that the user can do there. */
 export function useOnboarding({ opening, details, steps, hidden }: Onboarding) {
@@ -43,7 +43,7 @@ export function useOnboarding({ opening, details, steps, hidden }: Onboarding) {
   const { reload } = useAccount()
   /** Behind the last step lies the review. */
   const [place, setPlace] = useState(0)
-  const [passed, setPassed] = useState<Passed>({})
+  const [passed, setPassed] = useState<PassedStep>({})
   const [ended, setEnded] = useState<TranslationKey>()
   /** All was sent once without an answer. */
   const inDoubt = useRef(false)
@@ -82,13 +82,13 @@ export function useOnboarding({ opening, details, steps, hidden }: Onboarding) {
         firstForm: opening.firstForm,
       })
     } else {
-      await tellSuccess(text(says))
+      await alertSuccess(text(says))
       if (to === 'back') goBack()
       else goHome()
     }
   }
 
-  async function send(all: Passed) {
+  async function send(all: PassedStep) {
     const asked = steps.map(({ externalID }) => createOnBoardRequest(externalID, all[externalID] ?? []))
     const myAccountInfo = mergeHiddenRequest(overlay(...asked), hidden)
     const data = onBoardRequest(type, { ...opening, details, myAccountInfo })
@@ -99,10 +99,10 @@ export function useOnboarding({ opening, details, steps, hidden }: Onboarding) {
     if (!flow.hasReview) void reload()
     if (isPending(answer)) {
       inDoubt.current = true
-      if (!(await tellDoubt())) return
+      if (!(await alertInDoubt())) return
       if (flow.isOwn) goBack()
       else leadToProof({ seenAt: customerList })
-    } else if (inDoubt.current && isRefused(answer)) void tellFirstTry(answer)
+    } else if (inDoubt.current && isRefused(answer)) void alertFirstTry(answer)
     else if (validateResponse(answer)) await end(answer)
   }
 

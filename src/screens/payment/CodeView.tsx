@@ -2,9 +2,9 @@ import type { PaymentPage } from '@/banking/payment/types'
 import type { SavedData } from '@/forms/page/types'
 import { FormComponent } from '@/widgets/form/FormComponent'
 import { useForm } from '@/widgets/form/useForm'
-import type { Payment } from './createPayment'
+import type { PaymentScreenState } from './createPayment'
 
-type Props = { page: PaymentPage; payment: Payment; savedData: SavedData }
+type Props = { page: PaymentPage; payment: PaymentScreenState; savedData: SavedData }
 
 /** Asks for the code that confirms the payment. */
 export function CodeView({ page, payment, savedData }: Props) {

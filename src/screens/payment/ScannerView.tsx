@@ -8,7 +8,7 @@ import type { SavedData } from '@/forms/page/types'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import { FormComponent } from '@/widgets/form/FormComponent'
 import { useForm } from '@/widgets/form/useForm'
-import type { Payment } from './createPayment'
+import type { PaymentScreenState } from './createPayment'
 import type { PaymentKind } from './kind'
 
 /** How much of the view the camera gets beside a small form of at most two rows, up to this height of the window. */
@@ -19,14 +19,14 @@ const shares = [
   [Infinity, 72],
 ] as const
 
-const makeStyles = ({ inks, space }: Theme) =>
+const makeStyles = ({ uiColors, space }: Theme) =>
   StyleSheet.create({
-    page: { flex: 1, backgroundColor: inks.page },
+    page: { flex: 1, backgroundColor: uiColors.background },
     form: { flex: 1 },
     fields: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: space(4), paddingVertical: space(2) },
   })
 
-type Props = { page: PaymentPage; payment: Payment; savedData: SavedData; kind: PaymentKind }
+type Props = { page: PaymentPage; payment: PaymentScreenState; savedData: SavedData; kind: PaymentKind }
 
 /** Looks for a code that says who is paid. Beside the camera stands what it would fill in, for those without a code. */
 export function ScannerView({ page, payment, savedData, kind }: Props) {

@@ -10,9 +10,9 @@ import { withProgress } from '@/navigation/overlays/progress'
 import { WebView } from '@/platform/views/webView'
 import { reloadLanguages } from '@/store/languages'
 
-const makeStyles = ({ inks, space }: Theme) =>
+const makeStyles = ({ uiColors, space }: Theme) =>
   StyleSheet.create({
-    page: { flex: 1, backgroundColor: inks.page },
+    page: { flex: 1, backgroundColor: uiColors.background },
     strip: { minHeight: 70, alignItems: 'center', justifyContent: 'center', padding: space(2) },
     button: { width: 200 },
     waiting: { flexGrow: 0 },

@@ -31,13 +31,13 @@ import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { createAdmission } from './createAdmission'
 import { createScanning, isGivenCode } from './createScanning'
-import type { Scene } from './createScanning'
+import type { ScannerState } from './createScanning'
 import type { PaymentKind } from './kind'
 import { leavePayment } from './leavePayment'
 import { openNext } from './openNext'
 import { payerOf } from './params'
 import type { PaymentParams } from './params'
-import { tellLate } from './tellLate'
+import { alertLatePayment } from './alertLatePayment'
 import type { ScannedCode } from './usePaymentPage'
 import { belowForm, FORM, SCANNER } from './views'
 import type { View } from './views'
@@ -57,7 +57,7 @@ export function createPayment(
   const views = createValue(isDirect || isGivenCode(params) ? [] : withForm.slice(0, 1))
   const userIdentifier = payerOf(params)
   const owner = AppCache.get('LOGINUSERNAME')
-  let scene: Scene = { page: firstPage, savedData: {} }
+  let scene: ScannerState = { page: firstPage, savedData: {} }
   let isOpen = false
   /** While the bank is asked, taps, keys and Back do nothing. */
   const { alone, isBusy } = createTurn()
@@ -123,7 +123,7 @@ export function createPayment(
 
   /** Whoever has logged in since must not hear of it. */
   const tellOwner = (stop: StepsResult, current: PaymentPage) => {
-    if (AppCache.get('LOGINUSERNAME') === owner) tellLate(stop, current)
+    if (AppCache.get('LOGINUSERNAME') === owner) alertLatePayment(stop, current)
   }
 
   /** Who has put the phone away hears the last news of the payment. For the page of a card, see `open`. */
@@ -242,7 +242,7 @@ export function createPayment(
       add(SCANNER)
     },
     /** The page as it is now, its form, and what its paths are read in. */
-    give(next: Scene) {
+    give(next: ScannerState) {
       scene = next
     },
     /** Gives the function that closes the payment. What is under way then still ends. */
@@ -302,4 +302,4 @@ export function createPayment(
   }
 }
 
-export type Payment = ReturnType<typeof createPayment>
+export type PaymentScreenState = ReturnType<typeof createPayment>

@@ -28,7 +28,7 @@ import type { ScannedCode } from './usePaymentPage'
 const FOR_TEXTS = 20_000
 
 /** What the payment is made of just now. */
-export type Scene = Readonly<{
+export type ScannerState = Readonly<{
   page: PaymentPage
   form?: Form
   savedData: SavedData
@@ -39,7 +39,7 @@ export type Scene = Readonly<{
 type Host = Readonly<{
   kind: PaymentKind
   params: PaymentParams
-  scene(): Scene
+  scene(): ScannerState
   isOpen(): boolean
   /** Nothing else is done meanwhile. */
   alone(work: () => Promise<void>): Promise<void>

@@ -6,7 +6,7 @@ import { SafeView } from '@/components/layout/SafeView'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isRecord } from '@/core/values/objects'
 import type { Id } from '@/core/values/readers'
-import { readSchedule } from '@/banking/records/schedule'
+import { readScheduleRecord } from '@/banking/records/schedule'
 import { hasReadableFields } from '@/forms/page/parseResponse'
 import type { SavedData } from '@/forms/page/types'
 import { useLoaded } from '@/navigation/loading/useLoaded'
@@ -57,7 +57,7 @@ function RecordPage({ params, schedule }: Props) {
 
 function SchedulePage({ params, scheduleId }: { params: Params; scheduleId: Id }) {
   const loaded = useLoaded('GET_SCHEDULED_TRANSACTION', String(scheduleId))
-  const record = useMemo(() => readSchedule(loaded.answer, scheduleId), [loaded.answer, scheduleId])
+  const record = useMemo(() => readScheduleRecord(loaded.answer, scheduleId), [loaded.answer, scheduleId])
   // Whoever comes back from a change sees it, and begins the next one with it. What is filled in here stays.
   useRefresh('Key_RefreshRecentTransaction', () => params.isViewComponent && !params.isEditComponent && loaded.reload())
   return <RecordPage params={params} schedule={{ ...loaded, record }} />

@@ -25,7 +25,7 @@ import type { ApiResponse } from '@/network/types'
 import { recordsChanged } from '@/store/moneyMoved'
 import { AppCache } from '@/store/preferences'
 import { useRun } from '@/store/run'
-import { tellLate } from '@/widgets/steps/tellOutcome'
+import { alertLateAnswer } from '@/widgets/steps/outcomeAlerts'
 
 /** Pages name some lists as the bank's website does. */
 function listOf({ page_submit_on_success_url: route = '' }: PageConfiguration['page_submit_configuration']) {
@@ -112,7 +112,7 @@ export function useSaving({ page, params, kind, record, open }: Options) {
     const message = successText(page_id, answer)
     const tellOwner = () => {
       // Whoever has logged in since must not hear of it.
-      if (AppCache.get('LOGINUSERNAME') === owner) tellLate(answer, message)
+      if (AppCache.get('LOGINUSERNAME') === owner) alertLateAnswer(answer, message)
     }
     // The login has ended meanwhile.
     if (!isOpen()) return tellOwner()

@@ -9,7 +9,7 @@ import { formatWording } from '@/core/values/paths'
 import { useText } from '@/localisation/strings'
 import { amountText, figureText } from './packetTexts'
 
-const makeStyles = ({ inks, radius, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, space }: Theme) =>
   StyleSheet.create({
     words: { gap: space(1), alignItems: 'center' },
     centred: { textAlign: 'center' },
@@ -22,7 +22,7 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
       marginTop: space(2),
       paddingVertical: space(2),
       borderRadius: radius.card,
-      backgroundColor: inks.tint,
+      backgroundColor: uiColors.accentTint,
     },
     figure: { flexGrow: 1, minWidth: '50%', maxWidth: '100%', alignItems: 'center' },
   })
@@ -31,7 +31,7 @@ function Figure({ label, children }: { label: string; children: Wording }) {
   const styles = useStyles(makeStyles)
   return (
     <View style={styles.figure}>
-      <TextView isWording kind="caption" ink="quiet">
+      <TextView isWording kind="caption" color="textMuted">
         {label}
       </TextView>
       <TextView isWording weight="bold" style={styles.centred}>
@@ -58,17 +58,17 @@ export function Champion({ packet, claims: [first, ...others] }: Props) {
   return (
     <View style={styles.words}>
       {hasExpired(packet) && (
-        <TextView isWording kind="caption" weight="bold" ink="error" style={styles.centred}>
+        <TextView isWording kind="caption" weight="bold" color="error" style={styles.centred}>
           {text('common.redPacketExpired')}
         </TextView>
       )}
       <TextView isWording style={styles.centred}>
         {formatWording(`${from} <bold>{senderName}${whose}</bold> ${what}`.trim(), { senderName })}
       </TextView>
-      <TextView isWording role="heading" kind="figure" weight="bold" ink="tone" style={styles.centred}>
+      <TextView isWording role="heading" kind="figure" weight="bold" color="accentText" style={styles.centred}>
         {text('common.redPacketChampion')}
       </TextView>
-      <TextView kind="heading" ink="tone" style={styles.centred}>
+      <TextView kind="heading" color="accentText" style={styles.centred}>
         {first?.Name ?? '-'}
       </TextView>
       <View style={styles.band}>

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { ImageTextButton } from '@/components/buttons/ImageTextButton'
-import { Sheet } from '@/components/overlays/Frames'
+import { SheetFrame } from '@/components/overlays/Frames'
 import { OwnedOverlay } from '@/components/overlays/OwnedOverlay'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
@@ -22,7 +22,7 @@ export function HowToSheet({ onClose }: { onClose: () => void }) {
   const text = useText()
   return (
     <OwnedOverlay requestClose={onClose}>
-      <Sheet aria-label={text('common.redPacketHowToCreateTitle')} onPressOutside={onClose}>
+      <SheetFrame aria-label={text('common.redPacketHowToCreateTitle')} onPressOutside={onClose}>
         <View style={styles.close}>
           <ImageTextButton
             icon="IC_CLOSE_BORDER"
@@ -38,7 +38,7 @@ export function HowToSheet({ onClose }: { onClose: () => void }) {
           </TextView>
           <TextView isWording>{text('common.redPacketHowToCreateDesc')}</TextView>
         </ScrollView>
-      </Sheet>
+      </SheetFrame>
     </OwnedOverlay>
   )
 }

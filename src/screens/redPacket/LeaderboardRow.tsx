@@ -8,9 +8,9 @@ import { useText } from '@/localisation/strings'
 import { PacketRow } from './PacketRow'
 import { amountText, timeText } from './packetTexts'
 
-const makeStyles = ({ inks, radius, size, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
   StyleSheet.create({
-    card: { backgroundColor: inks.card },
+    card: { backgroundColor: uiColors.card },
     top: { borderTopStartRadius: radius.card, borderTopEndRadius: radius.card },
     end: { paddingBottom: space(3), borderBottomStartRadius: radius.card, borderBottomEndRadius: radius.card },
     heading: { padding: space(4), paddingBottom: space(2) },
@@ -20,9 +20,9 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
       alignItems: 'center',
       justifyContent: 'center',
       borderRadius: size(15),
-      backgroundColor: inks.tint,
+      backgroundColor: uiColors.accentTint,
     },
-    champion: { backgroundColor: inks.ground },
+    champion: { backgroundColor: uiColors.accentBackground },
   })
 
 type Props = { claim: PacketClaim; place: number; isLast: boolean }
@@ -43,7 +43,7 @@ export function LeaderboardRow({ claim: { Name = '-', TransactionTime, Amount },
       <PacketRow
         start={
           <View style={[styles.place, isFirst && styles.champion]}>
-            <TextView weight="bold" ink={isFirst ? 'white' : 'ink'}>
+            <TextView weight="bold" color={isFirst ? 'white' : 'text'}>
               {place + 1}
             </TextView>
           </View>

@@ -6,8 +6,8 @@ import type { Theme } from '@/components/theme'
 import { RedPacketBannerImage } from '@/platform/app/build'
 import { useAppWindow } from '@/platform/screen/appWindow'
 
-const makeStyles = ({ inks, radius }: Theme) =>
-  StyleSheet.create({ frame: { overflow: 'hidden', borderRadius: radius.card, backgroundColor: inks.tint } })
+const makeStyles = ({ uiColors, radius }: Theme) =>
+  StyleSheet.create({ frame: { overflow: 'hidden', borderRadius: radius.card, backgroundColor: uiColors.accentTint } })
 
 /** The bank's picture, unless another one is given. */
 export function PacketBanner({ source = RedPacketBannerImage() }: { source?: PictureSource }) {

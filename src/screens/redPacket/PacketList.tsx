@@ -21,7 +21,7 @@ const Entry = memo(function Entry({ entry }: { entry: PacketEntry }) {
       title={text(TransactionType === 'DR' ? 'common.redPacketCreatePacket' : 'common.redPacketClaimPacket')}
       time={timeText(TransactionTime)}
       amount={`${isGain ? '+' : '-'} ${amountText(Amount)}`}
-      amountInk={isGain ? 'moneyIn' : 'moneyOut'}
+      amountColor={isGain ? 'moneyIn' : 'moneyOut'}
       onPress={() => navigate('RedPacketDetailsScreen', { batchId })}
     />
   )
@@ -32,7 +32,7 @@ function NoPacket() {
   const side = size(130)
   return (
     <Message
-      ground="page"
+      background="background"
       title={useText()('common.redPacketEmptyTitle')}
       picture={<Picture source={images.ic_red_packet_empty_view} width={side} height={side} />}
     />

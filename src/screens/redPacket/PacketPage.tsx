@@ -10,9 +10,9 @@ import type { Theme } from '@/components/theme'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { PacketBanner } from './PacketBanner'
 
-const makeStyles = ({ inks, space }: Theme) =>
+const makeStyles = ({ uiColors, space }: Theme) =>
   StyleSheet.create({
-    page: { backgroundColor: inks.ground },
+    page: { backgroundColor: uiColors.accentBackground },
     list: { paddingHorizontal: space(4), paddingTop: space(1), paddingBottom: space(4) },
     head: { gap: space(3), paddingBottom: space(3) },
     card: { gap: space(2) },

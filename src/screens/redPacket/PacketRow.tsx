@@ -6,12 +6,12 @@ import { Picture } from '@/components/pictures/Picture'
 import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import type { Ink } from '@/core/theme/inks'
+import type { UiColor } from '@/core/theme/uiColors'
 import { getRowStyle } from '@/widgets/report/TwoLineRow'
 
-const makeStyles = ({ inks }: Theme) =>
+const makeStyles = ({ uiColors }: Theme) =>
   StyleSheet.create({
-    first: { backgroundColor: inks.tint },
+    first: { backgroundColor: uiColors.accentTint },
     words: { flex: 1 },
     /** Never cut. */
     amount: { flexShrink: 0 },
@@ -22,32 +22,38 @@ type Props = {
   title: string
   time: string
   amount: string
-  amountInk?: Ink
+  amountColor?: UiColor
   isFirst?: boolean
   onPress?: () => void
 }
 
 /** Money that went into a packet or came out of one. */
-export function PacketRow({ start, title, time, amount, amountInk, isFirst = false, onPress }: Props) {
-  const { icon, inks } = useTheme()
+export function PacketRow({ start, title, time, amount, amountColor, isFirst = false, onPress }: Props) {
+  const { icon, uiColors } = useTheme()
   const rowStyle = useStyles(getRowStyle)
   const styles = useStyles(makeStyles)
   const content = (
     <>
       {start}
       <View style={styles.words}>
-        <TextView weight="bold" ink={isFirst ? 'tone' : 'ink'} numberOfLines={1}>
+        <TextView weight="bold" color={isFirst ? 'accentText' : 'text'} numberOfLines={1}>
           {title}
         </TextView>
-        <TextView kind="caption" ink="quiet" numberOfLines={1}>
+        <TextView kind="caption" color="textMuted" numberOfLines={1}>
           {time}
         </TextView>
       </View>
-      <TextView weight="bold" ink={amountInk ?? (isFirst ? 'tone' : 'ink')} style={styles.amount}>
+      <TextView weight="bold" color={amountColor ?? (isFirst ? 'accentText' : 'text')} style={styles.amount}>
         {amount}
       </TextView>
       {onPress && (
-        <Picture source={images.IC_RightArrow} width={icon.row} height={icon.row} tint={inks.quiet} isDirected />
+        <Picture
+          source={images.IC_RightArrow}
+          width={icon.row}
+          height={icon.row}
+          tint={uiColors.textMuted}
+          isDirected
+        />
       )}
     </>
   )

@@ -84,14 +84,14 @@ export function RedPacketClaimScreen() {
         <TextView isWording numberOfLines={2} style={styles.centred}>
           {formatWording(`${before} <bold><pink>{senderName}</pink></bold> ${after}`.trim(), { senderName })}
         </TextView>
-        <TextView ink="quiet" numberOfLines={1} style={styles.centred}>
+        <TextView color="textMuted" numberOfLines={1} style={styles.centred}>
           {senderMobile}
         </TextView>
       </View>
       <TextView
         kind={wishes.length > SHORT ? 'heading' : 'figure'}
         weight="bold"
-        ink="tone"
+        color="accentText"
         numberOfLines={2}
         style={styles.centred}
       >

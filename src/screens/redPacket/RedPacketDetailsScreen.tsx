@@ -46,7 +46,7 @@ function InfoButton({ packet }: { packet: RedPacketSummary }) {
       onPress={() => navigate('RedPacketInfoScreen', { savedData: { apiResponse: { data } } })}
     >
       <View style={styles.pill}>
-        <TextView isWording kind="caption" weight="bold" ink="white">
+        <TextView isWording kind="caption" weight="bold" color="white">
           {label}
         </TextView>
       </View>

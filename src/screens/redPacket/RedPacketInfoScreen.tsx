@@ -29,7 +29,7 @@ import { writePacketLink } from './packetLink'
 import { amountText } from './packetTexts'
 
 const makeStyles = (theme: Theme) => {
-  const { inks, radius, size, space } = theme
+  const { uiColors, radius, size, space } = theme
   return StyleSheet.create({
     centred: { textAlign: 'center' },
     password: {
@@ -39,9 +39,9 @@ const makeStyles = (theme: Theme) => {
       gap: space(3),
       paddingHorizontal: space(4),
       borderWidth: 1,
-      borderColor: inks.accent,
+      borderColor: uiColors.accent,
       borderRadius: radius.card,
-      backgroundColor: inks.tint,
+      backgroundColor: uiColors.accentTint,
     },
     digits: { letterSpacing: size(8) },
     note: { flexDirection: 'row', gap: space(2) },
@@ -69,7 +69,7 @@ function Password({ password }: { password: string }) {
       onPress={() => void copy(password, text('common.redPacketCopyCode'))}
       style={styles.password}
     >
-      <TextView kind="figure" weight="bold" ink="tone" testLabel="tvPacketPassword" style={styles.digits}>
+      <TextView kind="figure" weight="bold" color="accentText" testLabel="tvPacketPassword" style={styles.digits}>
         {password}
       </TextView>
       <SvgIcon name={forCustomer('ic_copy_ca', 'ic_copy_pa')} width={icon.row} height={icon.row} />
@@ -96,7 +96,7 @@ function ShareButton({ packet }: { packet: RedPacketSummary }) {
       <View style={styles.tile}>
         <SvgIcon name={forCustomer('ic_share_ca', 'ic_share_pa')} width={icon.bar} height={icon.bar} />
       </View>
-      <TextView isWording weight="bold" ink="white">
+      <TextView isWording weight="bold" color="white">
         {text('common.redPacketShareLink')}
       </TextView>
     </TouchableButton>
@@ -108,7 +108,7 @@ export function RedPacketInfoScreen() {
   const { savedData } = useParams('RedPacketInfoScreen')
   const packet = savedData?.apiResponse?.data ?? {}
   const { amount, password, isFromList = false } = packet
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   const isMissing = isObjectEmpty(packet)
@@ -132,7 +132,7 @@ export function RedPacketInfoScreen() {
         </PageFoot>
       }
     >
-      <TextView kind="title" weight="bold" ink="tone" style={styles.centred}>
+      <TextView kind="title" weight="bold" color="accentText" style={styles.centred}>
         {amountText(amount)}
       </TextView>
       <Separator />
@@ -142,8 +142,8 @@ export function RedPacketInfoScreen() {
       {password !== undefined && <Password password={password} />}
       <Separator />
       <View style={styles.note}>
-        <Picture source={images.ic_info_ca} width={icon.row} height={icon.row} tint={inks.tone} />
-        <TextView isWording kind="caption" ink="quiet" style={styles.words}>
+        <Picture source={images.ic_info_ca} width={icon.row} height={icon.row} tint={uiColors.accentText} />
+        <TextView isWording kind="caption" color="textMuted" style={styles.words}>
           {text('common.redPacketNote')}
         </TextView>
       </View>
@@ -151,7 +151,7 @@ export function RedPacketInfoScreen() {
         label={plainWords(text('common.redPacketTerms'))}
         onPress={() => openRoute('TermsAndConditionScreen?page_id=2crrL')}
       >
-        <TextView isWording ink="tone" style={styles.centred}>
+        <TextView isWording color="accentText" style={styles.centred}>
           {text('common.redPacketTerms')}
         </TextView>
       </TouchableButton>

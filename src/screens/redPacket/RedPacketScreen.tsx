@@ -54,7 +54,7 @@ export function RedPacketScreen() {
             label={text('common.redPacketViewMore')}
             onPress={() => navigate('RedPacketHistoryScreen', { data })}
           >
-            <TextView isWording weight="semibold" ink="tone">
+            <TextView isWording weight="semibold" color="accentText">
               {text('common.redPacketViewMore')}
             </TextView>
           </TouchableButton>

@@ -15,7 +15,7 @@ import { amountText } from './packetTexts'
 
 const PICTURE = 125
 
-const makeStyles = ({ inks, radius, size, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
   StyleSheet.create({
     card: {
       width: '85%',
@@ -25,7 +25,7 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
       paddingTop: size(PICTURE) / 2 + space(3),
       paddingBottom: space(6),
       borderRadius: radius.sheet,
-      backgroundColor: inks.page,
+      backgroundColor: uiColors.background,
     },
     picture: { position: 'absolute', top: -size(PICTURE) / 2, start: 0, end: 0, alignItems: 'center' },
     centred: { textAlign: 'center' },

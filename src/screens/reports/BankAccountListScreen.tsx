@@ -11,7 +11,7 @@ import { goBack, navigate } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
 import type { RouteParams } from '@/navigation/routes'
 import { flavour } from '@/platform/app/build'
-import { ListPage } from './ListPage'
+import { ReportListPage } from './ListPage'
 import { onlyRows } from './preset'
 import type { ListPreset } from './preset'
 
@@ -83,5 +83,5 @@ function presetOf({ type, extraParam, responseBindFromObject, page_title: title 
 export function BankAccountListScreen() {
   const params = useParams('BankAccountListScreen')
   const [preset] = useState(() => presetOf(params))
-  return <ListPage page_id={params.page_id ?? Configuration.MeterBeneficieryList} preset={preset} />
+  return <ReportListPage page_id={params.page_id ?? Configuration.MeterBeneficieryList} preset={preset} />
 }

@@ -6,12 +6,12 @@ import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { plainWords } from '@/core/text/markup'
-import { readable } from '@/core/theme/contrast'
+import { ensureContrast } from '@/core/theme/contrast'
 import type { ReportLayout } from '@/banking/report/layout'
 import { getTitle } from '@/localisation/localised'
 import { openRoute } from '@/navigation/navigator'
 
-const makeStyles = ({ inks, size, space }: Theme) =>
+const makeStyles = ({ uiColors, size, space }: Theme) =>
   StyleSheet.create({
     button: { justifyContent: 'center', borderRadius: size(20) },
     pill: {
@@ -22,14 +22,14 @@ const makeStyles = ({ inks, size, space }: Theme) =>
       paddingHorizontal: space(2),
       borderRadius: size(20),
       borderWidth: 1,
-      borderColor: inks.white,
-      backgroundColor: inks.ground,
+      borderColor: uiColors.white,
+      backgroundColor: uiColors.accentBackground,
     },
   })
 
 /** Further ways on from a list, such as its map. */
 export function HeaderLinks({ links }: Pick<ReportLayout, 'links'>) {
-  const { icon: sides, inks } = useTheme()
+  const { icon: sides, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   return links.map(({ label, icon, screenName, backgroundColor }, place) => (
     <TouchableButton
@@ -41,11 +41,17 @@ export function HeaderLinks({ links }: Pick<ReportLayout, 'links'>) {
       <View
         style={[
           styles.pill,
-          backgroundColor !== undefined && { backgroundColor: readable(backgroundColor, inks.white) },
+          backgroundColor !== undefined && { backgroundColor: ensureContrast(backgroundColor, uiColors.white) },
         ]}
       >
-        <ConfiguredIcon icon={resolveIcon(icon)} width={sides.row} height={sides.row} tint={inks.white} isWhiteColor />
-        <TextView isWording kind="caption" weight="bold" ink="white">
+        <ConfiguredIcon
+          icon={resolveIcon(icon)}
+          width={sides.row}
+          height={sides.row}
+          tint={uiColors.white}
+          isWhiteColor
+        />
+        <TextView isWording kind="caption" weight="bold" color="white">
           {getTitle(label)}
         </TextView>
       </View>

@@ -18,7 +18,7 @@ type Props = {
 }
 
 /** A list of the bank's records, as the page with this id describes it. */
-export function ListPage({ page_id, preset }: Props) {
+export function ReportListPage({ page_id, preset }: Props) {
   const { status, answer, reason, reload } = useLoaded('GET_REPORT_CONFIGURATION_NEW', page_id)
   const leave = useWayBack(preset.leave)
   const layout = useMemo(() => {

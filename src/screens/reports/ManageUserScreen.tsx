@@ -21,7 +21,7 @@ import type { RouteParams } from '@/navigation/routes'
 import { ensurePermission } from '@/navigation/phone/permissions'
 import { useGeoLocation } from '@/navigation/phone/useGeoLocation'
 import { pageButton } from '@/widgets/report/ReportList'
-import { ListPage } from './ListPage'
+import { ReportListPage } from './ListPage'
 import type { ListPreset } from './preset'
 
 const isNearby = ({ componentType }: RouteParams['ManageUserScreen']) => componentType === 'NEARBYAGENT'
@@ -86,7 +86,7 @@ function ManagedUsers({ onLocate }: { onLocate: () => void }) {
     () => geoLocation !== undefined && presetOf(params, geoLocation || NOWHERE, onLocate),
     [params, geoLocation, onLocate],
   )
-  if (preset) return <ListPage page_id={params.page_id ?? ''} preset={preset} />
+  if (preset) return <ReportListPage page_id={params.page_id ?? ''} preset={preset} />
   return (
     <SafeView>
       <CustomToolbar showsKnownTitle isBack />

@@ -1,6 +1,6 @@
 import { Configuration, ReportComponentType } from '@/core/constants'
 import { goBack } from '@/navigation/navigator'
-import { ListPage } from './ListPage'
+import { ReportListPage } from './ListPage'
 import { onlyRows } from './preset'
 import type { ListPreset } from './preset'
 
@@ -14,4 +14,6 @@ const notices: ListPreset = {
 }
 
 /** The newest notices. To look at them here marks none of them as read. */
-export const NotificationScreen = () => <ListPage page_id={Configuration.passbook.Notification} preset={notices} />
+export const NotificationScreen = () => (
+  <ReportListPage page_id={Configuration.passbook.Notification} preset={notices} />
+)

@@ -9,7 +9,7 @@ import type { ReportLayout } from '@/banking/report/layout'
 import { getTitle } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
 
-const makeStyles = ({ inks, size, space, touch }: Theme) =>
+const makeStyles = ({ uiColors, size, space, touch }: Theme) =>
   StyleSheet.create({
     row: { flexDirection: 'row', paddingHorizontal: space(4), paddingBottom: space(1) },
     end: { marginStart: 'auto', alignItems: 'flex-end' },
@@ -21,7 +21,7 @@ const makeStyles = ({ inks, size, space, touch }: Theme) =>
       paddingHorizontal: space(2),
       borderRadius: size(5),
       alignItems: 'center',
-      backgroundColor: inks.chip,
+      backgroundColor: uiColors.chip,
     },
   })
 
@@ -62,7 +62,7 @@ export function PassbookFilterHeader({ layout, filter, onPress }: Props) {
     <View style={styles.row}>
       {duration && (
         <View>
-          <TextView isWording kind="caption" ink="quiet">
+          <TextView isWording kind="caption" color="textMuted">
             {duration.title}
           </TextView>
           <Chip {...duration} onPress={onPress} />
@@ -70,7 +70,7 @@ export function PassbookFilterHeader({ layout, filter, onPress }: Props) {
       )}
       {status && (
         <View style={styles.end}>
-          <TextView isWording kind="caption" ink="quiet">
+          <TextView isWording kind="caption" color="textMuted">
             {status.title}
           </TextView>
           <Chip {...status} onPress={onPress} />

@@ -4,7 +4,7 @@ import { pageActions } from '@/banking/report/rowActions'
 import { goBack } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
 import type { RouteParams } from '@/navigation/routes'
-import { ListPage } from './ListPage'
+import { ReportListPage } from './ListPage'
 import { listTypeOfRoute } from './listTypeOfRoute'
 import { toFirst } from './preset'
 import type { ListPreset } from './preset'
@@ -28,5 +28,5 @@ function presetOf(params: RouteParams['PassbookScreen']): ListPreset {
 export function PassbookScreen() {
   const params = useParams('PassbookScreen')
   const [preset] = useState(() => presetOf(params))
-  return <ListPage page_id={params.page_id ?? ''} preset={preset} />
+  return <ReportListPage page_id={params.page_id ?? ''} preset={preset} />
 }

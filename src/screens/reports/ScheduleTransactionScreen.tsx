@@ -3,7 +3,7 @@ import { readId } from '@/core/values/readers'
 import { readPlainRows } from '@/banking/report/ownRows'
 import { navigate } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
-import { ListPage } from './ListPage'
+import { ReportListPage } from './ListPage'
 import { onlyRows, toFirst } from './preset'
 import type { ListPreset } from './preset'
 
@@ -27,5 +27,5 @@ const schedules: ListPreset = {
 /** The payments that the bank repeats for the user. */
 export function ScheduleTransactionScreen() {
   const { page_id = Configuration.ListScheduled } = useParams('ScheduleTransactionScreen')
-  return <ListPage page_id={page_id} preset={schedules} />
+  return <ReportListPage page_id={page_id} preset={schedules} />
 }

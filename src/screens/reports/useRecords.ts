@@ -16,7 +16,7 @@ type Loaded = Readonly<{
 }>
 
 /** The bank's answer to the newest request of a list. Without a first request, nothing is asked yet. */
-export function useRecords(first: () => Call | undefined) {
+export function useReportRecords(first: () => Call | undefined) {
   const { run } = useRun()
   const [{ call, status, answer, reason }, setLoaded] = useState<Loaded>(() => ({ call: first(), status: 'loading' }))
 

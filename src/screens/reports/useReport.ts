@@ -9,7 +9,7 @@ import { navigate } from '@/navigation/navigator'
 import { useRefresh } from '@/navigation/loading/useRefresh'
 import { AppCache } from '@/store/preferences'
 import type { ListPreset } from './preset'
-import { useRecords } from './useRecords'
+import { useReportRecords } from './useRecords'
 
 /** The list in force: its filter, its tab and the bank's answer to both. */
 export function useReport(layout: ReportLayout, preset: ListPreset) {
@@ -31,7 +31,7 @@ export function useReport(layout: ReportLayout, preset: ListPreset) {
     const request = makeRequest({ layout, type, filter: wanted, tab: layout.tabs[place], user, service, today })
     return request && { request, url: urlOf(place), methodType: isRead && 'get' }
   }
-  const records = useRecords(() => callFor(filter, tab))
+  const records = useReportRecords(() => callFor(filter, tab))
   /** What the open panel begins with. Each has a number of its own, so that another one begins anew. */
   const [panel, setPanel] = useState(records.isAsked ? undefined : { filter, key: 0 })
   const openPanel = (wanted: ReportFilter) => setPanel((last) => ({ filter: wanted, key: (last?.key ?? 0) + 1 }))

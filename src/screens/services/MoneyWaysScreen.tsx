@@ -10,7 +10,7 @@ import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
-import { readable } from '@/core/theme/contrast'
+import { ensureContrast } from '@/core/theme/contrast'
 import { useText } from '@/localisation/strings'
 import type { TranslationKey } from '@/localisation/strings'
 import { navigate } from '@/navigation/navigator'
@@ -20,7 +20,7 @@ import { AppCache } from '@/store/preferences'
 import { waysToLoad, waysToSend } from './moneyWays'
 import type { MoneyWay } from './moneyWays'
 
-const makeStyles = ({ inks, size, space }: Theme) =>
+const makeStyles = ({ uiColors, size, space }: Theme) =>
   StyleSheet.create({
     page: { flexGrow: 1, justifyContent: 'space-evenly', padding: space(4), gap: space(3) },
     way: { alignItems: 'center', gap: space(2) },
@@ -32,16 +32,16 @@ const makeStyles = ({ inks, size, space }: Theme) =>
       alignSelf: 'center',
       padding: space(2),
       borderWidth: size(8),
-      borderColor: inks.page,
+      borderColor: uiColors.background,
       borderRadius: size(60),
-      backgroundColor: inks.pale,
+      backgroundColor: uiColors.surfaceMuted,
     },
   })
 
 type Props = { title: TranslationKey; caption: TranslationKey; badge: SvgKey; ways: readonly MoneyWay[] }
 
 function MoneyWays({ title, caption, badge, ways }: Props) {
-  const { colors, inks, size } = useTheme()
+  const { colors, uiColors, size } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   const tints = [colors.lightbluetextColor, colors.lightorangetextColor]
@@ -65,7 +65,7 @@ function MoneyWays({ title, caption, badge, ways }: Props) {
                 </View>
               )}
               <View style={styles.way}>
-                <TextView isWording kind="caption" ink="quiet">
+                <TextView isWording kind="caption" color="textMuted">
                   {text(caption)}
                 </TextView>
                 <TouchableButton label={text(way.label)} onPress={() => open(way)} style={styles.button}>
@@ -73,7 +73,10 @@ function MoneyWays({ title, caption, badge, ways }: Props) {
                   <TextView
                     isWording
                     weight="semibold"
-                    style={[styles.words, { color: readable(tints[place] ?? inks.ink, inks.page) }]}
+                    style={[
+                      styles.words,
+                      { color: ensureContrast(tints[place] ?? uiColors.text, uiColors.background) },
+                    ]}
                   >
                     {text(way.label)}
                   </TextView>

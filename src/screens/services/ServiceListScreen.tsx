@@ -10,9 +10,9 @@ import { useParams } from '@/navigation/params'
 import { ServiceGrid } from '@/widgets/services/ServiceGrid'
 import { BalanceHeader } from '@/widgets/wallet/BalanceHeader'
 
-const makeStyles = ({ inks, sheet, space }: Theme) =>
+const makeStyles = ({ uiColors, sheet, space }: Theme) =>
   StyleSheet.create({
-    accent: { flex: 1, backgroundColor: inks.ground },
+    accent: { flex: 1, backgroundColor: uiColors.accentBackground },
     panel: { ...sheet, flex: 1, paddingTop: space(1) },
     subTitle: { paddingTop: space(2), paddingHorizontal: space(4) },
   })

@@ -13,7 +13,7 @@ type Props = { kinds: readonly Kind[]; chosen: Kind; onChoose: (kind: Kind) => v
 
 /** By time or by service. */
 export function KindButtons({ kinds, chosen, onChoose }: Props) {
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const text = useText()
   return (
     <View role="radiogroup" aria-label={text('spendings.chart')} onKeyDown={moveFocus} style={{ flexDirection: 'row' }}>
@@ -31,7 +31,7 @@ export function KindButtons({ kinds, chosen, onChoose }: Props) {
             source={pictures[kind]}
             width={icon.row}
             height={icon.row}
-            tint={kind === chosen ? inks.accent : inks.quiet}
+            tint={kind === chosen ? uiColors.accent : uiColors.textMuted}
           />
         </TouchableButton>
       ))}

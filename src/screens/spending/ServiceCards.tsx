@@ -3,16 +3,16 @@ import { CardView } from '@/components/layout/CardView'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import { readable } from '@/core/theme/contrast'
+import { ensureContrast } from '@/core/theme/contrast'
 import { readOwn } from '@/core/values/objects'
 import { formatNumber, getCurrencyCode } from '@/store/bindings'
-import type { CardLayout } from './configuration'
+import type { SpendingCardLayout } from './configuration'
 import { colourOf } from './palette'
 import type { Summary } from './summary'
 
 type Service = Summary['services'][number]
 
-const makeStyles = ({ inks, radius, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, space }: Theme) =>
   StyleSheet.create({
     cards: { gap: space(2) },
     row: { flexDirection: 'row', gap: space(2) },
@@ -25,11 +25,11 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
       paddingHorizontal: space(1),
       borderRadius: radius.field,
       backgroundColor: 'rgba(0, 0, 0, 0.2)',
-      color: inks.white,
+      color: uiColors.white,
     },
   })
 
-type CardProps = { service: Service; index: number; layout: CardLayout; onPress: (service: Service) => void }
+type CardProps = { service: Service; index: number; layout: SpendingCardLayout; onPress: (service: Service) => void }
 
 function ServiceCard({ service, index, layout, onPress }: CardProps) {
   const styles = useStyles(makeStyles)
@@ -46,17 +46,17 @@ function ServiceCard({ service, index, layout, onPress }: CardProps) {
     <CardView
       label={[name, amount, share].filter(Boolean).join(', ')}
       onPress={() => onPress(service)}
-      style={[styles.card, { backgroundColor: readable(colourOf(index), '#fff') }]}
+      style={[styles.card, { backgroundColor: ensureContrast(colourOf(index), '#fff') }]}
     >
-      <TextView weight="bold" ink="white">
+      <TextView weight="bold" color="white">
         {amount}
       </TextView>
       <View style={styles.line}>
-        <TextView kind="caption" weight="semibold" ink="white" numberOfLines={3} style={styles.name}>
+        <TextView kind="caption" weight="semibold" color="white" numberOfLines={3} style={styles.name}>
           {name}
         </TextView>
         {!!share && (
-          <TextView kind="caption" weight="semibold" ink="white" style={styles.badge}>
+          <TextView kind="caption" weight="semibold" color="white" style={styles.badge}>
             {share}
           </TextView>
         )}

@@ -86,7 +86,7 @@ export function Spendings({ page }: { page: SpendingPage }) {
           />
           <KindButtons kinds={page.kinds} chosen={kind} onChoose={setKind} />
         </View>
-        <TextView kind="caption" ink="quiet">
+        <TextView kind="caption" color="textMuted">
           {period.range}
         </TextView>
       </View>

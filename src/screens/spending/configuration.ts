@@ -28,7 +28,7 @@ const page = {
 const readPage = readRecord(page)
 const readSwitch = readRecord({ enabled: readTrue, label: readAny })
 
-export type CardLayout = NonNullable<Read<typeof page>['cardConfig']>
+export type SpendingCardLayout = NonNullable<Read<typeof page>['cardConfig']>
 export type Kind = 'columns' | 'ring'
 
 /** What the spending page offers. Nothing if it names no address, or no period to look back on. */

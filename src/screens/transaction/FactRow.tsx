@@ -10,10 +10,10 @@ import { forCustomer } from '@/platform/app/build'
 import { textEnd } from '@/platform/screen/mirror'
 import type { Fact } from './receiptOf'
 
-const makeStyles = ({ icon, inks, size, space, touch }: Theme) =>
+const makeStyles = ({ icon, uiColors, size, space, touch }: Theme) =>
   StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', minHeight: size(40), paddingVertical: space(1), gap: space(2) },
-    line: { borderBottomWidth: 1, borderBottomColor: inks.line },
+    line: { borderBottomWidth: 1, borderBottomColor: uiColors.divider },
     /** A long value breaks before the label does. */
     label: { flexShrink: 0, maxWidth: '50%' },
     values: { flex: 1 },
@@ -29,7 +29,7 @@ export function FactRow({ fact, hasLine }: { fact: Fact; hasLine: boolean }) {
   const isCapturing = useCapturing()
   return (
     <View style={[styles.row, hasLine && styles.line]}>
-      <TextView isWording ink="quiet" style={styles.label}>
+      <TextView isWording color="textMuted" style={styles.label}>
         {label}
       </TextView>
       <View style={styles.values}>
@@ -37,7 +37,7 @@ export function FactRow({ fact, hasLine }: { fact: Fact; hasLine: boolean }) {
           {value}
         </TextView>
         {notes.map((note) => (
-          <TextView key={note} kind="caption" ink="quiet" style={styles.value}>
+          <TextView key={note} kind="caption" color="textMuted" style={styles.value}>
             {note}
           </TextView>
         ))}

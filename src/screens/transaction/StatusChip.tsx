@@ -31,7 +31,7 @@ export function StatusChip({ options = {}, place, context }: Props) {
   const value = getValueUsingKey(keyParam, context)
   const found = statusList.find(({ keyValue }) => keyValue !== undefined && keyValue === value)
   if (!enabled || position !== place || !found) return null
-  const { color = theme.inks.ink, ...chip } = parseClassName(found.classname, theme)
+  const { color = theme.uiColors.text, ...chip } = parseClassName(found.classname, theme)
   return (
     <View pointerEvents="none" style={[styles.place, place === 'middle' && styles.middle]}>
       <View style={[styles.chip, chip]}>

@@ -18,15 +18,20 @@ const makeStyles = ({ space }: Theme) =>
 
 /** All that a picture of the receipt holds. */
 export function TransactionReceipt({ title, total, date, status, ...facts }: ReceiptTexts) {
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const list = [...facts.parties, ...facts.charges, ...facts.note, ...facts.details]
   return (
     <View style={styles.receipt}>
       <View style={styles.head}>
-        <Picture source={images[status.picture]} width={icon.outcome} height={icon.outcome} tint={inks[status.ink]} />
+        <Picture
+          source={images[status.picture]}
+          width={icon.outcome}
+          height={icon.outcome}
+          tint={uiColors[status.color]}
+        />
         {!!status.word && (
-          <TextView isWording kind="heading" weight="bold" ink={status.ink} style={styles.status}>
+          <TextView isWording kind="heading" weight="bold" color={status.color} style={styles.status}>
             {status.word}
           </TextView>
         )}
@@ -39,7 +44,7 @@ export function TransactionReceipt({ title, total, date, status, ...facts }: Rec
           </TextView>
         )}
         {!!date && (
-          <TextView kind="caption" ink="quiet">
+          <TextView kind="caption" color="textMuted">
             {date}
           </TextView>
         )}

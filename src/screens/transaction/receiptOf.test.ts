@@ -96,7 +96,7 @@ test.each([
 })
 
 test.each<[object, object]>([
-  [{ status: 'REJECTED' }, { status: { word: 'Request Rejected', ink: 'moneyOut', picture: 'IC_NewFail' } }],
+  [{ status: 'REJECTED' }, { status: { word: 'Request Rejected', color: 'moneyOut', picture: 'IC_NewFail' } }],
   [{ status: 1 }, { status: { word: 'Successful', detailed: 1, picture: 'IC_NewSuccess' } }],
   [{ date: 'soon' }, { date: '' }],
   [{ FromAmountInMajor: 'much' }, { total: 'much' }],

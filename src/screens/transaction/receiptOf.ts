@@ -4,7 +4,7 @@ import { asText } from '@/core/values/convert'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { foldLegs } from '@/core/money/legs'
 import { POINTS } from '@/core/money/amounts'
-import { readNumber } from '@/core/values/decimal'
+import { parseDecimal } from '@/core/values/decimal'
 import { getValueUsingKey } from '@/core/values/paths'
 import type { HistoryRow } from '@/core/records/serviceNames'
 import { statusOf, statusOfRequest } from '@/core/money/statuses'
@@ -109,10 +109,10 @@ const outcomes = new Map<number, ImageKey>([
 ])
 
 /** What has no word has no picture that would say more. */
-function drawStatus({ ink, text: key, detailed, icon }: Status) {
+function drawStatus({ color, text: key, detailed, icon }: Status) {
   const word = findText(key) ?? ''
   const picture: ImageKey = word ? (outcomes.get(detailed) ?? icon) : 'IC_ALERT'
-  return { word, ink, picture, detailed }
+  return { word, color, picture, detailed }
 }
 
 /**
@@ -145,7 +145,7 @@ export function receiptOf(response: unknown, map: TransactionViewFieldMap, { use
     details: withValue([
       copiedFact(text('passbook.txnId'), at(map.id ? 'id' : 'transactionId')),
       copiedFact(text('common.referenceNumber'), at('referenceNumber')),
-      { label: text('passbook.quantity'), value: readNumber(at('quantity'))?.gt(0) ? at('quantity') : '' },
+      { label: text('passbook.quantity'), value: parseDecimal(at('quantity'))?.gt(0) ? at('quantity') : '' },
     ]),
     parties: [
       ...partyOf(readers, text(label), first),

@@ -5,7 +5,7 @@ import { OwnedOverlay } from '@/components/overlays/OwnedOverlay'
 import { Picture } from '@/components/pictures/Picture'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { useTheme } from '@/components/theme'
-import type { Ink } from '@/core/theme/inks'
+import type { UiColor } from '@/core/theme/uiColors'
 import { text, useText } from '@/localisation/strings'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
@@ -21,8 +21,8 @@ async function choose(language: LanguageEntry) {
 }
 
 /** Flag of the present language. It opens the list of those that the bank offers. */
-export function LanguageDropDown({ ink = 'tone' }: { ink?: Ink }) {
-  const { icon, inks, space } = useTheme()
+export function LanguageDropDown({ color = 'accentText' }: { color?: UiColor }) {
+  const { icon, uiColors, space } = useTheme()
   const label = useText()('languages.changeLanguage')
   const [isOpen, setOpen] = useState(false)
   const close = (chosen?: LanguageEntry) => {
@@ -38,7 +38,7 @@ export function LanguageDropDown({ ink = 'tone' }: { ink?: Ink }) {
       style={{ flexDirection: 'row', alignItems: 'center', gap: space(1) }}
     >
       <LanguageFlag language={usePreference('KEY_Locale')} />
-      <Picture source={images.ic_white_down_arrow} width={icon.bar} height={icon.bar} tint={inks[ink]} />
+      <Picture source={images.ic_white_down_arrow} width={icon.bar} height={icon.bar} tint={uiColors[color]} />
       {isOpen && (
         <OwnedOverlay requestClose={close}>
           <LanguageSheet close={close} />

@@ -10,7 +10,7 @@ import { readText } from '@/core/values/readers'
 import { findText } from '@/localisation/strings'
 import type { LanguageEntry } from '@/store/languages'
 
-const makeStyles = ({ icon, inks, radius, shadow, size, space }: Theme) =>
+const makeStyles = ({ icon, uiColors, radius, shadow, size, space }: Theme) =>
   StyleSheet.create({
     row: {
       flexDirection: 'row',
@@ -22,10 +22,10 @@ const makeStyles = ({ icon, inks, radius, shadow, size, space }: Theme) =>
       borderWidth: 2,
       borderColor: 'transparent',
       borderRadius: radius.card,
-      backgroundColor: inks.card,
+      backgroundColor: uiColors.card,
       boxShadow: shadow.card,
     },
-    present: { borderColor: inks.accent },
+    present: { borderColor: uiColors.accent },
     name: { flex: 1 },
     tick: {
       width: icon.bar,
@@ -33,7 +33,7 @@ const makeStyles = ({ icon, inks, radius, shadow, size, space }: Theme) =>
       borderRadius: icon.bar / 2,
       alignItems: 'center',
       justifyContent: 'center',
-      backgroundColor: inks.ground,
+      backgroundColor: uiColors.accentBackground,
     },
   })
 
@@ -46,7 +46,7 @@ type Props = {
 }
 
 export function LanguageOptionRow({ language, isPresent, onPress, hasFlag = false }: Props) {
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const { locale } = language
   const ownName = readText(language.name)
@@ -67,14 +67,14 @@ export function LanguageOptionRow({ language, isPresent, onPress, hasFlag = fals
           {name}
         </TextView>
         {hasOwnName && (
-          <TextView isWording kind="caption" ink="quiet">
+          <TextView isWording kind="caption" color="textMuted">
             {ownName}
           </TextView>
         )}
       </View>
       {isPresent && (
         <View style={styles.tick}>
-          <Picture source={images.IC_CHECKMARK} width={icon.row} height={icon.row} tint={inks.white} />
+          <Picture source={images.IC_CHECKMARK} width={icon.row} height={icon.row} tint={uiColors.white} />
         </View>
       )}
     </TouchableButton>

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native'
-import { Sheet } from '@/components/overlays/Frames'
+import { SheetFrame } from '@/components/overlays/Frames'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -26,7 +26,7 @@ export function LanguageSheet({ close }: { close: (chosen?: LanguageEntry) => vo
   const languages = useOfferedLanguages()
   const present = usePreference('KEY_Locale')
   return (
-    <Sheet aria-label={TITLE} onPressOutside={() => close()}>
+    <SheetFrame aria-label={TITLE} onPressOutside={() => close()}>
       <TextView kind="heading" weight="bold" role="heading" style={styles.title}>
         {TITLE}
       </TextView>
@@ -41,6 +41,6 @@ export function LanguageSheet({ close }: { close: (chosen?: LanguageEntry) => vo
           />
         ))}
       </ScrollView>
-    </Sheet>
+    </SheetFrame>
   )
 }

@@ -36,7 +36,7 @@ function Menu({ style }: WidgetProps) {
       )}
       {items.length === 0 && <ListState status={status} onRetry={reload} />}
       {items.length > 0 && found.length === 0 && (
-        <TextView ink="quiet">{text('common.textNotFound', { text: search })}</TextView>
+        <TextView color="textMuted">{text('common.textNotFound', { text: search })}</TextView>
       )}
       <View onKeyDown={moveFocus} style={{ gap: space(2) }}>
         {found.map((item, index) => (

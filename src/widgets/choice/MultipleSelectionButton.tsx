@@ -20,7 +20,7 @@ import { frameOf } from '../frame'
 /** With `viewMore`, the others are behind a button. */
 const IN_SIGHT = 3
 
-const makeStyles = ({ inks, space }: Theme) =>
+const makeStyles = ({ uiColors, space }: Theme) =>
   StyleSheet.create({
     fill: { flex: 1 },
     chip: {
@@ -30,7 +30,7 @@ const makeStyles = ({ inks, space }: Theme) =>
       maxWidth: '100%',
       paddingHorizontal: space(2),
       gap: space(1),
-      backgroundColor: inks.chip,
+      backgroundColor: uiColors.chip,
     },
     name: { flexShrink: 1 },
     chips: { flexDirection: 'row', flexWrap: 'wrap', gap: space(1) },
@@ -39,7 +39,7 @@ const makeStyles = ({ inks, space }: Theme) =>
 type ChipProps = { label: string; isDisabled: boolean; onRemove: () => void }
 
 function Chip({ label, isDisabled, onRemove }: ChipProps) {
-  const { inks, size } = useTheme()
+  const { uiColors, size } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   return (
@@ -52,7 +52,9 @@ function Chip({ label, isDisabled, onRemove }: ChipProps) {
       <TextView numberOfLines={1} style={styles.name}>
         {label}
       </TextView>
-      {!isDisabled && <Picture source={images.IC_CANCEL} width={size(14)} height={size(14)} tint={inks.quiet} />}
+      {!isDisabled && (
+        <Picture source={images.IC_CANCEL} width={size(14)} height={size(14)} tint={uiColors.textMuted} />
+      )}
     </TouchableButton>
   )
 }
@@ -61,7 +63,7 @@ function Chip({ label, isDisabled, onRemove }: ChipProps) {
 export function MultipleSelectionButton({ style }: WidgetProps) {
   const { options, set, getItems, openList } = useField()
   const { items, status, reload } = useOptions()
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   const { updatedValue, isDisabled = false, placeHolder, viewMore } = options
@@ -102,10 +104,16 @@ export function MultipleSelectionButton({ style }: WidgetProps) {
         onPress={() => void open(items)}
         style={box}
       >
-        <TextView ink={isDisabled ? 'off' : 'quiet'} style={styles.fill}>
+        <TextView color={isDisabled ? 'textDisabled' : 'textMuted'} style={styles.fill}>
           {hint}
         </TextView>
-        <Picture source={images.IC_RIGHT_ARROW} width={icon.row} height={icon.row} tint={inks.quiet} isDirected />
+        <Picture
+          source={images.IC_RIGHT_ARROW}
+          width={icon.row}
+          height={icon.row}
+          tint={uiColors.textMuted}
+          isDirected
+        />
       </TouchableButton>
       {chosen.length > 0 && (
         <View style={styles.chips}>
@@ -123,7 +131,7 @@ export function MultipleSelectionButton({ style }: WidgetProps) {
               onPress={() => void open(chosen)}
               style={styles.chip}
             >
-              <Picture source={images.IC_MORE} width={icon.row} height={icon.row} tint={inks.quiet} />
+              <Picture source={images.IC_MORE} width={icon.row} height={icon.row} tint={uiColors.textMuted} />
             </TouchableButton>
           )}
         </View>

@@ -35,13 +35,13 @@ export function AmountWithWord({ style }: WidgetProps) {
   return (
     <View style={[isObjectEmpty(frame) ? styles.card : frame, style]}>
       <View style={styles.row}>
-        <TextView isWording ink="quiet" style={[styles.caption, own]} testLabel="tvUpdatedBalLabel">
+        <TextView isWording color="textMuted" style={[styles.caption, own]} testLabel="tvUpdatedBalLabel">
           {title}
         </TextView>
         <TextView
           kind="heading"
           weight="bold"
-          ink={isHighLight ? 'tone' : 'ink'}
+          color={isHighLight ? 'accentText' : 'text'}
           style={[styles.amount, own]}
           testLabel="tvUpdatedBal"
         >

@@ -9,7 +9,7 @@ import { parseIntVal } from '@/core/values/convert'
 import { readText } from '@/core/values/readers'
 import { getValueUsingKey } from '@/core/values/paths'
 import { fieldValue } from '@/forms/records/fieldValue'
-import { couponItem, NOTHING } from '@/forms/records/valueItems'
+import { couponItem, NO_VALUE } from '@/forms/records/valueItems'
 import { textEnd, textStart } from '@/platform/screen/mirror'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
@@ -17,9 +17,9 @@ import type { WidgetProps } from '../field'
 const HEIGHT = 135
 
 function Words({ isEnd, isTold, children }: { isEnd: boolean; isTold: boolean; children: string }) {
-  useSpokenLine('', children === NOTHING ? '' : children, isTold)
+  useSpokenLine('', children === NO_VALUE ? '' : children, isTold)
   return (
-    <TextView kind="caption" ink="white" style={{ textAlign: isEnd ? textEnd() : textStart() }}>
+    <TextView kind="caption" color="white" style={{ textAlign: isEnd ? textEnd() : textStart() }}>
       {children}
     </TextView>
   )

@@ -46,7 +46,7 @@ export function Label({ style }: WidgetProps) {
         <TextView
           isWording
           weight={isMarked ? 'semibold' : 'regular'}
-          ink={isMarked ? 'tone' : 'quiet'}
+          color={isMarked ? 'accentText' : 'textMuted'}
           style={[!isBlock && styles.fill, !hasBoth && { textAlign }, own]}
           testLabel="tvLabelText"
         >
@@ -56,7 +56,7 @@ export function Label({ style }: WidgetProps) {
       {!!shownValue && (
         <TextView
           weight="semibold"
-          ink={isBound && isHighLight ? 'tone' : 'ink'}
+          color={isBound && isHighLight ? 'accentText' : 'text'}
           style={
             hasBoth
               ? [!isBlock && { maxWidth: '60%', textAlign: textEnd() }, letters(options, theme)]

@@ -9,11 +9,11 @@ import type { LabelValueField } from '@/forms/options/fieldOptions'
 import { textEnd } from '@/platform/screen/mirror'
 import { letters } from '../wordsStyle'
 
-const makeStyles = ({ inks, size, space }: Theme) =>
+const makeStyles = ({ uiColors, size, space }: Theme) =>
   StyleSheet.create({
     pair: { width: '50%', flexDirection: 'row', alignItems: 'center', gap: space(1), paddingEnd: space(1) },
     second: { justifyContent: 'flex-end', paddingStart: space(1), paddingEnd: 0 },
-    line: { paddingBottom: space(1), borderBottomWidth: 1, borderBottomColor: inks.line },
+    line: { paddingBottom: space(1), borderBottomWidth: 1, borderBottomColor: uiColors.divider },
     words: { flexShrink: 1 },
     end: { alignItems: 'flex-end' },
     endText: { textAlign: textEnd() },
@@ -34,21 +34,21 @@ export function LabelValue({ look, label, value, place }: Props) {
   const styles = useStyles(makeStyles)
   const { icon, isHighLight, bold, isTag = {}, isDivider } = look
   const isEnd = place % 2 === 1
-  const { enabled, color = theme.inks.tone } = isTag
+  const { enabled, color = theme.uiColors.accentText } = isTag
   const tag = enabled && [styles.tag, { backgroundColor: color, color: isDark(color) ? '#fff' : '#000' }]
   return (
     <View style={[styles.pair, isEnd && styles.second, isDivider && styles.line]}>
       <ConfiguredIcon icon={resolveIcon(icon)} width={theme.icon.row} height={theme.icon.row} />
       <View style={[styles.words, isEnd && styles.end]}>
         {label !== '' && (
-          <TextView isWording kind="caption" ink="quiet" style={isEnd && styles.endText}>
+          <TextView isWording kind="caption" color="textMuted" style={isEnd && styles.endText}>
             {label}
           </TextView>
         )}
         {value !== '' && (
           <TextView
             weight={isHighLight || bold ? 'bold' : 'semibold'}
-            ink={isHighLight ? 'tone' : 'ink'}
+            color={isHighLight ? 'accentText' : 'text'}
             style={[isEnd && styles.endText, letters(look, theme), tag]}
             testLabel={`tvLabelValue${place}`}
           >

@@ -6,7 +6,7 @@ import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { fieldValue } from '@/forms/records/fieldValue'
 import type { LabelValueField } from '@/forms/options/fieldOptions'
-import { cardItem, NOTHING } from '@/forms/records/valueItems'
+import { cardItem, NO_VALUE } from '@/forms/records/valueItems'
 import { getTitle } from '@/localisation/localised'
 import { LabelValue } from './LabelValue'
 
@@ -26,7 +26,7 @@ type Props = {
 /** A pair without a name, such as a tag, keeps its place empty if the record says nothing for it. */
 function readPair(look: LabelValueField, place: number, item: unknown) {
   const [label, value] = [getTitle(look.label), fieldValue(cardItem(look, place), item)]
-  const isEmpty = label === '' && value === NOTHING && !look.icon && !look.distanceCalculate
+  const isEmpty = label === '' && value === NO_VALUE && !look.icon && !look.distanceCalculate
   return { look, label, value: isEmpty ? '' : value }
 }
 

@@ -13,7 +13,7 @@ import { isSecretName } from '@/core/log/redact'
 import { plainWords } from '@/core/text/markup'
 import { fieldValue } from '@/forms/records/fieldValue'
 import type { PreviewRow } from '@/forms/options/fieldOptions'
-import { NOTHING, previewItem } from '@/forms/records/valueItems'
+import { NO_VALUE, previewItem } from '@/forms/records/valueItems'
 import { useText } from '@/localisation/strings'
 import { openRoute } from '@/navigation/navigator'
 import { useField } from '../field'
@@ -24,7 +24,7 @@ import { ReceiptDetailRow } from '../receipt/ReceiptDetailRow'
 const makeStyles = (theme: Theme) =>
   StyleSheet.create({
     card: { ...getCardStyle(theme), padding: 0, overflow: 'hidden' },
-    head: { flexDirection: 'row', alignItems: 'center', backgroundColor: theme.inks.chip },
+    head: { flexDirection: 'row', alignItems: 'center', backgroundColor: theme.uiColors.chip },
     title: {
       flex: 1,
       flexDirection: 'row',
@@ -60,7 +60,7 @@ function Pencil({ title }: { title: string }) {
 function PreviewLine({ row, value, hasLine }: { row: PreviewRow; value: string; hasLine: boolean }) {
   const { label = '', responseBindFrom = '', isHighLight, isDownload, isView } = row
   const isSecret = isSecretName(responseBindFrom)
-  const hasFile = (isDownload || isView) && value !== NOTHING
+  const hasFile = (isDownload || isView) && value !== NO_VALUE
   return (
     <>
       <ReceiptDetailRow {...{ label, value, isHighLight, isSecret }} hasLine={hasLine && !hasFile} />
@@ -80,7 +80,7 @@ export function PreviewDetailsWidget({ style }: WidgetProps) {
   const valueOf = (row: PreviewRow) => {
     const item = previewItem(row)
     const own = fieldValue(item, savedData)
-    return own === NOTHING ? fieldValue(item, getContext().savedData) : own
+    return own === NO_VALUE ? fieldValue(item, getContext().savedData) : own
   }
   const lines = longLast(dataList.map((row) => ({ row, value: valueOf(row) })))
   return (

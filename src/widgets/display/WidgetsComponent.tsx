@@ -33,12 +33,12 @@ function PointsBanner({ url, title: { custom = '' } = {}, points: { label = cust
   return (
     <View style={styles.banner}>
       {custom !== '' && (
-        <TextView isWording weight="bold" ink="quiet" style={styles.title}>
+        <TextView isWording weight="bold" color="textMuted" style={styles.title}>
           {custom}
         </TextView>
       )}
       <View aria-live="polite" style={styles.points}>
-        <TextView kind="figure" weight="bold" ink="tone" testLabel="tvPoints">
+        <TextView kind="figure" weight="bold" color="accentText" testLabel="tvPoints">
           {points}
         </TextView>
         <TextView isWording>{label}</TextView>

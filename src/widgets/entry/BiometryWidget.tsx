@@ -13,7 +13,7 @@ import { isInside } from '@/store/session'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 
-const makeStyles = ({ icon, inks, shadow }: Theme) => {
+const makeStyles = ({ icon, uiColors, shadow }: Theme) => {
   const side = icon.tile * 1.6
   return StyleSheet.create({
     row: { alignItems: 'center' },
@@ -23,7 +23,7 @@ const makeStyles = ({ icon, inks, shadow }: Theme) => {
       borderRadius: side / 2,
       alignItems: 'center',
       justifyContent: 'center',
-      backgroundColor: inks.white,
+      backgroundColor: uiColors.white,
       boxShadow: shadow.floating,
     },
   })

@@ -16,7 +16,7 @@ export function ButtonV1({ style }: WidgetProps) {
   const { label, icon, iconPosition = 'left', isDisabled, status, version } = options
   const { space } = useTheme()
   const text = useText()
-  const picture = icon && <NamedIcon name={icon} ink={isDisabled ? 'off' : 'white'} />
+  const picture = icon && <NamedIcon name={icon} color={isDisabled ? 'textDisabled' : 'white'} />
   return (
     <View style={[{ gap: space(2) }, style]}>
       <Button
@@ -25,13 +25,13 @@ export function ButtonV1({ style }: WidgetProps) {
         isDisableAfterClick={false} // the form knows whether a press was accepted
         onPress={() => void press()}
         start={iconPosition === 'left' && picture}
-        end={status === 'loading' ? <Spinner ink="white" /> : iconPosition === 'right' && picture}
+        end={status === 'loading' ? <Spinner color="white" /> : iconPosition === 'right' && picture}
         testLabel="btnV1Submit"
       />
       {version?.enabled && (
         <TextView
           kind="caption"
-          ink="quiet"
+          color="textMuted"
           style={{ textAlign: getAlignment({ align: version.alignment, isText: true }) }}
           testLabel="tvAppVersion"
         >

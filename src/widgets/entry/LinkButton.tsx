@@ -26,8 +26,8 @@ export function Link({ link, kind, style }: Props) {
   const { linkAnswer: answer } = options
   const press = () => void withProgress(follow(link))
 
-  const ink = isDisabled ? 'off' : displayAsButton ? 'white' : 'tone'
-  const picture = icon && <NamedIcon name={icon} ink={ink} />
+  const color = isDisabled ? 'textDisabled' : displayAsButton ? 'white' : 'accentText'
+  const picture = icon && <NamedIcon name={icon} color={color} />
   const row: ViewStyle = {
     flexDirection: 'row',
     alignItems: 'center',
@@ -59,7 +59,7 @@ export function Link({ link, kind, style }: Props) {
             isWording
             kind={kind}
             weight="semibold"
-            ink={ink}
+            color={color}
             numberOfLines={2}
             style={parseClassName(className, theme)}
             testLabel="tvLinkLabel"
@@ -71,9 +71,9 @@ export function Link({ link, kind, style }: Props) {
       )}
       {(answer || displayPreReponse) &&
         displayLabels.map(({ label: name = '', value, isHighLight }, place) => (
-          <TextView key={place} kind={kind} ink="quiet">
+          <TextView key={place} kind={kind} color="textMuted">
             {`${name} : `}
-            <TextView kind={kind} ink={isHighLight ? 'tone' : 'quiet'}>
+            <TextView kind={kind} color={isHighLight ? 'accentText' : 'textMuted'}>
               {wordsOf(getValueUsingKey(value, answer))}
             </TextView>
           </TextView>

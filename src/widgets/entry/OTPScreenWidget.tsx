@@ -55,7 +55,7 @@ export function OTPScreenWidget({ style }: WidgetProps) {
       onPress={() => setRevealed(!isRevealed)}
     />
   ) : (
-    options.rightImage && <NamedIcon name={options.rightImage} ink="tone" />
+    options.rightImage && <NamedIcon name={options.rightImage} color="accentText" />
   )
   const headerEnd = (frame.headerEnd || picture) && (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: space(3) }}>

@@ -23,7 +23,7 @@ export function PressedText({ value, placeholder = '', onPress, end, error: sour
     <FieldFrame {...frame}>
       <View style={useFieldBox({ error: frame.error })}>
         <TouchableButton label={spokenLabel(frame) || placeholder} onPress={onPress} style={styles.fill}>
-          <TextView ink={value ? 'ink' : 'quiet'} numberOfLines={1}>
+          <TextView color={value ? 'text' : 'textMuted'} numberOfLines={1}>
             {value || placeholder}
           </TextView>
         </TouchableButton>

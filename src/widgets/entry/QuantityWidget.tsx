@@ -12,13 +12,13 @@ import { moneyText } from '@/store/bindings'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 
-const makeStyles = ({ inks, radius, size, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
   StyleSheet.create({
     field: { gap: space(1) },
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space(2) },
     stepper: { flexDirection: 'row', alignItems: 'center', gap: space(2) },
-    button: { alignItems: 'center', borderRadius: radius.card, backgroundColor: inks.ground },
-    disabled: { backgroundColor: inks.disabled },
+    button: { alignItems: 'center', borderRadius: radius.card, backgroundColor: uiColors.accentBackground },
+    disabled: { backgroundColor: uiColors.disabled },
     count: { minWidth: size(30), textAlign: 'center' },
     end: { flexShrink: 1, textAlign: textEnd() },
   })
@@ -29,7 +29,7 @@ function QuantityStepButton({ sign, disabled, ...rest }: StepProps) {
   const styles = useStyles(makeStyles)
   return (
     <TouchableButton {...rest} isRepeatable disabled={disabled} style={[styles.button, disabled && styles.disabled]}>
-      <TextView kind="figure" weight="bold" ink={disabled ? 'off' : 'white'}>
+      <TextView kind="figure" weight="bold" color={disabled ? 'textDisabled' : 'white'}>
         {sign}
       </TextView>
     </TouchableButton>
@@ -52,10 +52,10 @@ export function QuantityWidget({ style }: WidgetProps) {
   return (
     <View style={[styles.field, style]}>
       <View style={styles.row}>
-        <TextView weight="bold" ink="quiet">
+        <TextView weight="bold" color="textMuted">
           {quantity.label}
         </TextView>
-        <TextView weight="bold" ink="quiet" style={styles.end}>
+        <TextView weight="bold" color="textMuted" style={styles.end}>
           {amount.label}
         </TextView>
       </View>
@@ -85,7 +85,7 @@ export function QuantityWidget({ style }: WidgetProps) {
             onPress={() => change(count + 1)}
           />
         </View>
-        <TextView kind="heading" weight="semibold" ink="tone" style={styles.end} testLabel="tvQuantityAmount">
+        <TextView kind="heading" weight="semibold" color="accentText" style={styles.end} testLabel="tvQuantityAmount">
           {moneyText(convertedValue, { grouped: true })}
         </TextView>
       </View>

@@ -30,7 +30,7 @@ export function ResendCode({ timeout, onPress }: Props) {
     setSent(Date.now())
     setNow(Date.now())
   }
-  const ink = isWaiting ? 'off' : 'tone'
+  const color = isWaiting ? 'textDisabled' : 'accentText'
   return (
     <TouchableButton
       label={text('otp.resendOtp')}
@@ -39,11 +39,11 @@ export function ResendCode({ timeout, onPress }: Props) {
       testLabel="btnResendOtp"
       style={{ alignItems: 'center', alignSelf: 'center' }}
     >
-      <TextView isWording weight="bold" ink={ink} testLabel="tvResendOtp">
+      <TextView isWording weight="bold" color={color} testLabel="tvResendOtp">
         {text('otp.resendOtp')}
       </TextView>
       {isWaiting && (
-        <TextView kind="caption" ink={ink} testLabel="tvResendOtpTimer">
+        <TextView kind="caption" color={color} testLabel="tvResendOtpTimer">
           {clockText(left)}
         </TextView>
       )}

@@ -49,7 +49,7 @@ export function TextStart(props: Props) {
     <>
       {icon && iconPosition === 'left' && !isAccessPhoneBook && <OwnIcon {...props} />}
       {prefixConfig?.enabled && (
-        <TextView weight="bold" ink="quiet" testLabel="tvPrifix">
+        <TextView weight="bold" color="textMuted" testLabel="tvPrifix">
           {prefixConfig.key}
         </TextView>
       )}
@@ -64,12 +64,12 @@ export function TextEnd(props: Props) {
   return (
     <>
       {separator === '=' && !isEmpty(updatedValue) && !isEmpty(convertedValue) && (
-        <TextView kind="caption" weight="semibold" ink="tone" testLabel="tvDigits">
+        <TextView kind="caption" weight="semibold" color="accentText" testLabel="tvDigits">
           {`= ${convertedValue} ${getCurrencyCode(true)}`}
         </TextView>
       )}
       {status === 'loading' && <Spinner />}
-      {status === 'ready' && !ownIcon(options) && <NamedIcon name={CHECK} ink="moneyIn" />}
+      {status === 'ready' && !ownIcon(options) && <NamedIcon name={CHECK} color="moneyIn" />}
       {isAccessPhoneBook ? <ContactButton /> : iconPosition === 'right' && <OwnIcon {...props} />}
     </>
   )

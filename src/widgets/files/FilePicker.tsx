@@ -20,7 +20,7 @@ import { largest } from './largest'
 import { StoredFrame } from './StoredFrame'
 import { useTake } from './useTake'
 
-const makeStyles = ({ inks, radius, size, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
   StyleSheet.create({
     empty: { justifyContent: 'center', minHeight: size(80), borderStyle: 'dashed' },
     file: {
@@ -31,7 +31,7 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
       gap: space(2),
       paddingVertical: space(1),
     },
-    thumb: { borderRadius: radius.field, overflow: 'hidden', backgroundColor: inks.chip },
+    thumb: { borderRadius: radius.field, overflow: 'hidden', backgroundColor: uiColors.chip },
     words: { flexShrink: 1 },
   })
 
@@ -70,7 +70,12 @@ function PhotoField({ style }: WidgetProps) {
           onPress={() => void pick()}
           style={[box, styles.empty]}
         >
-          <TextView isWording weight="semibold" ink={isDisabled ? 'off' : 'tone'} testLabel="tvChooseFile">
+          <TextView
+            isWording
+            weight="semibold"
+            color={isDisabled ? 'textDisabled' : 'accentText'}
+            testLabel="tvChooseFile"
+          >
             {words}
           </TextView>
         </TouchableButton>
@@ -97,7 +102,7 @@ function PhotoField({ style }: WidgetProps) {
               {name}
             </TextView>
             {file && (
-              <TextView kind="caption" ink="quiet" testLabel="tvFileSize">
+              <TextView kind="caption" color="textMuted" testLabel="tvFileSize">
                 {formatBytes(file.fileSize, 1)}
               </TextView>
             )}
@@ -108,7 +113,7 @@ function PhotoField({ style }: WidgetProps) {
             label={`${text('common.delete')}, ${label}`}
             icon="IC_DELETE"
             iconSize={icon.row}
-            ink="quiet"
+            color="textMuted"
             onPress={remove}
             testLabel="itbDeleteFile"
           />

@@ -14,7 +14,7 @@ import { largest } from './largest'
 import { StoredFrame } from './StoredFrame'
 import { useTake } from './useTake'
 
-const makeStyles = ({ inks, radius, shadow, size, space }: Theme) => {
+const makeStyles = ({ uiColors, radius, shadow, size, space }: Theme) => {
   const shutter = size(60)
   return StyleSheet.create({
     field: { flexGrow: 1 },
@@ -27,7 +27,7 @@ const makeStyles = ({ inks, radius, shadow, size, space }: Theme) => {
       width: shutter,
       height: shutter,
       borderRadius: shutter / 2,
-      backgroundColor: inks.ground,
+      backgroundColor: uiColors.accentBackground,
       boxShadow: shadow.button,
     },
   })
@@ -68,7 +68,7 @@ export function FullScreenFile({ style }: WidgetProps) {
           label={text(isFront ? 'fileUpload.takeSelfieButtonTitle' : 'fileUpload.takePhotoButtonTitle')}
           icon="IC_CAMERA"
           iconSize={icon.tile}
-          ink="white"
+          color="white"
           disabled={!camera.isReady}
           onPress={() => void capture()}
           testLabel="itbCapture"

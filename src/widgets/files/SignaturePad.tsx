@@ -19,7 +19,7 @@ import { useStrokes } from './useStrokes'
 /** A browser would take two fingers for a wish to see the page larger. */
 const still = { touchAction: 'none' } as ViewStyle
 
-const makeStyles = ({ inks, radius, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, space }: Theme) =>
   StyleSheet.create({
     pad: {
       width: '90%',
@@ -28,11 +28,11 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
       padding: space(3),
       gap: space(2),
       borderRadius: radius.card,
-      backgroundColor: inks.page,
+      backgroundColor: uiColors.background,
     },
-    edge: { flex: 1, borderWidth: 1, borderColor: inks.border, borderRadius: radius.field, overflow: 'hidden' },
+    edge: { flex: 1, borderWidth: 1, borderColor: uiColors.border, borderRadius: radius.field, overflow: 'hidden' },
     /** Without the edge, which is no part of the signature. White at night, too: the bank puts it beside others. */
-    area: { flex: 1, backgroundColor: inks.white, userSelect: 'none', ...still },
+    area: { flex: 1, backgroundColor: uiColors.white, userSelect: 'none', ...still },
     drawing: { pointerEvents: 'none' },
     buttons: { flexDirection: 'row', gap: space(2) },
     button: { flex: 1 },
@@ -47,7 +47,7 @@ type Props = {
 
 /** Paper for a signature. */
 export function SignaturePad({ label, onCancel, onDone }: Props) {
-  const { inks } = useTheme()
+  const { uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   const area = useRef<ComponentRef<typeof View>>(null)
@@ -80,7 +80,7 @@ export function SignaturePad({ label, onCancel, onDone }: Props) {
               {...touches}
             >
               <View style={styles.drawing}>
-                <PenLine path={path} ink={inks.black} width={width} height={height} />
+                <PenLine path={path} color={uiColors.black} width={width} height={height} />
               </View>
             </View>
           </View>

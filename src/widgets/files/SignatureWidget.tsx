@@ -43,7 +43,7 @@ export function SignatureWidget({ style }: WidgetProps) {
         {file ? (
           <Picture source={file.uri} width="100%" height="100%" />
         ) : (
-          <TextView ink="quiet" numberOfLines={2}>
+          <TextView color="textMuted" numberOfLines={2}>
             {wordsOf(updatedValue)}
           </TextView>
         )}

@@ -34,7 +34,7 @@ export function StoredFrame({ style, children }: WidgetProps & { children: React
     <FieldFrame {...frameOf(options, style)}>
       {isAtBank && (
         <View style={styles.line}>
-          <TextView isWording ink="quiet" testLabel="tvFileCount">
+          <TextView isWording color="textMuted" testLabel="tvFileCount">
             {text('fileUpload.fileCount', { count: '1' })}
           </TextView>
           <KycFileViewer file={readId(options.updatedValue)} label={options.label} isView />

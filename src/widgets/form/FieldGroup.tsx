@@ -13,7 +13,7 @@ import { widgetTable } from './widgetTable'
 
 type Group = Form['groups'][number]
 
-const makeStyles = ({ inks, radius, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, space }: Theme) =>
   StyleSheet.create({
     column,
     cell: { marginBottom: space(3) },
@@ -24,12 +24,12 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
       alignItems: 'center',
       padding: space(2),
       borderWidth: 1,
-      borderColor: inks.border,
+      borderColor: uiColors.border,
       borderRadius: radius.field,
     },
   })
 
-export const keyOf = (field: FormField) => field.getState().options.id
+export const groupKey = (field: FormField) => field.getState().options.id
 
 /** The fields of a row that are drawn at this place. */
 export const fieldsAt = (place: 'page' | 'footer', { row }: Group['list'][number]) =>
@@ -65,7 +65,7 @@ function BorderedRow({ fields, first }: Row & { first: FormField }) {
   return (
     <View style={[row, cell, isVisible && border]}>
       {fields.map((field, place) => (
-        <Cell key={keyOf(field)} field={field} style={placeOf(field, place, fields)} />
+        <Cell key={groupKey(field)} field={field} style={placeOf(field, place, fields)} />
       ))}
     </View>
   )
@@ -77,7 +77,7 @@ function SharedRow({ fields, grows }: Row) {
   return (
     <View style={[row, grows && share, fillOf(fields[0])]}>
       {fields.map((field, place) => (
-        <Cell key={keyOf(field)} field={field} style={[cell, placeOf(field, place, fields)]} />
+        <Cell key={groupKey(field)} field={field} style={[cell, placeOf(field, place, fields)]} />
       ))}
     </View>
   )

@@ -16,7 +16,7 @@ import type { Form } from '@/forms/open/createForm'
 import { asksForSecret } from '@/forms/page/asksForSecret'
 import { useConsentPage } from '@/navigation/params'
 import { Cell } from './Cell'
-import { drawGroups, fieldsAt, keyOf } from './FieldGroup'
+import { drawGroups, fieldsAt, groupKey } from './FieldGroup'
 import { ListPage, listsOf } from './ListPage'
 import { ReceiptContext } from '../receipt/context'
 import { useScrollToError } from './useScrollToError'
@@ -75,9 +75,9 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
   const buttonRows = rows
     .filter((row) => row.length > 0)
     .map((row) => (
-      <View key={keyOf(row[0]!)} style={styles.row}>
+      <View key={groupKey(row[0]!)} style={styles.row}>
         {row.map((field) => (
-          <Cell key={keyOf(field)} field={field} style={styles.button} />
+          <Cell key={groupKey(field)} field={field} style={styles.button} />
         ))}
       </View>
     ))

@@ -13,7 +13,7 @@ import { FieldContext } from '../field'
 import { ScrollingList, ShownListsContext } from '../list/ListWidget'
 import type { ShownLists } from '../list/ListWidget'
 import { ReceiptContext } from '../receipt/context'
-import { drawGroups, keyOf } from './FieldGroup'
+import { drawGroups, groupKey } from './FieldGroup'
 import type { PageScroll } from './useScrollToError'
 
 const isList = ({ input_type }: FormField) => input_type === 'listwidgetType2'
@@ -55,7 +55,7 @@ export function ListPage({ form, list, attach, errorLines, foot, children }: Pro
 
   const findShown = () =>
     listsOf(form)
-      .map((one) => shown.get(keyOf(one)))
+      .map((one) => shown.get(groupKey(one)))
       .find((one) => one !== undefined)
   const hand = (way: 'download' | 'share' | 'print') => () => {
     const made = findShown()?.makeFile(way === 'print' ? 'html' : 'pdf')

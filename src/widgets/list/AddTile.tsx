@@ -5,7 +5,7 @@ import { getCardStyle } from '@/components/layout/CardView'
 import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
-import type { AddTile as Tile } from '@/forms/options/listOptions'
+import type { AddTileOptions as Tile } from '@/forms/options/listOptions'
 import { useText } from '@/localisation/strings'
 import { classedStyle } from '../wordsStyle'
 import { lengthOf } from './ListCellGrid'
@@ -14,7 +14,7 @@ function Line({ words = {}, weight }: { words: Tile['title']; weight: 'regular' 
   const theme = useTheme()
   if (words.label === undefined) return null
   return (
-    <TextView ink="quiet" weight={weight} numberOfLines={1} style={classedStyle(words, theme)}>
+    <TextView color="textMuted" weight={weight} numberOfLines={1} style={classedStyle(words, theme)}>
       {words.label}
     </TextView>
   )
@@ -38,7 +38,7 @@ export function AddTile({ tile, onPress }: { tile: Tile; onPress: () => void }) 
         styles.tile,
         { padding: theme.space(3), gap: theme.space(2), minHeight: theme.touch },
         type !== 'card' && { boxShadow: 'none' },
-        { borderWidth: 1, borderColor: (enabled && borderColor) || theme.inks.border },
+        { borderWidth: 1, borderColor: (enabled && borderColor) || theme.uiColors.border },
         enabled && borderStyles.includes(borderType) && { borderStyle: borderType as 'dashed' },
         iconPosition === 'postfix' && { flexDirection: 'row-reverse' },
       ]}
@@ -47,7 +47,7 @@ export function AddTile({ tile, onPress }: { tile: Tile; onPress: () => void }) 
         icon={resolveIcon(icon)}
         width={theme.size(lengthOf(iconWidth))}
         height={theme.size(lengthOf(iconHeight))}
-        tint={iconColor ?? theme.inks.tone}
+        tint={iconColor ?? theme.uiColors.accentText}
       />
       <View style={styles.words}>
         <Line words={title} weight="regular" />

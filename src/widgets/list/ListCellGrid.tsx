@@ -7,7 +7,7 @@ import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { dimens } from '@/core/theme/dimensions'
-import { readable } from '@/core/theme/contrast'
+import { ensureContrast } from '@/core/theme/contrast'
 import { parseFloatVal, parseIntVal } from '@/core/values/convert'
 import type { ListCell } from '@/forms/records/recordLines'
 import { textEnd } from '@/platform/screen/mirror'
@@ -41,12 +41,12 @@ function Words({ cell, isEnd }: { cell: ListCell; isEnd: boolean }) {
     setLetter(fitLetter(Math.max(...parts.map(({ length }) => length)), nativeEvent.layout.width, fontSize))
   }
   const side = isEnd && styles.end
-  const ink = color === undefined ? undefined : { color: readable(color, theme.inks.page) }
+  const ownColor = color && { color: ensureContrast(color, theme.uiColors.background) }
   return (
     <View onLayout={kind === 'amount' ? fit : undefined} style={[styles.words, side]}>
       {label !== '' && (
         <TextView
-          ink="quiet"
+          color="textMuted"
           numberOfLines={linesOf(config.labelNumOfLines)}
           style={[styles.shrinks, kind === 'words' && letters(config, theme)]}
         >
@@ -54,7 +54,7 @@ function Words({ cell, isEnd }: { cell: ListCell; isEnd: boolean }) {
         </TextView>
       )}
       {kind === 'amount' ? (
-        <TextView weight="bold" style={[{ fontSize: letter, lineHeight }, isEnd && { textAlign: textEnd() }, ink]}>
+        <TextView weight="bold" style={[{ fontSize: letter, lineHeight }, isEnd && { textAlign: textEnd() }, ownColor]}>
           {amountWords(cell)}
         </TextView>
       ) : (

@@ -15,10 +15,10 @@ const makeStyles = (theme: Theme) =>
       paddingVertical: theme.space(1),
       paddingHorizontal: theme.space(2),
       borderRadius: theme.radius.field,
-      backgroundColor: theme.inks.tint,
+      backgroundColor: theme.uiColors.accentTint,
     },
     centred: { textAlign: 'center' },
-    separator: { height: 1, backgroundColor: theme.inks.line },
+    separator: { height: 1, backgroundColor: theme.uiColors.divider },
     content: { flexGrow: 1, justifyContent: 'center', minHeight: theme.touch, borderRadius: theme.radius.card },
     card: { ...getCardStyle(theme), padding: theme.space(3) },
   })

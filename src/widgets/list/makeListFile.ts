@@ -17,10 +17,10 @@ const ROWS_PER_PAGE = 10
 const ICON = 24
 
 /** The icon that the screen shows, in its colour. Pictures from outside are left out: they may not come in time. */
-async function drawIcon({ icon, color = 'currentColor' }: ListCell, { inks }: Theme) {
+async function drawIcon({ icon, color = 'currentColor' }: ListCell, { uiColors }: Theme) {
   const found = resolveIcon(icon)
   if (!found || 'address' in found) return ''
-  if ('svg' in found) return svgText(found.svg, { a: inks.accent, b: inks.second })
+  if ('svg' in found) return svgText(found.svg, { a: uiColors.accent, b: uiColors.iconSecondary })
   const mask = `url(data:image/png;base64,${await readAsset(images[found.image] as number)})`
   return `<i class="glyph" style="background:${cssValue(color)};-webkit-mask-image:${mask};mask-image:${mask}"></i>`
 }
@@ -87,7 +87,7 @@ async function drawRecord({ group, cells }: ListLine, place: number, columns: nu
   return `<tbody>${head && `<tr><td colspan="${columns}">${head}</td></tr>`}${lines.join('')}</tbody>`
 }
 
-function writeRules({ inks }: Theme): Rules {
+function writeRules({ uiColors }: Theme): Rules {
   return {
     tbody: { 'break-inside': 'avoid' },
     td: { padding: 4, 'vertical-align': 'middle' },
@@ -102,11 +102,11 @@ function writeRules({ inks }: Theme): Rules {
     },
     '.narrow': { width: ICON },
     '.icon svg': { display: 'block', width: ICON, height: ICON },
-    '.label': { color: inks.quiet },
+    '.label': { color: uiColors.textMuted },
     '.amount .value': { 'font-weight': 'bold', 'white-space': 'nowrap' },
     '.end': { 'text-align': 'end' },
-    '.separator': { 'border-top': `1px solid ${inks.line}`, margin: 4 },
-    '.group': { 'text-align': 'center', padding: 6, 'border-radius': 8, background: inks.tint },
+    '.separator': { 'border-top': `1px solid ${uiColors.divider}`, margin: 4 },
+    '.group': { 'text-align': 'center', padding: 6, 'border-radius': 8, background: uiColors.accentTint },
   }
 }
 

@@ -39,14 +39,14 @@ const looks = new Map<string, Look | undefined>([
   [State.EXPIRED_REQUEST, failed],
 ])
 
-const makeStyles = ({ inks, space }: Theme) =>
+const makeStyles = ({ uiColors, space }: Theme) =>
   StyleSheet.create({
     card: {
       flexDirection: 'row',
       alignItems: 'center',
       gap: space(2),
       paddingStart: space(3),
-      backgroundColor: inks.tint,
+      backgroundColor: uiColors.accentTint,
       boxShadow: 'none',
     },
     words: { flex: 1 },
@@ -62,7 +62,7 @@ type Props = {
 export function KycCard({ item, style }: Props) {
   const { account, isFullKyc } = useAccount()
   const state = usePreference('CurrentStateExternalId')
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   const look = looks.has(state) ? looks.get(state) : upgrade
@@ -75,7 +75,7 @@ export function KycCard({ item, style }: Props) {
   const description = text(look.description)
   const words = (
     <View style={styles.words}>
-      <TextView isWording weight="bold" ink="tone">
+      <TextView isWording weight="bold" color="accentText">
         {title}
       </TextView>
       <TextView isWording kind="caption">
@@ -92,7 +92,7 @@ export function KycCard({ item, style }: Props) {
       style={[styles.card, style]}
     >
       {words}
-      <Picture source={images.IC_RightArrow} width={icon.row} height={icon.row} tint={inks.ink} isDirected />
+      <Picture source={images.IC_RightArrow} width={icon.row} height={icon.row} tint={uiColors.text} isDirected />
     </CardView>
   )
 }

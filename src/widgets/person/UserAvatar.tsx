@@ -52,7 +52,7 @@ type Props = {
 
 /** Names a user. */
 export function UserAvatar({ type = UserAvatarType.LoginWithBiometric, account, ...shows }: Props) {
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   const { picture, category, consumerType, ...person } = usePerson(account)
@@ -90,7 +90,7 @@ export function UserAvatar({ type = UserAvatarType.LoginWithBiometric, account, 
       style={[styles.row, styles.button]}
     >
       {content}
-      <Picture source={images.IC_RightArrow} width={icon.row} height={icon.row} tint={inks.white} isDirected />
+      <Picture source={images.IC_RightArrow} width={icon.row} height={icon.row} tint={uiColors.white} isDirected />
     </TouchableButton>
   )
 }

@@ -15,7 +15,7 @@ import { usePerson } from './usePerson'
 
 const PLACEHOLDER = 'AVATAR_07'
 
-const makeStyles = ({ colors, icon, inks, size }: Theme) => {
+const makeStyles = ({ colors, icon, uiColors, size }: Theme) => {
   const side = size(dimens.LoginImageWidthHeight)
   return StyleSheet.create({
     photo: {
@@ -24,13 +24,13 @@ const makeStyles = ({ colors, icon, inks, size }: Theme) => {
       borderRadius: side / 2,
       borderWidth: 2,
       borderColor: colors.accentSecond,
-      backgroundColor: inks.ground,
+      backgroundColor: uiColors.accentBackground,
       overflow: 'hidden',
       alignItems: 'center',
       justifyContent: 'center',
     },
     // The pencil is cut out of its disc.
-    badge: { position: 'absolute', end: 0, bottom: 0, borderRadius: icon.bar / 2, backgroundColor: inks.white },
+    badge: { position: 'absolute', end: 0, bottom: 0, borderRadius: icon.bar / 2, backgroundColor: uiColors.white },
   })
 }
 

@@ -1,9 +1,9 @@
 import type { TextViewProps } from '@/components/text/TextView'
 import { UserAvatarType } from '@/core/constants'
 import type { AvatarPlace } from '@/core/constants'
-import type { Ink } from '@/core/theme/inks'
+import type { UiColor } from '@/core/theme/uiColors'
 
-type Words = Pick<TextViewProps, 'kind' | 'weight'> & { ink: Ink }
+type Words = Pick<TextViewProps, 'kind' | 'weight'> & { color: UiColor }
 type Look = Readonly<{
   name: Words
   number: Words
@@ -14,10 +14,10 @@ type Look = Readonly<{
   opensProfile?: true
 }>
 
-const onPage: Look = { name: { weight: 'bold', ink: 'tone' }, number: { ink: 'quiet' } }
+const onPage: Look = { name: { weight: 'bold', color: 'accentText' }, number: { color: 'textMuted' } }
 const onAccent: Look = {
-  name: { kind: 'heading', weight: 'bold', ink: 'white' },
-  number: { ink: 'white' },
+  name: { kind: 'heading', weight: 'bold', color: 'white' },
+  number: { color: 'white' },
   hasKind: true,
 }
 
@@ -29,8 +29,8 @@ export const avatarLooks: Readonly<Record<AvatarPlace, Look>> = {
   [UserAvatarType.Profile]: onPage,
   [UserAvatarType.Steeper]: onPage,
   [UserAvatarType.GenerateQRCode]: {
-    name: { kind: 'heading', weight: 'bold', ink: 'quiet' },
-    number: { kind: 'figure', weight: 'bold', ink: 'quiet' },
+    name: { kind: 'heading', weight: 'bold', color: 'textMuted' },
+    number: { kind: 'figure', weight: 'bold', color: 'textMuted' },
     isCentred: true,
   },
 }

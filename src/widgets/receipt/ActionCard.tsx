@@ -33,9 +33,9 @@ export function ActionCard({ name, icon, onPress }: Props) {
   return (
     <TouchableButton label={name} onPress={onPress} type="TouchableOpacity" style={styles.button}>
       <View style={styles.card}>
-        <Picture source={images[icon]} width={theme.icon.bar} height={theme.icon.bar} tint={theme.inks.accent} />
+        <Picture source={images[icon]} width={theme.icon.bar} height={theme.icon.bar} tint={theme.uiColors.accent} />
       </View>
-      <TextView isWording kind="caption" weight="bold" ink="tone" numberOfLines={2} style={styles.name}>
+      <TextView isWording kind="caption" weight="bold" color="accentText" numberOfLines={2} style={styles.name}>
         {name}
       </TextView>
     </TouchableButton>

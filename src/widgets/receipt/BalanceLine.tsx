@@ -4,7 +4,7 @@ import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 
-const makeStyles = ({ inks, radius, size, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
   StyleSheet.create({
     box: {
       flexDirection: 'row',
@@ -14,7 +14,7 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
       paddingHorizontal: space(2),
       gap: space(2),
       borderRadius: radius.field,
-      backgroundColor: inks.pale,
+      backgroundColor: uiColors.surfaceMuted,
     },
     label: { flexShrink: 1 },
     hidden: { display: 'none' },

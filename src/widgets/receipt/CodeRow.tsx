@@ -13,7 +13,7 @@ export function CodeRow({ label, picture, hasLink = false }: { label: string; pi
   return (
     <View style={[styles.row, { paddingVertical: space(1) }]}>
       {!!label && (
-        <TextView isWording ink="quiet">
+        <TextView isWording color="textMuted">
           {label}
         </TextView>
       )}

@@ -12,12 +12,12 @@ export function CodeWidget({ label, code }: { label: string; code: string }) {
   return (
     <View style={frame}>
       {!!label && (
-        <TextView isWording kind="caption" ink="quiet" style={centred}>
+        <TextView isWording kind="caption" color="textMuted" style={centred}>
           {label}
         </TextView>
       )}
       {!!code && (
-        <TextView kind="heading" weight="bold" ink="tone" selectable style={centred}>
+        <TextView kind="heading" weight="bold" color="accentText" selectable style={centred}>
           {code}
         </TextView>
       )}

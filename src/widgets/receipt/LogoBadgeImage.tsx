@@ -27,7 +27,7 @@ export function LogoBadgeImage({ style }: WidgetProps) {
   const { logo = {} } = useField().options
   const hasTime = use(ReceiptContext).userAvatarType === UserAvatarType.GenerateQRCode && logo.url === undefined
   const [opened] = useState(() => new Date())
-  const { inks, size, space } = useTheme()
+  const { uiColors, size, space } = useTheme()
   const badge = readOwn(badges, logo.url ?? '') as Badge | undefined
   const side = size(badge ? dimens.profilePicWidthHeight : dimens.LoginImageWidthHeight)
   return (
@@ -37,11 +37,11 @@ export function LogoBadgeImage({ style }: WidgetProps) {
           source={images[badge?.image ?? 'IC_APP_ICON']}
           width={side}
           height={side}
-          tint={badge?.isGrey && inks.quiet}
+          tint={badge?.isGrey && uiColors.textMuted}
         />
       )}
       {hasTime && (
-        <TextView weight="semibold" ink="quiet" testLabel="tvDateTime">
+        <TextView weight="semibold" color="textMuted" testLabel="tvDateTime">
           {DateTimeUtils.convertDate(opened, 'dddd, D MMMM YYYY - HH: mm: ss')}
         </TextView>
       )}

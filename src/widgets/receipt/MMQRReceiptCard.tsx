@@ -44,22 +44,22 @@ export function MMQRReceiptCard({ request, answer }: Pick<Transaction, 'request'
         <Picture source={images.IC_TandorPayLogo} width="100%" height="100%" />
       </View>
       <View style={{ width: 0.75 * width, minHeight: 0.12 * height }}>
-        <TextView ink="black" style={[letters(0.03), { marginBottom: 5 }]}>
+        <TextView color="black" style={[letters(0.03), { marginBottom: 5 }]}>
           {asText(request.name ?? '')}
         </TextView>
         <View style={styles.amount}>
-          <TextView ink="black" style={letters(0.06)}>
+          <TextView color="black" style={letters(0.06)}>
             {amount ?? '0'}
           </TextView>
           {!!amount && (
-            <TextView ink="black" style={letters(0.03)}>
+            <TextView color="black" style={letters(0.03)}>
               MMK
             </TextView>
           )}
         </View>
       </View>
       <Svg text={dashes} width={width} height={3} />
-      <TextView ink="black" style={letters(0.04)}>
+      <TextView color="black" style={letters(0.04)}>
         MMQR
       </TextView>
       <View

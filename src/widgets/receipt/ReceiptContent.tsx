@@ -10,7 +10,7 @@ import { isObjectEmpty } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { receiptNote } from '@/banking/receipt/receiptNote'
 import { NOTHING, receiptRows } from '@/banking/receipt/receiptRows'
-import { transactionIdOf } from '@/banking/receipt/tellingAnswer'
+import { receiptIdOf } from '@/banking/receipt/tellingAnswer'
 import { receiptToken } from '@/banking/receipt/receiptToken'
 import type { ReceiptViewProps } from '@/banking/payment/types'
 import { usualHeader } from '@/banking/receipt/receiptHeader'
@@ -57,7 +57,7 @@ export function ReceiptContent(props: Props) {
   const { avatarWithName, transaction: shown = {}, displayUpdatedBalance, displayTransactionQR } = receipt
   const { request, answer, answeredAt, summary } = transaction
   const isCard = showsCodes && isOfScheme
-  const transactionId = transactionIdOf(transaction)
+  const transactionId = receiptIdOf(transaction)
   const payment = { transaction, serviceName: page.page_title, deductAmount: page.flow.deductAmount, isOfScheme }
 
   const lines = receiptRows(shown.details, transaction, { deductAmount: payment.deductAmount, showsCodes })
@@ -98,9 +98,9 @@ export function ReceiptContent(props: Props) {
           )}
         </View>
       )}
-      {token && <ReceiptToken token={token} ink={state?.token ?? 'quiet'} />}
+      {token && <ReceiptToken token={token} color={state?.token ?? 'textMuted'} />}
       {!!note && (
-        <TextView isWording kind="caption" ink={state?.note} style={styles.note} testLabel="tvReceiptNote">
+        <TextView isWording kind="caption" color={state?.note} style={styles.note} testLabel="tvReceiptNote">
           {note}
         </TextView>
       )}

@@ -6,7 +6,7 @@ import type { Theme } from '@/components/theme'
 import { isLong, NOTHING } from '@/banking/receipt/receiptRows'
 import { textEnd } from '@/platform/screen/mirror'
 
-const makeStyles = ({ inks, size, space }: Theme) =>
+const makeStyles = ({ uiColors, size, space }: Theme) =>
   StyleSheet.create({
     row: {
       flexDirection: 'row',
@@ -15,7 +15,7 @@ const makeStyles = ({ inks, size, space }: Theme) =>
       paddingVertical: space(1),
       gap: space(2),
     },
-    line: { borderBottomWidth: 1, borderBottomColor: inks.line },
+    line: { borderBottomWidth: 1, borderBottomColor: uiColors.divider },
     /** A long value breaks before the label does. */
     label: { flexShrink: 0, maxWidth: '50%' },
     value: { flex: 1, minWidth: 0, textAlign: textEnd() },
@@ -46,13 +46,13 @@ export function ReceiptDetailRow({ label, value, hasLine = false, ...kind }: Pro
   const isBlock = isLong(value)
   return (
     <View style={[styles.row, isBlock && styles.block, hasLine && styles.line]}>
-      <TextView isWording ink="quiet" style={styles.label} testLabel="tvTitle">
+      <TextView isWording color="textMuted" style={styles.label} testLabel="tvTitle">
         {label}
       </TextView>
       <TextView
         kind={isLarge ? 'figure' : 'body'}
         weight={isLarge ? 'bold' : 'semibold'}
-        ink={isHighLight ? 'tone' : 'ink'}
+        color={isHighLight ? 'accentText' : 'text'}
         style={!isBlock && styles.value}
         testLabel="tvStatus"
       >

@@ -10,13 +10,13 @@ import type { PrintedLine } from '@/banking/receipt/printLines'
 import { captureView } from '@/platform/files/capture'
 import { textEnd } from '@/platform/screen/mirror'
 
-export type Sheet = Readonly<{
+export type PaperSheet = Readonly<{
   lines: readonly PrintedLine[]
   displayLogo: boolean
   /** In dots. */
   width: number
 }>
-export type DrawSheet = (sheet: Sheet) => Promise<string>
+export type DrawSheet = (sheet: PaperSheet) => Promise<string>
 
 /** For the logo to be loaded, in milliseconds. */
 const DRAWING = 500
@@ -24,7 +24,7 @@ const DRAWING = 500
 /** The size of a printer's dots in a picture of the screen. */
 const dots = (count: number) => count / PixelRatio.get()
 
-const makeStyles = ({ inks }: Theme) =>
+const makeStyles = ({ uiColors }: Theme) =>
   StyleSheet.create({
     place: { position: 'absolute', width: 0, height: 0, overflow: 'hidden' },
     paper: {
@@ -33,7 +33,7 @@ const makeStyles = ({ inks }: Theme) =>
       start: 0,
       gap: dots(6),
       paddingVertical: dots(8),
-      backgroundColor: inks.white,
+      backgroundColor: uiColors.white,
     },
     logo: { alignItems: 'center', paddingBottom: dots(8) },
     line: { flexDirection: 'row', justifyContent: 'space-between', gap: dots(16) },
@@ -45,10 +45,10 @@ const makeStyles = ({ inks }: Theme) =>
 
 /** A receipt's paper, out of sight. The picture that it gives has letters for every language; few printers do. */
 export function ReceiptPaper({ ref }: { ref: Ref<{ draw: DrawSheet }> }) {
-  const { inks } = useTheme()
+  const { uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const view = useRef<ComponentRef<typeof View>>(null)
-  const [sheet, setSheet] = useState<Sheet>()
+  const [sheet, setSheet] = useState<PaperSheet>()
   useImperativeHandle(ref, () => ({
     async draw(next) {
       setSheet(next)
@@ -66,16 +66,16 @@ export function ReceiptPaper({ ref }: { ref: Ref<{ draw: DrawSheet }> }) {
       <View ref={view} collapsable={false} style={[styles.paper, { width: dots(sheet.width) }]}>
         {sheet.displayLogo && (
           <View style={styles.logo}>
-            <Picture source={images.IC_HEADER_LOGO} width={dots(240)} height={dots(80)} tint={inks.black} />
+            <Picture source={images.IC_HEADER_LOGO} width={dots(240)} height={dots(80)} tint={uiColors.black} />
           </View>
         )}
         {sheet.lines.map(({ label, value }, place) => (
           <View key={place} style={[styles.line, !value && styles.alone]}>
-            <TextView weight="semibold" ink="black" style={styles.words}>
+            <TextView weight="semibold" color="black" style={styles.words}>
               {label}
             </TextView>
             {value !== '' && (
-              <TextView weight="semibold" ink="black" style={[styles.words, styles.value]}>
+              <TextView weight="semibold" color="black" style={[styles.words, styles.value]}>
                 {value}
               </TextView>
             )}

@@ -65,10 +65,10 @@ export function ReceiptStatusHeader(props: Props) {
   const styles = useStyles(makeStyles)
   const text = useText()
   const [opened] = useState(() => new Date())
-  const { title, picture, ink, date } = receiptHeader(options, context)
+  const { title, picture, color, date } = receiptHeader(options, context)
   const icon = resolveIcon(picture)
   const place = places.find((name) => name === options.image?.position) ?? 'top'
-  const { color } = parseClassName(options.className, theme)
+  const { color: ownColor } = parseClassName(options.className, theme)
   const { displayDateTime } = options
   const lines = [
     transactionId && `${text('common.transactionId')} : ${transactionId}`,
@@ -82,16 +82,16 @@ export function ReceiptStatusHeader(props: Props) {
 
   const state = (
     <>
-      {icon && <ConfiguredIcon icon={icon} width={side} height={side} tint={theme.inks[ink]} />}
+      {icon && <ConfiguredIcon icon={icon} width={side} height={side} tint={theme.uiColors[color]} />}
       {hasWords && (
         <TextView
           isWording
           kind="heading"
           weight="bold"
-          ink={ink}
+          color={color}
           role="heading"
           aria-level={2}
-          style={[styles.centred, styles.word, ink === 'tone' && { color }]}
+          style={[styles.centred, styles.word, color === 'accentText' && { color: ownColor }]}
           testLabel="tvHeaderText"
         >
           {title}
@@ -105,7 +105,7 @@ export function ReceiptStatusHeader(props: Props) {
       {lines.length > 0 && (
         <View style={styles.lines}>
           {lines.map((line) => (
-            <TextView key={line} kind="caption" ink="quiet" style={styles.centred}>
+            <TextView key={line} kind="caption" color="textMuted" style={styles.centred}>
               {line}
             </TextView>
           ))}

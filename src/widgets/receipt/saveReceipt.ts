@@ -31,7 +31,7 @@ const readColumns = ({ columns }: Source) =>
 
 function makeTable(way: 'pdf' | 'html', source: Source) {
   const { prefix, rows, theme } = source
-  const { line, tint } = theme.inks
+  const { divider, accentTint } = theme.uiColors
   const columns = readColumns(source)
   const write = (tag: string, cells: readonly string[]) =>
     `<tr>${cells.map((cell) => `<${tag}>${escapeHtml(cell)}</${tag}>`).join('')}</tr>`
@@ -45,8 +45,8 @@ function makeTable(way: 'pdf' | 'html', source: Source) {
     rowsPerPage: ROWS_PER_PAGE,
     rules: {
       'th, td': { padding: '4px 6px', 'font-size': 12, 'text-align': 'start', 'overflow-wrap': 'anywhere' },
-      th: { background: tint },
-      td: { 'border-bottom': `1px solid ${line}` },
+      th: { background: accentTint },
+      td: { 'border-bottom': `1px solid ${divider}` },
     },
   }
   return makeTableFile(way, table, theme)

@@ -31,7 +31,7 @@ function iconOf(path: string | undefined, row: HistoryRow) {
 
 /** A linked account, a meter or another person that the user has saved. */
 export function AccountRow({ item: { row }, fields = [], onPress }: RowProps) {
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const lines = fields.map((field) => ({
     label: getTitle(field.label),
@@ -44,15 +44,21 @@ export function AccountRow({ item: { row }, fields = [], onPress }: RowProps) {
       <View style={styles.lines}>
         {lines.map(({ label, value, isHighLight }, place) => (
           <TextView key={place} numberOfLines={2}>
-            {label !== '' && <TextView ink="quiet">{label}: </TextView>}
-            <TextView weight={isHighLight ? 'bold' : 'semibold'} ink={isHighLight ? 'tone' : 'ink'}>
+            {label !== '' && <TextView color="textMuted">{label}: </TextView>}
+            <TextView weight={isHighLight ? 'bold' : 'semibold'} color={isHighLight ? 'accentText' : 'text'}>
               {value}
             </TextView>
           </TextView>
         ))}
       </View>
       {onPress && (
-        <Picture source={images.IC_RightArrow} width={icon.row} height={icon.row} tint={inks.quiet} isDirected />
+        <Picture
+          source={images.IC_RightArrow}
+          width={icon.row}
+          height={icon.row}
+          tint={uiColors.textMuted}
+          isDirected
+        />
       )}
     </View>
   )

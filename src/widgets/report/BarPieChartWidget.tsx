@@ -10,7 +10,7 @@ import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { percentOf } from '@/core/money/sumBy'
 import type { Sum } from '@/core/money/sumBy'
-import { readable } from '@/core/theme/contrast'
+import { ensureContrast } from '@/core/theme/contrast'
 import { useText } from '@/localisation/strings'
 import { formatNumber, getCurrencyCode, money } from '@/store/bindings'
 import type { ChartSlides } from './chartSlides'
@@ -35,13 +35,13 @@ const palette = [
 ]
 
 /** The dark ones would be lost at night. */
-const coloursOf = ({ inks, isNight }: Theme) =>
-  isNight ? palette.map((colour) => readable(colour, inks.page, 3)) : palette
+const coloursOf = ({ uiColors, isNight }: Theme) =>
+  isNight ? palette.map((colour) => ensureContrast(colour, uiColors.background, 3)) : palette
 
 /** Longer totals are wider than the hole. */
 const LONGEST_TOTAL = 12
 
-const makeStyles = ({ inks, size, space }: Theme) =>
+const makeStyles = ({ uiColors, size, space }: Theme) =>
   StyleSheet.create({
     bar: { paddingHorizontal: space(4), paddingBottom: space(2), gap: space(1) },
     press: { gap: space(1) },
@@ -61,7 +61,7 @@ const makeStyles = ({ inks, size, space }: Theme) =>
       gap: space(2),
       paddingVertical: space(2),
       borderBottomWidth: 1,
-      borderColor: inks.line,
+      borderColor: uiColors.divider,
     },
     words: { flex: 1 },
   })
@@ -83,7 +83,7 @@ function Bar({ chart, onPress }: { chart: ChartSlides; onPress?: () => void }) {
   return (
     <View style={styles.bar}>
       <TouchableButton label={text('common.transationType')} onPress={onPress} style={styles.press}>
-        <TextView kind="caption" ink="quiet">
+        <TextView kind="caption" color="textMuted">
           {text('common.transationType')}
         </TextView>
         <ChartView kind="bar" items={itemsOf(sums)} colours={colours} />
@@ -119,7 +119,7 @@ function Donuts({ chart: { total, slides } }: { chart: ChartSlides }) {
                 {digits}
               </TextView>
               <TextView weight="bold">{getCurrencyCode(true)}</TextView>
-              <TextView kind="caption" ink="quiet" style={styles.caption}>
+              <TextView kind="caption" color="textMuted" style={styles.caption}>
                 {text('common.totalAmt')}
               </TextView>
             </ChartView>
@@ -132,7 +132,7 @@ function Donuts({ chart: { total, slides } }: { chart: ChartSlides }) {
               <Square index={index} />
               <View style={styles.words}>
                 <TextView>{name}</TextView>
-                <TextView kind="caption" ink="quiet">
+                <TextView kind="caption" color="textMuted">
                   {`${text('chart.transactions', { count })} · ${percentOf(amount, total, 1)}`}
                 </TextView>
               </View>

@@ -6,7 +6,7 @@ import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 
-const makeStyles = ({ inks, radius, size, space, touch }: Theme) =>
+const makeStyles = ({ uiColors, radius, size, space, touch }: Theme) =>
   StyleSheet.create({
     bar: {
       flexDirection: 'row',
@@ -17,7 +17,7 @@ const makeStyles = ({ inks, radius, size, space, touch }: Theme) =>
       paddingStart: space(4),
       paddingEnd: space(4) - size(4),
       borderRadius: 0,
-      backgroundColor: inks.tint,
+      backgroundColor: uiColors.accentTint,
     },
     first: { marginTop: 0, borderTopStartRadius: radius.sheet, borderTopEndRadius: radius.sheet },
   })

@@ -11,7 +11,7 @@ import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { parseResponse } from '@/forms/page/parseResponse'
-import { choose, confirmFilter } from '@/banking/report/filter'
+import { chooseFilter, confirmFilter } from '@/banking/report/filter'
 import type { ReportFilter } from '@/banking/report/filter'
 import { CategoryType } from '@/banking/report/layout'
 import type { ReportFilterCategory, ReportFilterOption, ReportLayout } from '@/banking/report/layout'
@@ -22,12 +22,12 @@ import { FormComponent } from '../form/FormComponent'
 import { useForm } from '../form/useForm'
 import { DateTimeAlertDialog } from './DateTimeAlertDialog'
 
-const makeStyles = ({ inks, size, space }: Theme) =>
+const makeStyles = ({ uiColors, size, space }: Theme) =>
   StyleSheet.create({
     page: { paddingHorizontal: space(4), paddingBottom: space(2) },
     group: { marginBottom: space(1) },
     title: { paddingTop: space(2), paddingBottom: space(1) },
-    options: { borderTopWidth: 1, borderColor: inks.line, paddingTop: space(1) },
+    options: { borderTopWidth: 1, borderColor: uiColors.divider, paddingTop: space(1) },
     option: { minHeight: Math.max(44, size(37)) },
   })
 
@@ -101,7 +101,7 @@ export function FilterComponent({ layout, filter, onSubmit }: Props) {
 
   const press = (category: ReportFilterCategory) => (option: ReportFilterOption) => {
     if (option.value === 'CustomDate') setAsked([category, option])
-    else setDraft(choose(draft, category, option))
+    else setDraft(chooseFilter(draft, category, option))
   }
   const today = DateTimeUtils.getCurrentDate()
 
@@ -133,7 +133,7 @@ export function FilterComponent({ layout, filter, onSubmit }: Props) {
           range={chosenDays(layout, draft, today) ?? { from: today, to: today }}
           onClose={(range) => {
             setAsked(undefined)
-            if (range) setDraft(choose(draft, ...asked, range))
+            if (range) setDraft(chooseFilter(draft, ...asked, range))
           }}
         />
       )}

@@ -11,13 +11,13 @@ type Props = {
 
 /** A page whose filter lies over it, so that it stays as it is meanwhile. */
 export function Filtered({ panel, children }: Props) {
-  const { inks } = useTheme()
+  const { uiColors } = useTheme()
   return (
     <View style={styles.fill}>
       <Layer isCovered={Boolean(panel)} style={styles.fill}>
         {children}
       </Layer>
-      {panel && <View style={[StyleSheet.absoluteFill, { backgroundColor: inks.page }]}>{panel}</View>}
+      {panel && <View style={[StyleSheet.absoluteFill, { backgroundColor: uiColors.background }]}>{panel}</View>}
     </View>
   )
 }

@@ -21,13 +21,13 @@ export function NoticeRow({ item: { row }, roles }: RowProps) {
   return (
     <CardView style={styles.card}>
       {!!heading && (
-        <TextView weight="semibold" ink="tone">
+        <TextView weight="semibold" color="accentText">
           {heading}
         </TextView>
       )}
       {!!description && <CopiedText>{description}</CopiedText>}
       {!!time && DateTimeUtils.isValid(time) && (
-        <TextView kind="caption" ink="quiet">
+        <TextView kind="caption" color="textMuted">
           {DateTimeUtils.convertDate(time, 'DD-MM-YY')} | {DateTimeUtils.convertTime(time, 'hh:mm a')}
         </TextView>
       )}

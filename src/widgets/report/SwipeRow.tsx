@@ -7,7 +7,7 @@ import { TextView } from '@/components/text/TextView'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import { readable } from '@/core/theme/contrast'
+import { ensureContrast } from '@/core/theme/contrast'
 import { useText } from '@/localisation/strings'
 import { isRightToLeft } from '@/platform/screen/direction'
 import { dropDraggedPresses } from '@/platform/screen/drags'
@@ -18,14 +18,14 @@ const OPEN = 2000
 /** A row that is about to go must not begin to move. */
 const SETTLED = 50
 
-const makeStyles = ({ colors, inks, space }: Theme) =>
+const makeStyles = ({ colors, uiColors, space }: Theme) =>
   StyleSheet.create({
-    row: { backgroundColor: inks.page },
+    row: { backgroundColor: uiColors.background },
     delete: {
       alignItems: 'center',
       paddingHorizontal: space(4),
       borderRadius: 0,
-      backgroundColor: readable(colors.red, inks.white),
+      backgroundColor: ensureContrast(colors.red, uiColors.white),
     },
   })
 
@@ -69,7 +69,7 @@ export function SwipeRow({ name, onDelete, Row, row }: Props) {
       onPress={onDelete}
       style={styles.delete}
     >
-      <TextView isWording weight="bold" ink="white">
+      <TextView isWording weight="bold" color="white">
         {text('common.delete')}
       </TextView>
     </TouchableButton>

@@ -8,13 +8,18 @@ import { getCurrencyCode } from '@/store/bindings'
 import type { ListDay, RowProps } from './groupByDay'
 import { tableTexts } from './transactionTexts'
 
-const makeStyles = ({ inks, radius, space, touch }: Theme) => {
-  const cell = { justifyContent: 'center', padding: space(2), borderColor: inks.line, borderBottomWidth: 1 } as const
+const makeStyles = ({ uiColors, radius, space, touch }: Theme) => {
+  const cell = {
+    justifyContent: 'center',
+    padding: space(2),
+    borderColor: uiColors.divider,
+    borderBottomWidth: 1,
+  } as const
   return StyleSheet.create({
-    date: { marginTop: space(2), padding: space(1), backgroundColor: inks.tint, borderRadius: radius.field },
+    date: { marginTop: space(2), padding: space(1), backgroundColor: uiColors.accentTint, borderRadius: radius.field },
     centred: { textAlign: 'center' },
     row: { flexDirection: 'row', alignItems: 'stretch', minHeight: touch, borderRadius: 0 },
-    odd: { backgroundColor: inks.pale },
+    odd: { backgroundColor: uiColors.surfaceMuted },
     service: { ...cell, flex: 1 },
     /** Never cut. */
     amount: { ...cell, minWidth: '35%', flexShrink: 0, alignItems: 'flex-end' },
@@ -34,12 +39,12 @@ export function TableDay({ day }: Pick<ListDay, 'day'>) {
       </View>
       <View style={styles.row}>
         <View style={styles.service}>
-          <TextView isWording kind="caption" ink="quiet">
+          <TextView isWording kind="caption" color="textMuted">
             {text('common.service')}
           </TextView>
         </View>
         <View style={styles.amount}>
-          <TextView kind="caption" ink="quiet">
+          <TextView kind="caption" color="textMuted">
             {text('common.amount')} {getCurrencyCode(true)}
           </TextView>
         </View>
@@ -51,7 +56,7 @@ export function TableDay({ day }: Pick<ListDay, 'day'>) {
 /** One payment by card. */
 export function TableRow({ item, roles, onPress }: RowProps) {
   const styles = useStyles(makeStyles)
-  const { title, amount, amountInk } = tableTexts(item.row, roles)
+  const { title, amount, amountColor } = tableTexts(item.row, roles)
   return (
     <TouchableButton
       label={`${title}, ${amount}`}
@@ -64,7 +69,7 @@ export function TableRow({ item, roles, onPress }: RowProps) {
         <TextView>{title}</TextView>
       </View>
       <View style={styles.amount}>
-        <TextView weight="bold" ink={amountInk}>
+        <TextView weight="bold" color={amountColor}>
           {amount}
         </TextView>
       </View>

@@ -24,7 +24,7 @@ export const getRowStyle = ({ size, space }: Theme): ViewStyle => ({
   borderRadius: 0,
 })
 
-const makeStyles = ({ inks, size, space }: Theme) =>
+const makeStyles = ({ uiColors, size, space }: Theme) =>
   StyleSheet.create({
     line: {
       position: 'absolute',
@@ -32,14 +32,14 @@ const makeStyles = ({ inks, size, space }: Theme) =>
       start: space(4) + size(PAD) + space(2),
       end: space(4),
       height: 1,
-      backgroundColor: inks.line,
+      backgroundColor: uiColors.divider,
     },
     whole: { start: space(4) },
     pad: {
       width: size(PAD),
       height: size(PAD),
       borderRadius: size(PAD) / 2,
-      backgroundColor: inks.tint,
+      backgroundColor: uiColors.accentTint,
       alignItems: 'center',
       justifyContent: 'center',
     },
@@ -61,11 +61,21 @@ type Props = RowProps & {
 /** One payment or record: what it is, and how much. */
 export function TwoLineRow(props: Props) {
   const { item, roles, texts, hasLine = item.place > 0, hasIcon = true, onPress, onDelete } = props
-  const { icon: sides, inks } = useTheme()
+  const { icon: sides, uiColors } = useTheme()
   const rowStyle = useStyles(getRowStyle)
   const styles = useStyles(makeStyles)
   const text = useText()
-  const { icon, iconInk, title, detail, amount, amountInk, note, noteInk = 'quiet', ...more } = texts(item.row, roles)
+  const {
+    icon,
+    iconColor,
+    title,
+    detail,
+    amount,
+    amountColor,
+    note,
+    noteColor = 'textMuted',
+    ...more
+  } = texts(item.row, roles)
   const { above, below, status } = more
   const content = (
     <>
@@ -76,7 +86,7 @@ export function TwoLineRow(props: Props) {
             icon={resolveIcon(icon)}
             width={sides.row}
             height={sides.row}
-            tint={iconInk && inks[iconInk]}
+            tint={iconColor && uiColors[iconColor]}
           />
         </View>
       )}
@@ -86,22 +96,22 @@ export function TwoLineRow(props: Props) {
           <TextView weight="semibold" numberOfLines={2} style={styles.start}>
             {title}
           </TextView>
-          <TextView weight="bold" ink={amountInk} style={styles.amount}>
+          <TextView weight="bold" color={amountColor} style={styles.amount}>
             {amount}
           </TextView>
         </View>
         <View style={styles.pair}>
-          <TextView kind="caption" ink="quiet" numberOfLines={1}>
+          <TextView kind="caption" color="textMuted" numberOfLines={1}>
             {detail}
           </TextView>
-          <TextView kind="caption" ink={noteInk} numberOfLines={1} style={styles.start}>
+          <TextView kind="caption" color={noteColor} numberOfLines={1} style={styles.start}>
             {note}
           </TextView>
         </View>
         {below && (
           <View style={styles.pair}>
             {below.map((one, place) => (
-              <TextView key={place} kind="caption" ink="quiet" style={styles.start}>
+              <TextView key={place} kind="caption" color="textMuted" style={styles.start}>
                 {one}
               </TextView>
             ))}

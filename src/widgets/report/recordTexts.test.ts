@@ -66,7 +66,7 @@ test.each([
       detail: '0925',
       amount: 'Ks 3,000.00',
       note: 'Request Pending',
-      noteInk: 'late',
+      noteColor: 'pending',
       below: undefined,
     },
   ],

@@ -30,7 +30,7 @@ export function scheduleTexts(row: HistoryRow, roles: Roles): TwoLines {
   return {
     title: write(read('name')) || '-',
     amount: amount === undefined ? '' : `${asText(amount)} ${getCurrencyCode(true)}`,
-    amountInk: 'moneyIn',
+    amountColor: 'moneyIn',
     detail: isRecord(payment) ? parts.filter(Boolean).join(' - ') : '',
     note: recurrenceText(read('occurrenceDetail')) || '-',
   }
@@ -46,7 +46,7 @@ export function reminderTexts(row: HistoryRow, roles: Roles): TwoLines {
   return {
     title: write(read('name') ?? read('serviceName')),
     amount: Array.isArray(kinds) ? kinds.map(write).join(' + ') : '',
-    amountInk: 'tone',
+    amountColor: 'accentText',
     detail: write(read('remark')),
     note: `${day('startDate')} ${text('common.to')} ${day('endDate')}`.trim(),
   }
@@ -79,10 +79,10 @@ export function requestTexts(row: HistoryRow, roles: Roles): TwoLines {
     above: at('requestType'),
     title: lines[0] ?? '',
     amount: amount && moneyText(amount, { grouped: true, code: 'before' }),
-    amountInk: 'ink',
+    amountColor: 'text',
     detail: lines[1] ?? '',
     note: code === undefined ? '' : stateText(status),
-    noteInk: status.ink,
+    noteColor: status.color,
     below: other?.[0] ? other : undefined,
   }
 }

@@ -18,16 +18,16 @@ const date = '2024-01-12 14:05:33.0'
 test.each([
   [
     { amount: 1500, type: 'CR', date },
-    { amount: '+ 1,500.00 Ks', amountInk: 'moneyIn', detail: '02:05 pm' },
+    { amount: '+ 1,500.00 Ks', amountColor: 'moneyIn', detail: '02:05 pm' },
   ],
   [
     { amount: 1500, type: 'cr' },
-    { amount: '- 1,500.00 Ks', amountInk: 'moneyOut', detail: '' },
+    { amount: '- 1,500.00 Ks', amountColor: 'moneyOut', detail: '' },
   ],
-  [{ amount: 1500 }, { amount: '1,500.00 Ks', amountInk: 'ink' }],
+  [{ amount: 1500 }, { amount: '1,500.00 Ks', amountColor: 'text' }],
   [
     { type: 'CR', date: 'soon' },
-    { amount: '0.00 Ks', amountInk: 'ink', detail: '' },
+    { amount: '0.00 Ks', amountColor: 'text', detail: '' },
   ],
   [
     { amount: 12.75, balance: 12.75, type: 'CR', Unit: 'POINTS' },
@@ -44,7 +44,7 @@ test.each([
   [{ service: { locale: { en: 'Top-up', mm: 'ဖြည့်' } } }, { title: 'Top-up' }],
   [
     { status: 'Failed', code: 1 },
-    { icon: 'IC_CANCEL', iconInk: 'moneyOut', status: 'Failed' },
+    { icon: 'IC_CANCEL', iconColor: 'moneyOut', status: 'Failed' },
   ],
   [{ status: 'Success', serviceIcon: 'IC_HOME' }, { icon: 'IC_HOME' }],
   [{ status: 'Failed', serviceIcon: 'IC_HOME' }, { icon: 'IC_CANCEL' }],
@@ -52,10 +52,10 @@ test.each([
   [{ status: 'Refunded', serviceIcon: 'IC_HOME' }, { icon: 'IC_HOME' }],
   [
     { code: '1', serviceIcon: 'IC_HOME' },
-    { icon: 'IC_CHECKMARK', iconInk: 'tone' },
+    { icon: 'IC_CHECKMARK', iconColor: 'accentText' },
   ],
-  [{ code: 0 }, { icon: 'IC_ALERT', iconInk: 'late' }],
-  [{ code: '0' }, { icon: 'IC_ALERT', iconInk: 'late' }],
+  [{ code: 0 }, { icon: 'IC_ALERT', iconColor: 'pending' }],
+  [{ code: '0' }, { icon: 'IC_ALERT', iconColor: 'pending' }],
   [{ code: 7 }, { icon: undefined }],
 ])('in the passbook, %j reads %j', (row, texts) => {
   expect({ icon: undefined, ...passbookTexts(row, roles) }).toMatchObject(texts)
@@ -69,8 +69,8 @@ test.each([
   [{ service: 'Top-up', amount: '2500' }, ['Top-up To -', '+ 2500.00 Ks', 'moneyIn', '']],
   [{ to: 'Hla Hla', amount: 0, date: 'soon' }, ['-', '0.00 Ks', 'moneyIn', 'soon']],
 ])('among the favourites, %j reads %j', (row, texts) => {
-  const { title, amount, amountInk, note } = favouriteTexts(row, roles)
-  expect([title, amount, amountInk, note]).toEqual(texts)
+  const { title, amount, amountColor, note } = favouriteTexts(row, roles)
+  expect([title, amount, amountColor, note]).toEqual(texts)
 })
 
 test('favourites and plain rows know fewer states', () => {
@@ -84,13 +84,13 @@ test('favourites and plain rows know fewer states', () => {
 test.each([
   [
     { service: 'Shop', amount: 1500, type: 'DR' },
-    { title: 'Shop', amount: '1,500.00 Ks', amountInk: 'moneyOut' },
+    { title: 'Shop', amount: '1,500.00 Ks', amountColor: 'moneyOut' },
   ],
   [
     { amount: 20, Unit: 'COMMISSION' },
-    { title: 'Commission', amount: '20.00 Ks', amountInk: 'ink' },
+    { title: 'Commission', amount: '20.00 Ks', amountColor: 'text' },
   ],
-  [{ type: 'CR' }, { title: '', amount: '', amountInk: 'moneyIn' }],
+  [{ type: 'CR' }, { title: '', amount: '', amountColor: 'moneyIn' }],
 ])('in a table, %j reads %j', (row, texts) => {
   expect(tableTexts(row, roles)).toEqual(texts)
 })

@@ -1,6 +1,6 @@
 import { asText } from '@/core/values/convert'
 import { DateTimeUtils } from '@/core/time/dateTime'
-import type { Ink } from '@/core/theme/inks'
+import type { UiColor } from '@/core/theme/uiColors'
 import type { HistoryRow } from '@/core/records/serviceNames'
 import { lookOfCode, standsOut, statusOf } from '@/core/money/statuses'
 import type { Status } from '@/core/money/statuses'
@@ -16,13 +16,13 @@ export type TwoLines = Readonly<{
   /** For `resolveIcon`. */
   icon?: string
   /** A service's picture has its own colours. */
-  iconInk?: Ink
+  iconColor?: UiColor
   title: string
   detail: string
   amount: string
-  amountInk: Ink
+  amountColor: UiColor
   note: string
-  noteInk?: Ink
+  noteColor?: UiColor
   /** A line of its own above the others. */
   above?: string
   /** One more line below them: its start and its end. */
@@ -31,7 +31,7 @@ export type TwoLines = Readonly<{
   status?: string
 }>
 
-type Look = Pick<TwoLines, 'icon' | 'iconInk' | 'status'>
+type Look = Pick<TwoLines, 'icon' | 'iconColor' | 'status'>
 type Read = (role: string) => unknown
 
 const timeOf = (value: unknown) =>
@@ -45,7 +45,7 @@ function serviceText({ Unit }: HistoryRow, read: Read) {
   return Object.hasOwn(unitNames, name) ? text(unitNames[name as keyof typeof unitNames]) : wordsOf(read('serviceName'))
 }
 
-const drawn = ({ icon, iconInk }: Pick<Status, 'icon' | 'iconInk'>): Look => ({ icon, iconInk })
+const drawn = ({ icon, iconColor }: Pick<Status, 'icon' | 'iconColor'>): Look => ({ icon, iconColor })
 
 /** By the code under `status`. */
 function lookByCode(read: Read): Look {
@@ -74,11 +74,11 @@ export function passbookTexts(row: HistoryRow, roles: Roles): TwoLines {
   const sign = type === 'CR' ? 'in' : 'out'
   return {
     ...look,
-    ...(hasPicture(row, read('statusImage')) && { icon: asText(row.serviceIcon), iconInk: undefined }),
+    ...(hasPicture(row, read('statusImage')) && { icon: asText(row.serviceIcon), iconColor: undefined }),
     title: serviceText(row, read),
     detail: timeOf(read('timeCreated')),
     amount: moneyText(amount, { sign: isSigned ? sign : undefined, grouped: true, code: 'after', unit: row.Unit }),
-    amountInk: isSigned ? (sign === 'in' ? 'moneyIn' : 'moneyOut') : 'ink',
+    amountColor: isSigned ? (sign === 'in' ? 'moneyIn' : 'moneyOut') : 'text',
     note:
       balance === undefined
         ? ''
@@ -87,23 +87,23 @@ export function passbookTexts(row: HistoryRow, roles: Roles): TwoLines {
 }
 
 /** In two columns. */
-export function tableTexts(row: HistoryRow, roles: Roles): Pick<TwoLines, 'title' | 'amount' | 'amountInk'> {
+export function tableTexts(row: HistoryRow, roles: Roles): Pick<TwoLines, 'title' | 'amount' | 'amountColor'> {
   const read: Read = (role) => readRole(row, roles, role)
   const [amount, type] = [read('amount'), read('transactionType')]
   return {
     title: serviceText(row, read),
     amount: amount === undefined ? '' : moneyText(amount, { grouped: true, code: 'bracketed' }),
-    amountInk: type === undefined ? 'ink' : type === 'CR' ? 'moneyIn' : 'moneyOut',
+    amountColor: type === undefined ? 'text' : type === 'CR' ? 'moneyIn' : 'moneyOut',
   }
 }
 
 /** The amount itself says whether money came in. */
-function ownAmount(value: unknown): Pick<TwoLines, 'amount' | 'amountInk'> {
-  if (value === undefined) return { amount: '', amountInk: 'moneyIn' }
+function ownAmount(value: unknown): Pick<TwoLines, 'amount' | 'amountColor'> {
+  if (value === undefined) return { amount: '', amountColor: 'moneyIn' }
   const amount = readAmount(value)
   return {
     amount: moneyText(value, { sign: 'own', code: 'bracketed' }),
-    amountInk: amount ? (amount.lt(0) ? 'moneyOut' : 'moneyIn') : 'ink',
+    amountColor: amount ? (amount.lt(0) ? 'moneyOut' : 'moneyIn') : 'text',
   }
 }
 

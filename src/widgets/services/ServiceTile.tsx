@@ -62,7 +62,7 @@ export const ServiceTile = memo(({ item, numColumns = 3, onPress, tiles }: Props
   const styles = useStyles(makeStyles)
   const title = getTitle(item.title)
   const tag = numColumns === 2 ? '' : getTitle(item.servicePromotionTag?.promotionTagText)
-  const ink = isEmpty(item.screen_name) ? 'quiet' : 'ink'
+  const color = isEmpty(item.screen_name) ? 'textMuted' : 'text'
   const width = `${100 / numColumns}%` as const
   const button = {
     ref: (view: ComponentRef<typeof View>) => {
@@ -82,7 +82,7 @@ export const ServiceTile = memo(({ item, numColumns = 3, onPress, tiles }: Props
           <TextView
             isWording
             weight="bold"
-            ink={ink}
+            color={color}
             numberOfLines={2}
             style={styles.wideTitle}
             testLabel={`tv${title}`}
@@ -106,7 +106,7 @@ export const ServiceTile = memo(({ item, numColumns = 3, onPress, tiles }: Props
         aria-hidden
         kind="caption"
         weight="semibold"
-        ink={ink}
+        color={color}
         numberOfLines={3}
         style={styles.title}
         testLabel={`tv${title}`}
@@ -115,7 +115,7 @@ export const ServiceTile = memo(({ item, numColumns = 3, onPress, tiles }: Props
       </TextView>
       {!isEmpty(tag) && (
         <View aria-hidden pointerEvents="none" style={styles.chip}>
-          <TextView isWording kind="caption" weight="bold" ink="white" numberOfLines={1}>
+          <TextView isWording kind="caption" weight="bold" color="white" numberOfLines={1}>
             {tag}
           </TextView>
         </View>

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { afterAnswer } from '@/banking/steps/afterAnswer'
 import type { Next } from '@/banking/steps/afterAnswer'
 import type { Sent } from '@/banking/steps/rules'
-import { forgetAnswers, post, sendStep } from '@/banking/steps/sendStep'
+import { forgetAnswers, postStep, sendStep } from '@/banking/steps/sendStep'
 import { stepRequest } from '@/banking/steps/stepRequest'
 import type { FormRequest, FormSubmitPayload, PageConfiguration } from '@/forms/page/types'
 import { leaveTo } from '@/navigation/leaveTo'
@@ -18,7 +18,14 @@ import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { leadToProof } from './leadToProof'
 import type { Flow, StepRow } from './stepRow'
-import { tellDoubt, tellFirstTry, tellLate, tellStop, tellSuccess, tellUsedCode } from './tellOutcome'
+import {
+  alertInDoubt,
+  alertFirstTry,
+  alertLateAnswer,
+  alertStopped,
+  alertSuccess,
+  alertUsedCode,
+} from './outcomeAlerts'
 import { useNeeds } from './useNeeds'
 
 /** What the bank has said of a flow before it opens. */
@@ -51,11 +58,11 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     setFlow({ place: place + 1, from: place, sent: [...sent.slice(0, place), passed, ...sent.slice(place + 1)] })
 
   async function lead(next: Next, passed: Sent) {
-    if (next.say !== undefined) await tellSuccess(next.say)
+    if (next.say !== undefined) await alertSuccess(next.say)
     if (!isOpen.current) return
     const stop = row.stops?.(place, passed.data)
     if (stop) {
-      await tellStop(stop.message)
+      await alertStopped(stop.message)
       if (stop.closes && isOpen.current) goBack()
     } else if (next.to === 'next') goOn(passed)
     else if (next.to === 'open') openRoute(next.route, next.params)
@@ -76,11 +83,11 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
   async function doubt(isEnd: boolean, hasCode: boolean) {
     if (isEnd || !hasCode) {
       inDoubt.current = place
-      if ((await tellDoubt()) && isOpen.current && isEnd) leadToProof(row)
+      if ((await alertInDoubt()) && isOpen.current && isEnd) leadToProof(row)
     } else {
       // To the step that has had the code sent.
       back()
-      tellUsedCode()
+      alertUsedCode()
     }
   }
 
@@ -104,8 +111,8 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     const tellOwner = () => {
       // Whoever has logged in since must not hear of it.
       if (!isLast || AppCache.get('LOGINUSERNAME') !== user) return
-      if (isRefusedAgain) void tellFirstTry(answer)
-      else tellLate(answer, after.message)
+      if (isRefusedAgain) void alertFirstTry(answer)
+      else alertLateAnswer(answer, after.message)
     }
     if (!isOpen.current) {
       forgetAnswers(row)
@@ -115,7 +122,7 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     const isEnd = isLast && after.to !== 'open'
     const hasCode = fields.some(({ input_type, isVisible }) => input_type === 'otp' && isVisible)
     if (isPending(answer) && (isEnd || hasCode || (place === 0 && row.opensAtOnce))) await doubt(isEnd, hasCode)
-    else if (isRefusedAgain) void tellFirstTry(answer)
+    else if (isRefusedAgain) void alertFirstTry(answer)
     else if (validate(answer)) {
       inDoubt.current = undefined
       await lead(after, passed)
@@ -128,10 +135,10 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
   /** What a link asks for is no step: its answer says so, and leads away only if the page names a route. */
   async function callLink(page: PageConfiguration, url: string, data: FormRequest) {
     if (!url) return showFailure('common.pleaseTryAfterSometime')
-    const answer = await withProgress(post(row, { url, data, accessToken }))
+    const answer = await withProgress(postStep(row, { url, data, accessToken }))
     if (!isOpen.current || !validate(answer)) return
     const { say } = afterAnswer(row, { page, isLast: false }, answer)
-    if (say !== undefined) await tellSuccess(say)
+    if (say !== undefined) await alertSuccess(say)
     const { page_submit_on_mobile_success_url: route } = page.page_submit_configuration
     if (isOpen.current && route) leaveTo(route)
   }

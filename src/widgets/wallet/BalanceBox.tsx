@@ -21,7 +21,7 @@ import { BalanceText } from './balance'
 /** Least width, in which an amount of millions can be read beside its eye. */
 const WIDTH = 175
 
-const makeStyles = ({ inks, radius, size, space, touch }: Theme) =>
+const makeStyles = ({ uiColors, radius, size, space, touch }: Theme) =>
   StyleSheet.create({
     box: {
       flex: 1,
@@ -52,7 +52,7 @@ const makeStyles = ({ inks, radius, size, space, touch }: Theme) =>
       alignItems: 'center',
       paddingHorizontal: space(2),
       borderWidth: 2,
-      borderColor: inks.white,
+      borderColor: uiColors.white,
       borderRadius: size(20),
     },
     ask: { textAlign: 'center', textTransform: 'uppercase' },
@@ -93,7 +93,7 @@ export function BalanceBox({ balance, amount, isHidden, isLoading, onEye }: Prop
     const ask = getTitle(balance.buttonLabel) || text('dashboard.viewBalance')
     return (
       <TouchableButton label={ask} onPress={() => setAsked(true)} testLabel="btnShowBalLabel" style={styles.pill}>
-        <TextView isWording weight="semibold" ink="white" numberOfLines={1} style={styles.ask}>
+        <TextView isWording weight="semibold" color="white" numberOfLines={1} style={styles.ask}>
           {ask}
         </TextView>
       </TouchableButton>
@@ -105,7 +105,7 @@ export function BalanceBox({ balance, amount, isHidden, isLoading, onEye }: Prop
         ref={eye}
         label={text(isHidden ? 'dashboard.showBalance' : 'dashboard.hideBalance')}
         icon={isHidden ? 'IC_EYEVIEW' : 'IC_EYEHIDE'}
-        ink="white"
+        color="white"
         onPress={onEye}
         testLabel="itbEye"
         style={styles.eye}
@@ -127,7 +127,7 @@ export function BalanceBox({ balance, amount, isHidden, isLoading, onEye }: Prop
           <BalanceText
             amount={amount}
             isHidden={isHidden}
-            ink="white"
+            color="white"
             testLabel="tvBalance"
             style={letters(theme, amount, room)}
           />

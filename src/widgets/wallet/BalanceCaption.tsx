@@ -1,5 +1,5 @@
 import { TextView } from '@/components/text/TextView'
-import type { BalanceCaption as Caption } from '@/core/records/balanceWidget'
+import type { BalanceCaptionOptions as Caption } from '@/core/records/balanceWidget'
 import { getTitle } from '@/localisation/localised'
 import { getCurrencyCode } from '@/store/bindings'
 
@@ -16,7 +16,7 @@ export function BalanceCaption({ caption = {}, isKnown, testLabel }: Props) {
   const currency = caption.showCurrency && isKnown ? getCurrencyCode() : ''
   const words = caption.currencyPosition === 'prefix' ? [currency, label] : [label, currency]
   return (
-    <TextView isWording kind="caption" weight="semibold" ink="white" numberOfLines={1} testLabel={testLabel}>
+    <TextView isWording kind="caption" weight="semibold" color="white" numberOfLines={1} testLabel={testLabel}>
       {words.join(' ').trim()}
     </TextView>
   )

@@ -74,12 +74,12 @@ function Balance({ side }: { side: SideName }) {
   return (
     <View style={[styles.side, type === '1' && styles.selector]}>
       {balanceLabel !== undefined && (
-        <TextView isWording kind="caption" ink="quiet" testLabel="tvBalanceText">
+        <TextView isWording kind="caption" color="textMuted" testLabel="tvBalanceText">
           {balanceLabel}
         </TextView>
       )}
       {balance !== undefined && (
-        <TextView weight="semibold" ink="tone" testLabel="tvBalance">
+        <TextView weight="semibold" color="accentText" testLabel="tvBalance">
           {balance}
         </TextView>
       )}
@@ -90,7 +90,7 @@ function Balance({ side }: { side: SideName }) {
 /** From which wallet to which one money goes, and what they hold. */
 export function FromToWalletWidget({ style }: WidgetProps) {
   const { from, to, error } = useField().options
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const hasLabels = Boolean(from?.label ?? to?.label)
   return (
@@ -98,7 +98,7 @@ export function FromToWalletWidget({ style }: WidgetProps) {
       <View style={styles.row}>
         <Wallet side="from" />
         <View style={[styles.between, styles.arrow, hasLabels && styles.belowLabels]}>
-          <Picture source={images.IC_ARROW} width={icon.row} height={icon.row} tint={inks.accent} isDirected />
+          <Picture source={images.IC_ARROW} width={icon.row} height={icon.row} tint={uiColors.accent} isDirected />
         </View>
         <Wallet side="to" />
       </View>

@@ -6,7 +6,11 @@ import { useSpoken } from '@/components/layout/useSpoken'
 import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import type { BalanceCaption as Caption, BalanceShortcut, BalanceWidgetLayout } from '@/core/records/balanceWidget'
+import type {
+  BalanceCaptionOptions as Caption,
+  BalanceShortcut,
+  BalanceWidgetLayout,
+} from '@/core/records/balanceWidget'
 import { readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { getTitle } from '@/localisation/localised'
@@ -19,7 +23,7 @@ import { BalanceBox } from './BalanceBox'
 import { BalanceCaption } from './BalanceCaption'
 import { BalanceText } from './balance'
 
-const makeStyles = ({ inks, size, space, text, touch }: Theme) =>
+const makeStyles = ({ uiColors, size, space, text, touch }: Theme) =>
   StyleSheet.create({
     // The name may come late, when a finger is on its way to what stands below.
     greeting: { minHeight: text.heading.lineHeight, paddingHorizontal: space(4) },
@@ -40,7 +44,7 @@ const makeStyles = ({ inks, size, space, text, touch }: Theme) =>
       paddingHorizontal: space(4),
     },
     half: { flex: 1 },
-    rule: { width: 1, height: size(30), backgroundColor: inks.white, opacity: 0.5 },
+    rule: { width: 1, height: size(30), backgroundColor: uiColors.white, opacity: 0.5 },
   })
 
 /** What stays free beside a balance that has a place. */
@@ -68,7 +72,7 @@ function Shortcut({ shortcut = {}, usualIcon, testLabel }: ShortcutProps) {
       name={getTitle(shortcut.label)}
       icon={resolveIcon(shortcut.icon ?? usualIcon)}
       iconSize={icon.tile}
-      ink="white"
+      color="white"
       kind="caption"
       weight="semibold"
       numberOfLines={2}
@@ -118,7 +122,7 @@ export function SendMoneyLoadMoneyWidget({ configuration, name, isLoading = fals
         <TextView
           kind="heading"
           weight="bold"
-          ink="white"
+          color="white"
           numberOfLines={1}
           testLabel="tvFullName"
           style={styles.greeting}
@@ -180,7 +184,7 @@ function OtherBalance({ caption, amount, isHidden, testLabels: [captionLabel, am
   return (
     <>
       <BalanceCaption caption={caption} isKnown={amount !== undefined} testLabel={captionLabel} />
-      <BalanceText amount={amount} isHidden={isHidden} ink="white" testLabel={amountLabel} />
+      <BalanceText amount={amount} isHidden={isHidden} color="white" testLabel={amountLabel} />
     </>
   )
 }

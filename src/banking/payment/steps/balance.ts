@@ -6,10 +6,10 @@ import { extractBalance, readAmount } from '@/store/bindings'
 import { amountTimesQuantity } from '../amounts'
 import { refused, refusedWith } from '../outcome'
 import { query } from './step'
-import type { Step } from './step'
+import type { PaymentStep } from './step'
 
 /** Spares the user the way to a payment that the wallet can't pay. */
-export const balance: Step = async ({ transaction, host }) => {
+export const balance: PaymentStep = async ({ transaction, host }) => {
   const payment = amountTimesQuantity({ transaction, deductAmount: true })
   if (!payment || isEmpty(transaction.request.amount)) return transaction
   const { userIdentifier } = host

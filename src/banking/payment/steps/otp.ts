@@ -12,12 +12,12 @@ import { spendPin } from '../spendPin'
 import type { PaymentPage, Transaction } from '../types'
 import { takeAnswer } from './takeAnswer'
 import { query, requestBody, readTransactionId } from './step'
-import type { Step } from './step'
+import type { PaymentStep } from './step'
 
 /** Whether the app has the code sent. Else the submit does so, or the user holds one anyway. */
 const canSendCode = ({ flow, otpCalls }: PaymentPage) => flow.isOTP && !!otpCalls.generate_url
 
-const sendCode: Step = async (walker) => {
+const sendCode: PaymentStep = async (walker) => {
   const { page, transaction } = walker
   const { generate_url: url, generate_method: method } = page.otpCalls
   if (!canSendCode(page)) return { to: 'ask', view: 'otp', transaction }
@@ -37,7 +37,7 @@ function findCode({ otpPage }: PaymentPage, typed: FormRequest) {
   return codes.find((one) => one !== undefined)
 }
 
-export const otp: Step = async (walker) => {
+export const otp: PaymentStep = async (walker) => {
   const { page, transaction, pageRequest } = walker
   if (!pageRequest) return sendCode(walker)
   const { transactionId } = transaction

@@ -2,9 +2,9 @@ import { text } from '@/localisation/strings'
 import { money, readCharge } from '@/store/bindings'
 import { refused } from '../outcome'
 import { confirmsInDialog, hasConfirmPage } from '../paymentSteps'
-import type { Step, StepContext } from './step'
+import type { PaymentStep, StepContext } from './step'
 
-export const deletion: Step = async ({ transaction, host }) => {
+export const deletion: PaymentStep = async ({ transaction, host }) => {
   const isMeant = await host.confirm({
     title: text('common.delete'),
     description: text('common.deleteItemConfirmationMessage'),
@@ -22,7 +22,7 @@ function withFees(question: string, { page, transaction: { charges } }: StepCont
 }
 
 /** On a page of its own or in a dialog. */
-export const confirm: Step = async (walker) => {
+export const confirmation: PaymentStep = async (walker) => {
   const { page, transaction, host, pageRequest } = walker
   if (pageRequest) return transaction
   if (!confirmsInDialog(page)) return { to: 'ask', view: 'confirm', transaction }
@@ -36,7 +36,7 @@ export const confirm: Step = async (walker) => {
 }
 
 /** The page's own question, right before the submit. */
-export const question: Step = async (walker) => {
+export const question: PaymentStep = async (walker) => {
   const { page, transaction, host } = walker
   const isMeant = await host.confirm({
     description: withFees(page.flow.confirmDialog.message ?? '', walker),

@@ -41,7 +41,7 @@ export type StepContext = Readonly<{
 }>
 
 /** Gives the transaction for the next step, or says why the walk halts. */
-export type Step = (walker: StepContext) => Promise<Transaction | NextAction>
+export type PaymentStep = (walker: StepContext) => Promise<Transaction | NextAction>
 
 /** Asks what moves no money. A lost answer is a failure, and the call may be sent again. */
 export const query = ({ method = 'POST', ...call }: ApiCallOptions) => callAPI({ ...call, method, changes: false })

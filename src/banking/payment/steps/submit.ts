@@ -9,10 +9,10 @@ import { sentRequest } from '../sentRequest'
 import { submitTarget } from '../submitTarget'
 import { takeAnswer } from './takeAnswer'
 import { requestBody } from './step'
-import type { Step } from './step'
+import type { PaymentStep } from './step'
 
 /** Pays, or hands everything to the next page. */
-export const submit: Step = async (walker) => {
+export const submitPayment: PaymentStep = async (walker) => {
   const { page, transaction, host } = walker
   const { url = '' } = submitTarget(page, transaction)
   const isForwarded = page.page_submit_configuration.forward_request?.enabled && (url === '' || url === '/')

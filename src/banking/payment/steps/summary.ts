@@ -5,10 +5,10 @@ import { refused, refusedWith } from '../outcome'
 import { spendPin } from '../spendPin'
 import { readCharges } from './readCharges'
 import { query, requestBody, readTransactionId } from './step'
-import type { Step } from './step'
+import type { PaymentStep } from './step'
 
 /** Asks the bank what the payment will cost, and by which id it goes. */
-export const summary: Step = async (walker) => {
+export const summary: PaymentStep = async (walker) => {
   const { page, transaction } = walker
   const url = page.page_submit_configuration.before_submit_url
   const answer = await query({ url, request: requestBody(walker) })

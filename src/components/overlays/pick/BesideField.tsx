@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { useText } from '@/localisation/strings'
 import { useAppWindow } from '@/platform/screen/appWindow'
-import type { Place } from '@/platform/screen/appWindow'
+import type { WindowRect } from '@/platform/screen/appWindow'
 import { isRightToLeft } from '@/platform/screen/direction'
 import { KeyboardAvoidingView } from '../../layout/KeyboardAvoidingView'
 import { TouchableButton } from '../../buttons/TouchableButton'
@@ -15,23 +15,23 @@ import { isSearched, MOST_ROWS, PickList } from './PickList'
 import { placeBeside, startOf } from './placeBeside'
 import { rowHeight } from './rows'
 
-const makeStyles = ({ inks, isNight, radius, shadow }: Theme) =>
+const makeStyles = ({ uiColors, isNight, radius, shadow }: Theme) =>
   StyleSheet.create({
     fill: { flex: 1 },
     panel: {
       position: 'absolute',
       overflow: 'hidden',
       borderRadius: radius.field,
-      backgroundColor: inks.page,
+      backgroundColor: uiColors.background,
       boxShadow: shadow.floating,
       borderWidth: 1,
-      borderColor: isNight ? inks.quiet : inks.line,
+      borderColor: isNight ? uiColors.textMuted : uiColors.divider,
     },
     field: { position: 'absolute' },
   })
 
 /** The list next to its field, clear of the phone's keyboard. A tap anywhere else closes it. */
-export function BesideField({ shows, close, field }: OverlayViewProps<'pick'> & { field: Place }) {
+export function BesideField({ shows, close, field }: OverlayViewProps<'pick'> & { field: WindowRect }) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)
   const window = useAppWindow()

@@ -23,11 +23,11 @@ export const MOST_ROWS = 5.5
 
 export const isSearched = ({ searchable, items }: PickOptions) => searchable ?? items.length > AT_A_GLANCE
 
-const makeStyles = ({ inks, radius, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, space }: Theme) =>
   StyleSheet.create({
     fill: { flexShrink: 1 },
-    search: { flexDirection: 'row', borderBottomWidth: 1, borderColor: inks.line },
-    searchInSheet: { borderWidth: 1, borderColor: inks.border, borderRadius: radius.field, marginBottom: space(2) },
+    search: { flexDirection: 'row', borderBottomWidth: 1, borderColor: uiColors.divider },
+    searchInSheet: { borderWidth: 1, borderColor: uiColors.border, borderRadius: radius.field, marginBottom: space(2) },
     searchBox: { marginHorizontal: 0 },
     /** Runs on into the edge below a sheet. */
     listInSheet: { marginBottom: -space(4) },
@@ -72,7 +72,7 @@ export function PickList({ shows, onPick }: Props) {
       )}
       {found.length === 0 ? (
         <SpokenView role="status" words={nothing}>
-          <TextView ink="quiet" style={styles.message} testLabel="tvNoSearchResult">
+          <TextView color="textMuted" style={styles.message} testLabel="tvNoSearchResult">
             {nothing}
           </TextView>
         </SpokenView>

@@ -3,7 +3,7 @@ import { useText } from '@/localisation/strings'
 import { ImageTextButton } from '../../buttons/ImageTextButton'
 import { KeyboardAvoidingView } from '../../layout/KeyboardAvoidingView'
 import { TextView } from '../../text/TextView'
-import { Sheet } from '../Frames'
+import { SheetFrame } from '../Frames'
 import { useTheme } from '../../theme'
 import type { OverlayViewProps } from '../OverlayView'
 import { BesideField } from './BesideField'
@@ -17,7 +17,7 @@ export function PickView(props: OverlayViewProps<'pick'>) {
   if (place) return <BesideField {...props} field={place} />
   return (
     <KeyboardAvoidingView>
-      <Sheet aria-label={title}>
+      <SheetFrame aria-label={title}>
         <View style={[styles.head, { paddingTop: space(1), paddingBottom: space(2) }]}>
           <TextView
             isWording
@@ -32,7 +32,7 @@ export function PickView(props: OverlayViewProps<'pick'>) {
           <ImageTextButton
             isVertical
             icon="IC_CLOSE_BORDER"
-            ink="quiet"
+            color="textMuted"
             label={text('common.cancel')}
             onPress={() => props.close()}
             // It takes the room of its icon, though a finger gets more.
@@ -40,7 +40,7 @@ export function PickView(props: OverlayViewProps<'pick'>) {
           />
         </View>
         <PickList shows={props.shows} onPick={props.close} />
-      </Sheet>
+      </SheetFrame>
     </KeyboardAvoidingView>
   )
 }

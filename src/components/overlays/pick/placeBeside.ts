@@ -1,4 +1,4 @@
-import type { Place } from '@/platform/screen/appWindow'
+import type { WindowRect } from '@/platform/screen/appWindow'
 
 type Window = Readonly<{ width: number; height: number; isRightToLeft: boolean }>
 type Wanted = Readonly<{ width: number; height: number }>
@@ -7,14 +7,14 @@ type Wanted = Readonly<{ width: number; height: number }>
 const GAP = 6
 
 /** Where a view begins that lies over this place. Phones mirror "left", so it is placed by its start. */
-export const startOf = ({ x, width }: Place, window: Pick<Window, 'width' | 'isRightToLeft'>) =>
+export const startOf = ({ x, width }: WindowRect, window: Pick<Window, 'width' | 'isRightToLeft'>) =>
   window.isRightToLeft ? window.width - x - width : x
 
 /**
  * Where a list stands: below its field if it fits there, or if there is more room than above. It may be wider than the
  * field, but never leaves the window.
  */
-export function placeBeside(field: Place, wanted: Wanted, window: Window) {
+export function placeBeside(field: WindowRect, wanted: Wanted, window: Window) {
   const width = Math.min(Math.max(field.width, wanted.width), window.width - 2 * GAP)
   const end = field.y + field.height
   const isBelow = wanted.height + 2 * GAP <= window.height - end || window.height - end >= field.y

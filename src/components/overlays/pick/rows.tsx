@@ -27,7 +27,7 @@ const makeStyles = (theme: Theme) =>
       paddingVertical: theme.space(1),
       gap: theme.space(2),
     },
-    chosen: { backgroundColor: theme.inks.tint },
+    chosen: { backgroundColor: theme.uiColors.accentTint },
     card: { minHeight: cardHeight(theme) - theme.space(2), marginBottom: theme.space(2) },
   })
 
@@ -57,7 +57,7 @@ export function PickRow({ item, isChosen, isDisabled, onPress, testLabel }: Prop
       <ChoiceText
         item={item}
         weight={isChosen ? 'semibold' : 'regular'}
-        ink={isDisabled ? 'off' : isChosen ? 'tone' : 'ink'}
+        color={isDisabled ? 'textDisabled' : isChosen ? 'accentText' : 'text'}
       />
       {isChosen && <Tick />}
     </TouchableButton>

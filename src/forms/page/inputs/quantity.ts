@@ -1,4 +1,4 @@
-import { readNumber } from '@/core/values/decimal'
+import { parseDecimal } from '@/core/values/decimal'
 import { asText } from '@/core/values/convert'
 import { wordsOf } from '@/localisation/localised'
 import { readCharge } from '@/store/bindings'
@@ -28,7 +28,7 @@ export const quantityInput: InputRow = {
   },
   /** With as many decimals as it needs. A price that can't be read stands there as it came. */
   convert({ amount, updatedValue }) {
-    const [price, count] = [readCharge(amount?.defaultValue), readNumber(updatedValue)]
+    const [price, count] = [readCharge(amount?.defaultValue), parseDecimal(updatedValue)]
     return price && count ? price.times(count).toFixed() : wordsOf(amount?.defaultValue)
   },
 }

@@ -45,8 +45,8 @@ export function AccountBadge({ enabled, responseParam, mapping = [] }: Badges) {
   const { color, ...box } = parseClassName(className, theme)
   const chip = (
     <View style={[styles.chip, box]}>
-      {picture !== undefined && <Picture source={picture} width={side} height={side} tint={theme.inks.white} />}
-      <TextView isWording kind="caption" weight="semibold" ink="white" style={color !== undefined && { color }}>
+      {picture !== undefined && <Picture source={picture} width={side} height={side} tint={theme.uiColors.white} />}
+      <TextView isWording kind="caption" weight="semibold" color="white" style={color !== undefined && { color }}>
         {label}
       </TextView>
     </View>

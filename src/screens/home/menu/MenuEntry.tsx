@@ -10,7 +10,7 @@ import type { Theme } from '@/components/theme'
 import type { ServiceItem } from '@/core/records/services'
 import { onPressDynamicNavigation } from '@/navigation/onPressDynamicNavigation'
 
-const makeStyles = ({ inks, radius, size, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
   StyleSheet.create({
     entry: {
       flexDirection: 'row',
@@ -20,7 +20,7 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
       paddingHorizontal: space(2),
       paddingVertical: space(1),
       borderRadius: radius.card,
-      backgroundColor: inks.pale,
+      backgroundColor: uiColors.surfaceMuted,
     },
     name: { flex: 1 },
   })
@@ -28,21 +28,21 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
 type Props = { entry: ServiceItem; name: string }
 
 export function MenuEntry({ entry, name }: Props) {
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   return (
     <TouchableButton label={name} onPress={() => onPressDynamicNavigation(entry)} style={styles.entry}>
-      <ConfiguredIcon icon={resolveIcon(entry.icon)} width={icon.bar} height={icon.bar} tint={inks.accent} />
+      <ConfiguredIcon icon={resolveIcon(entry.icon)} width={icon.bar} height={icon.bar} tint={uiColors.accent} />
       <TextView
         isWording
         weight="semibold"
-        ink={entry.screen_name ? 'ink' : 'quiet'}
+        color={entry.screen_name ? 'text' : 'textMuted'}
         testLabel={`tv${name}`}
         style={styles.name}
       >
         {name}
       </TextView>
-      <Picture source={images.IC_RightArrow} width={icon.row} height={icon.row} tint={inks.quiet} isDirected />
+      <Picture source={images.IC_RightArrow} width={icon.row} height={icon.row} tint={uiColors.textMuted} isDirected />
     </TouchableButton>
   )
 }

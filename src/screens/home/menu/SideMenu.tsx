@@ -16,9 +16,9 @@ import type { Body } from './drawerLayout'
 import { SideMenuBody } from './SideMenuBody'
 import { SideMenuHeader } from './SideMenuHeader'
 
-const makeStyles = ({ inks, sheet, space }: Theme) =>
+const makeStyles = ({ uiColors, sheet, space }: Theme) =>
   StyleSheet.create({
-    page: { flexGrow: 1, backgroundColor: inks.ground },
+    page: { flexGrow: 1, backgroundColor: uiColors.accentBackground },
     sheet: { ...sheet, flexGrow: 1, overflow: 'hidden' },
     card: { marginHorizontal: space(4), marginTop: space(4) },
     body: { flexGrow: 1, paddingBottom: space(2) },

@@ -11,11 +11,11 @@ import { useAccount } from '@/store/account'
 import { ownQrText } from '@/store/person'
 import { QrCode } from '@/widgets/display/QrCode'
 import { UserAvatar } from '@/widgets/person/UserAvatar'
-import type { Section } from './drawerLayout'
+import type { MenuSection } from './drawerLayout'
 import { logOut } from './logOut'
 import { TotalBalanceText } from './TotalBalanceText'
 
-const makeStyles = ({ inks, space }: Theme) =>
+const makeStyles = ({ uiColors, space }: Theme) =>
   StyleSheet.create({
     user: {
       flexDirection: 'row',
@@ -24,13 +24,18 @@ const makeStyles = ({ inks, space }: Theme) =>
       paddingHorizontal: space(4),
       paddingTop: space(1),
       paddingBottom: space(4),
-      backgroundColor: inks.ground,
+      backgroundColor: uiColors.accentBackground,
     },
     words: { flex: 1, gap: space(1) },
-    end: { gap: space(2), paddingHorizontal: space(4), paddingVertical: space(2), backgroundColor: inks.page },
+    end: {
+      gap: space(2),
+      paddingHorizontal: space(4),
+      paddingVertical: space(2),
+      backgroundColor: uiColors.background,
+    },
   })
 
-function User({ isShowQrCode, avatarWithName }: Section) {
+function User({ isShowQrCode, avatarWithName }: MenuSection) {
   const styles = useStyles(makeStyles)
   const text = useText()
   const { account } = useAccount()
@@ -54,7 +59,7 @@ function User({ isShowQrCode, avatarWithName }: Section) {
 }
 
 /** One section of the side menu. The bank switches its parts on: the user, the app's version, the way out. */
-export function SideMenuHeader({ data }: { data: Section }) {
+export function SideMenuHeader({ data }: { data: MenuSection }) {
   const styles = useStyles(makeStyles)
   const text = useText()
   const { isShowQrCode, avatarWithName, version, logout } = data
@@ -66,7 +71,7 @@ export function SideMenuHeader({ data }: { data: Section }) {
           {version?.enabled && (
             <TextView
               kind="caption"
-              ink="quiet"
+              color="textMuted"
               testLabel="tvAppVersion"
               style={{ textAlign: getAlignment({ align: version.alignment ?? 'center', isText: true }) }}
             >

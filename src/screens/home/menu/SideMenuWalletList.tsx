@@ -14,7 +14,7 @@ import { BalanceText } from '@/widgets/wallet/balance'
 import { readWalletConfiguration, walletRows } from './walletRows'
 import type { WalletConfiguration } from './walletRows'
 
-const makeStyles = ({ inks, radius, size, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
   StyleSheet.create({
     list: { paddingHorizontal: space(4) },
     row: {
@@ -24,8 +24,8 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
       minHeight: size(40),
       paddingHorizontal: space(2),
     },
-    line: { borderTopWidth: 1, borderColor: inks.line },
-    total: { marginTop: space(1), borderRadius: radius.field, backgroundColor: inks.pale },
+    line: { borderTopWidth: 1, borderColor: uiColors.divider },
+    total: { marginTop: space(1), borderRadius: radius.field, backgroundColor: uiColors.surfaceMuted },
     name: { flex: 1 },
   })
 
@@ -50,7 +50,7 @@ function Wallets({ configuration }: { configuration: WalletConfiguration }) {
           <BalanceText
             amount={amount}
             currency={currency}
-            ink={isTotal ? 'tone' : 'ink'}
+            color={isTotal ? 'accentText' : 'text'}
             weight={isTotal ? 'bold' : 'semibold'}
             testLabel="tvBalance"
           />

@@ -21,7 +21,7 @@ export function TotalBalanceText() {
         amount={amount}
         currency={getCurrencyCode()}
         kind="heading"
-        ink="white"
+        color="white"
         numberOfLines={2}
         testLabel="tvTotalWallets"
       />

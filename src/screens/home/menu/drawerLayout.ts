@@ -40,7 +40,7 @@ const section = {
   logout: line,
   showBadges: readRecord(badges),
 }
-export type Section = Read<typeof section>
+export type MenuSection = Read<typeof section>
 
 const tab = {
   name: readText,

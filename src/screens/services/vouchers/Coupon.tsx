@@ -22,7 +22,7 @@ export function Coupon({ name, logo, isDark }: Props) {
       height={50}
       leftChildren={
         <View style={styles.words}>
-          <TextView weight="bold" ink={isDark ? 'white' : 'black'} numberOfLines={2}>
+          <TextView weight="bold" color={isDark ? 'white' : 'black'} numberOfLines={2}>
             {name}
           </TextView>
         </View>

@@ -9,12 +9,12 @@ import { CompanyLogo } from './CompanyLogo'
 import { Coupon } from './Coupon'
 import type { Level, Product } from './levels'
 
-const makeStyles = ({ inks, space, touch }: Theme) =>
+const makeStyles = ({ uiColors, space, touch }: Theme) =>
   StyleSheet.create({
     banner: { paddingHorizontal: space(4), paddingTop: space(1) },
     products: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: space(3), paddingTop: space(3) },
     cell: { width: '50%', padding: space(1) },
-    card: { minHeight: touch, justifyContent: 'center', backgroundColor: inks.pale, boxShadow: 'none' },
+    card: { minHeight: touch, justifyContent: 'center', backgroundColor: uiColors.surfaceMuted, boxShadow: 'none' },
     name: { textAlign: 'center' },
   })
 

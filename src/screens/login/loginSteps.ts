@@ -47,7 +47,7 @@ function giveUp() {
   return beginAgain()
 }
 
-export const stepBack = (login: Login): Login =>
+export const previousLoginStep = (login: Login): Login =>
   login.sent.length > 1 ? { ...login, sent: login.sent.slice(0, -1) } : beginAgain()
 
 type Step = Readonly<{
@@ -88,7 +88,7 @@ export async function takeStep(
     // The bank may have taken the code, and would refuse it from now on: the password brings another one.
     const isCode = isLast && login.transactionId !== undefined
     const isUnsent = !wasOnline && answer.errCode === OFFLINE
-    return isCode && !isUnsent && !isRefused(answer) ? stepBack(login) : login
+    return isCode && !isUnsent && !isRefused(answer) ? previousLoginStep(login) : login
   }
   if (isDialog) await showAlert({ dialogType: DialogTypes.Success, description: successText(answer) }, 'waits')
   if (!isOpen()) return login

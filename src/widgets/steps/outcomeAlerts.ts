@@ -7,31 +7,32 @@ import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 
 /** Gives the pressed button. With an empty text the dialog has its title alone. */
-export const tellSuccess = (description: string) => showAlert({ dialogType: DialogTypes.Success, description }, 'waits')
+export const alertSuccess = (description: string) =>
+  showAlert({ dialogType: DialogTypes.Success, description }, 'waits')
 
 /** Why the user gets no further with what they gave, although nothing has failed. */
-export const tellStop = (message: TranslationKey) =>
+export const alertStopped = (message: TranslationKey) =>
   showAlert({ dialogType: DialogTypes.Info, image: 'ic_dialog_warning', description: text(message) }, 'waits')
 
 /** The user must not take a lost answer for a refusal: perhaps it is the new secret that holds. */
-export const tellDoubt = () =>
+export const alertInDoubt = () =>
   showAlert({ dialogType: DialogTypes.Info, description: text('common.changeInDoubt') }, 'waits')
 
 /** The bank refuses what was sent once before without an answer: most likely because it has done it. */
-export function tellFirstTry(answer: ApiResponse) {
+export function alertFirstTry(answer: ApiResponse) {
   const description = text('common.firstTryInDoubt', { reason: judge(answer).alert?.message ?? '' })
   return showAlert({ dialogType: DialogTypes.Info, description }, 'waits')
 }
 
 /** A code counts once, and the bank may have taken this one. */
-export const tellUsedCode = () =>
+export const alertUsedCode = () =>
   void showAlert({ dialogType: DialogTypes.Info, description: text('otp.mayBeUsed') }, 'waits')
 
 /** For a change whose screen has gone meanwhile, such as by the end of the session: that needn't be told again. */
-export function tellLate(answer: ApiResponse, done: string) {
+export function alertLateAnswer(answer: ApiResponse, done: string) {
   const { endsLogin, alert } = judge(answer)
-  if (isPending(answer)) void tellDoubt()
-  else if (isSuccess(answer)) void tellSuccess(done)
+  if (isPending(answer)) void alertInDoubt()
+  else if (isSuccess(answer)) void alertSuccess(done)
   else if (alert && !endsLogin) {
     void showAlert({ dialogType: DialogTypes.Failure, description: alert.message }, 'waits')
   }

@@ -7,7 +7,7 @@ import { money } from '@/store/bindings'
 import { tellStatus } from '@/widgets/receipt/tellStatus'
 
 /** Tells how a payment went whose screen has gone meanwhile, such as by the end of the session. */
-export function tellLate({ nextAction, transaction }: StepsResult, page: PaymentPage) {
+export function alertLatePayment({ nextAction, transaction }: StepsResult, page: PaymentPage) {
   if (!transaction.answer || isDisplayOnly(page, transaction)) return
   const { page_title, flow } = page
   const total = walletChange({ transaction, deductAmount: flow.deductAmount })

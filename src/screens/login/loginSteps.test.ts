@@ -9,8 +9,8 @@ import { getState, store } from '@/store/container'
 import { openStore } from '@/store/openStore'
 import { beginSession } from '@/store/session'
 import { getUserToken } from '@/store/userToken'
-import { stepBack, takeStep } from './road'
-import type { Login } from './road'
+import { previousLoginStep, takeStep } from './loginSteps'
+import type { Login } from './loginSteps'
 
 vi.mock(import('@/platform/device/network'), { spy: true })
 
@@ -20,7 +20,7 @@ beforeEach(closeOverlays)
 test('a login that is given up leaves neither token nor account', () => {
   beginSession('Bearer 1')
   store.dispatch(actions.getUserAccountSuccess({ responseCode: 0, data: { UserAccount: [{ FIRSTNAME: 'Aye Chan' }] } }))
-  expect(stepBack({ sent: [{ username: '0925' }], transactionId: 'T1' })).toEqual({ sent: [] })
+  expect(previousLoginStep({ sent: [{ username: '0925' }], transactionId: 'T1' })).toEqual({ sent: [] })
   expect(getUserToken()).toBe('')
   expect(JSON.stringify(getState())).not.toContain('Aye Chan')
 })

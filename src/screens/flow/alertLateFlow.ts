@@ -6,15 +6,15 @@ import { text } from '@/localisation/strings'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { judge } from '@/network/judge'
-import { tellDoubt } from './ruleActions'
+import { alertFlowInDoubt } from './ruleActions'
 
 /** Tells how a service went whose screen has gone meanwhile, such as by the end of the session. */
-export function tellLate(ending: RuleResult, { page_title: serviceName }: FlowLayout, isOver: boolean) {
+export function alertLateFlow(ending: RuleResult, { page_title: serviceName }: FlowLayout, isOver: boolean) {
   const { action, answer, payment = answer } = ending
   if (!payment) return
   const { accepted, endsLogin, alert } = judge(payment)
   // More was to be sent after an answer that leads nowhere. Whether money has moved before, the app can't tell.
-  if (doubtOf(ending) || (accepted && !action)) return void tellDoubt(ending)
+  if (doubtOf(ending) || (accepted && !action)) return void alertFlowInDoubt(ending)
   // That a step was accepted is worth telling only if it was the last one.
   const success = isOver ? text(paymentStates.success.result.title, { serviceName }) : undefined
   const [dialogType, description] = accepted
