@@ -17,7 +17,7 @@ type Line = Readonly<{
 /** To add a line to the receipts of new and past payments, add a row here. Without a value, the line is left out. */
 const lines: readonly Line[] = [{ label: 'service.cashback', path: 'cashback', isAmount: true, isPastOnly: true }]
 
-/** What the app adds to the lines of a receipt. */
+/** The lines that the app itself adds to a receipt, after those of the bank's page. */
 export const appLines = (payment: unknown, kind: 'new' | 'past') =>
   lines.flatMap(({ label, path, isAmount, isPastOnly }) => {
     const value = getValueUsingKey(path, payment)
