@@ -45,7 +45,7 @@ const rows = {
   notetext: noteInput,
   'amount-with-word': totalInput,
 
-  /** Whatever the bank sends that this table doesn't name: it draws nothing. */
+  /** Stands for types that aren't in this table: they draw nothing, but their value is sent. */
   unknown: notFilledIn,
 
   biometric: notFilledIn,

@@ -12,16 +12,16 @@ export type FieldDescriptor = Readonly<{
   indexAt: Readonly<{ row: number; col: number }>
 }>
 
-/** A field and what stands in it. */
+/** A field and its options, with the value. */
 export type ReadField = Pick<FieldDescriptor, 'input_type' | 'options'>
-/** One of an open page, which hides some. */
+/** A field of an open page, which can hide it. */
 export type OpenField = FieldDescriptor & Readonly<{ isVisible: boolean }>
 
 export type FieldRow = Readonly<{ id: string | number; row: readonly FieldDescriptor[] }>
 
 export type PageSubmitConfiguration = Read<typeof submitConfiguration>
 
-/** A page as the bank configured it, in the user's language. */
+/** A page as the bank has configured it, in the user's language. */
 export type PageConfiguration = Readonly<{
   page_id: string
   page_title: string
@@ -30,38 +30,38 @@ export type PageConfiguration = Readonly<{
   page_submit_configuration: PageSubmitConfiguration
 }>
 
-/** What the visible fields send, by name. */
+/** The values of the visible fields, by name. */
 export type FormRequest = Readonly<Record<string, unknown>>
-/** What the hidden fields would send. */
+/** The values of the hidden fields. */
 export type HiddenRequest = Readonly<Record<string, unknown>>
 
 export type FormSubmitOptions = Readonly<{
   /** The `defaultValue` of the pressed button. */
   buttonName?: string
   showConfirm?: FieldOptions['showConfirm']
-  /** These three are handed on. `cleanPwd` also empties a code that failed the checks, `isDelete` skips them. */
+  /** These three are passed on. `cleanPwd` also clears an OTP that failed the checks, `isDelete` skips them. */
   cleanPwd?: boolean
   isDelete?: boolean
   customCall?: boolean
-  /** The screen sends the page by itself, before anybody has seen it. */
+  /** The screen submits the page by itself, before the user has seen it. */
   isAutomatic?: boolean
-  /** A finger or a face stands for what the user would type: nothing is checked. */
+  /** A fingerprint or face replaces the user's input, so nothing is checked. */
   isBiometric?: boolean
-  /** Read from the phone for this submit alone, where it counts before what is typed. */
+  /** Read from the phone for this submit only. It is used instead of a typed password. */
   password?: string
-  /** A receipt printer's request, sent in place of the page's. */
+  /** The request of a receipt printer, which is sent instead of the page's. */
   pos?: Readonly<{ enabled?: boolean; details?: FormRequest }>
 }>
 
 export type FormSubmitPayload = Readonly<{
   request: FormRequest
-  /** The names in it of what the user has typed or chosen themselves. */
+  /** The names of the values in it that the user has typed or chosen. */
   own: readonly string[]
   hiddenRequest: HiddenRequest
   buttonName: string
   cleanPwd: boolean
   isDelete: boolean
   customCall: boolean
-  /** As they passed the checks: the form has emptied its code since. Who makes a request of its own reads these. */
+  /** The fields as they were checked. The form has cleared its secrets since then, so other requests read them here. */
   fields: readonly OpenField[]
 }>

@@ -6,7 +6,7 @@ import type { FieldOptions } from '../options'
 import { neverMissing } from './checks'
 import type { InputRow } from './row'
 
-/** Nothing for what is no whole number. */
+/** `undefined` if the value isn't a whole number. */
 const wholeOf = (value: unknown) => (/^\d+$/.test(asText(value).trim()) ? Number(value) : undefined)
 
 export const countLimits = ({ quantity: { minQuantity, maxQuantity } = {} }: FieldOptions) => ({
@@ -14,7 +14,7 @@ export const countLimits = ({ quantity: { minQuantity, maxQuantity } = {} }: Fie
   max: wholeOf(maxQuantity) ?? 100,
 })
 
-/** How many of something, and what they cost. */
+/** A quantity, and its price. */
 export const quantityInput: InputRow = {
   isMissing: neverMissing,
   configure: (options) => ({
@@ -26,7 +26,7 @@ export const quantityInput: InputRow = {
     const { min, max } = countLimits(options)
     return String(Math.max(min, Math.min(max, wholeOf(value) ?? 1)))
   },
-  /** With as many decimals as it needs. A price that can't be read stands there as it came. */
+  /** With as many decimals as needed. A price that can't be read is shown unchanged. */
   convert({ amount, updatedValue }) {
     const [price, count] = [readCharge(amount?.defaultValue), parseDecimal(updatedValue)]
     return price && count ? price.times(count).toFixed() : wordsOf(amount?.defaultValue)
