@@ -6,7 +6,7 @@ import { statusAfter } from '@/banking/payment/outcome'
 import type { Outcome, Refused } from '@/banking/payment/outcome'
 import { hasConfirmPage, startsAutomatically } from '@/banking/payment/paymentSteps'
 import { startTransaction } from '@/banking/payment/startTransaction'
-import { pinsOf } from '@/banking/payment/spendPin'
+import { secretFieldNames } from '@/banking/payment/spendPin'
 import { resendOtp } from '@/banking/payment/steps/otp'
 import { takeAnswer } from '@/banking/payment/steps/takeAnswer'
 import type { PaymentHost } from '@/banking/payment/steps/step'
@@ -88,7 +88,7 @@ export function createPayment(
 
   /** When the user comes back to the form, they have to type the PIN again. Their other values stay. */
   function clearPins() {
-    for (const pin of pinsOf(scene.page).map((name) => scene.form?.find(name))) {
+    for (const pin of secretFieldNames(scene.page).map((name) => scene.form?.find(name))) {
       // If the bank hasn't configured it as required, a press on the button would send the form without a PIN.
       if (pin?.isUserValue()) pin.patch({ required: true })
       pin?.set('')

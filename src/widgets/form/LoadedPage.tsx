@@ -7,7 +7,6 @@ import { isRecord } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { hasReadableFields } from '@/forms/page/parseResponse'
 import { useLoaded } from '@/navigation/loading/useLoaded'
-import { useKnownTitle } from '@/navigation/params'
 
 type Props = {
   type?: 'GET_FORM_CONFIGURATION' | 'GET_PERMISSION_MANAGER_CONFIGURATION'
@@ -18,14 +17,13 @@ type Props = {
 
 /** A screen with a page of the bank. If the page can't be read, the screen shows an error. */
 export function LoadedPage({ type = 'GET_FORM_CONFIGURATION', page_id, children }: Props) {
-  const title = useKnownTitle()
   const { status, answer, reason, reload } = useLoaded(type, page_id)
   const layout = getValueUsingKey('data.layout_data', answer)
   if (status === 'ready' && isRecord(layout) && hasReadableFields(layout))
     return <SafeView>{children(layout)}</SafeView>
   return (
     <SafeView>
-      <CustomToolbar title={title} isBack />
+      <CustomToolbar showsKnownTitle isBack />
       {status === 'loading' ? <ListLoader /> : <CouldNotLoad reason={reason} onRetry={reload} />}
     </SafeView>
   )

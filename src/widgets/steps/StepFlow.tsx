@@ -3,7 +3,6 @@ import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListLoader } from '@/components/states/ListLoader'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { useBackPress } from '@/navigation/back'
-import { useKnownTitle } from '@/navigation/params'
 import { OpenFlow } from './OpenFlow'
 import type { StepRow } from './stepRow'
 import { useFlowLoad } from './useFlowLoad'
@@ -16,13 +15,12 @@ type Props = {
 
 /** Pages of the bank that the user fills in and sends one after the other, as configured in the row. */
 export function StepFlow({ row, page_id }: Props) {
-  const title = useKnownTitle()
   const { status, reason, retry, ...loaded } = useFlowLoad(row, page_id)
   useBackPress(status === 'ready' ? undefined : row.leave)
   if (status === 'ready') return <OpenFlow row={row} {...loaded} />
   return (
     <SafeView>
-      <CustomToolbar title={row.hasNoTitle ? undefined : title} isBack onBackPress={row.leave} />
+      <CustomToolbar showsKnownTitle={!row.hasNoTitle} isBack onBackPress={row.leave} />
       {status === 'failed' ? <CouldNotLoad reason={reason} onRetry={retry} /> : <ListLoader />}
     </SafeView>
   )

@@ -16,10 +16,7 @@ export function useFlowLoad(row: StepRow, page_id: string | undefined) {
   const { run } = useRun()
   const pageOrId = page_id || row.page
   const isPackaged = typeof pageOrId === 'object'
-  const page = useAsked(
-    // All these requests take the id of a page, so one of their names is enough for the types.
-    isPackaged ? undefined : () => run(`GET_${requests}_CONFIGURATION` as 'GET_FORGOTPASSWORD_CONFIGURATION', pageOrId),
-  )
+  const page = useAsked(isPackaged ? undefined : () => run(`GET_${requests}_CONFIGURATION`, pageOrId))
   const layout = isPackaged ? pageOrId : getValueUsingKey('data.layout_data', page.answer)
   const configured = useSteps(layout, isSingle)
   const login = useAppLogin(needsAppToken)
