@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { readAmount } from '@/store/bindings'
-import { askedValue, balanceAfter, walletChange } from './amounts'
+import { readUntrustedValue, balanceAfter, walletChange } from './amounts'
 
 test.each([
   [1000, { amount: 100, quantity: 3 }, ['5', '2'], true, '697'],
@@ -45,5 +45,5 @@ test.each([
   ['amount', undefined, undefined],
   ['amountType', 'FIXED', 'FIXED'],
 ])('for the field "%s", %j asks for %j', (name, given, value) => {
-  expect(askedValue(name, given)).toBe(value)
+  expect(readUntrustedValue(name, given)).toBe(value)
 })

@@ -11,7 +11,7 @@ import type { ApiResponse } from '@/network/types'
 import { heldAmount, readAmount, readCharge } from '@/store/bindings'
 import type { Transaction } from './types'
 
-const orNothing = (amount: Amount) => (amount.gt(0) ? amount : ZERO)
+const atLeastZero = (amount: Amount) => (amount.gt(0) ? amount : ZERO)
 
 type Parts = Readonly<{
   amount: Amount | undefined
@@ -25,18 +25,18 @@ type Parts = Readonly<{
  * The one sum of a payment. Who pays gives the amount and the fee, less the discount; who is paid gets the amount less the
  * fee, with the discount added. Nothing if a part can't be read: the rest would pass for the whole.
  */
-export function sumOf({ amount, deductAmount, ...parts }: Parts): Amount | undefined {
+export function totalWithCharges({ amount, deductAmount, ...parts }: Parts): Amount | undefined {
   const [fee, discount] = [readCharge(parts.fee), readCharge(parts.discount)]
   if (!amount || !fee || !discount) return undefined
-  const charges = orNothing(fee).minus(orNothing(discount))
+  const charges = atLeastZero(fee).minus(atLeastZero(discount))
   return deductAmount ? amount.plus(charges) : amount.minus(charges)
 }
 
 /** Whether the bank would get something in place of the amount that nobody can read, such as a label's "-". */
-export const hasNoAmount = ({ amount }: Readonly<Record<string, unknown>>) => readCharge(amount) === undefined
+export const hasUnreadableAmount = ({ amount }: Readonly<Record<string, unknown>>) => readCharge(amount) === undefined
 
 type Payment = Readonly<{
-  transaction: Pick<Transaction, 'request' | 'charges' | 'isQuantityIncluded' | 'added'>
+  transaction: Pick<Transaction, 'request' | 'charges' | 'isQuantityIncluded' | 'addedAmounts'>
   deductAmount: boolean
 }>
 
@@ -53,17 +53,17 @@ export function amountTimesQuantity({
 
 /** What leaves the wallet, or comes into it, all told. Nothing if the form names no price: only the bank knows it then. */
 export function walletChange(payment: Payment) {
-  const { request, charges, added = [] } = payment.transaction
-  if (isEmpty(request.amount) && added.length === 0) return undefined
-  const amounts = [amountTimesQuantity(payment), ...added.map((name) => readAmount(readOwn(request, name)))]
+  const { request, charges, addedAmounts = [] } = payment.transaction
+  if (isEmpty(request.amount) && addedAmounts.length === 0) return undefined
+  const amounts = [amountTimesQuantity(payment), ...addedAmounts.map((name) => readAmount(readOwn(request, name)))]
   const amount = amounts.reduce((sum, one) => one && sum?.plus(one), ZERO)
-  return sumOf({ amount, fee: charges.fees, discount: charges.discount, deductAmount: payment.deductAmount })
+  return totalWithCharges({ amount, fee: charges.fees, discount: charges.discount, deductAmount: payment.deductAmount })
 }
 
 /** What is left in the wallet once the payment has gone through. */
 export function balanceAfter(balance: Amount, payment: Payment) {
   const total = walletChange(payment)
-  return total && orNothing(payment.deductAmount ? balance.minus(total) : balance.plus(total))
+  return total && atLeastZero(payment.deductAmount ? balance.minus(total) : balance.plus(total))
 }
 
 /** What a wallet holds, by an answer that lists the wallets; nothing if the bank doesn't say. */
@@ -77,7 +77,7 @@ export function walletBalance(answer: ApiResponse | null | undefined, walletId: 
  * What a code, a link or a message asks for in a field of this name. An amount with signs that nobody sees counts as none,
  * like any other odd one, and so does 0: nobody could pay or change it.
  */
-export function askedValue(name: string, value: unknown) {
+export function readUntrustedValue(name: string, value: unknown) {
   const text = asText(value ?? '')
   if (!isAmount(name) || isWording({ name }, text)) return value
   if (/\p{Cf}/u.test(text) || !readAmount(value)?.gt(0)) return undefined

@@ -151,7 +151,7 @@ test.each([
 })
 
 test('the answer to the code is the result', () => {
-  expect(told(decideOutcome(paid, paymentPage(code), transactionOf({ hasCode: true })))).toBe('receipt success')
+  expect(told(decideOutcome(paid, paymentPage(code), transactionOf({ hasOtp: true })))).toBe('receipt success')
 })
 
 test('an expired login leads out, whatever the page says', () => {

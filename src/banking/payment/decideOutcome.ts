@@ -12,7 +12,7 @@ import type { Outcome } from './outcome'
 import { getRedirectionConfiguration, RESULT_SCREEN } from './redirection'
 import { isDisplayOnly, submitSendsOtp } from './paymentSteps'
 import { sentRequest } from './sentRequest'
-import { spendPin } from './spendPin'
+import { markWrongPin } from './markWrongPin'
 import { submitTarget } from './submitTarget'
 import type { PaymentPage, PaymentStatus, Transaction } from './types'
 
@@ -23,24 +23,24 @@ export type Refuse = (payment: Payment) => Outcome
 type Decide = (payment: Payment) => Outcome | undefined
 type Row = Readonly<
   {
-    fits: (payment: Payment) => boolean
+    matches: (payment: Payment) => boolean
     /** Tells the user that it is over, which it isn't while a code is awaited. */
-    isEnd?: true
+    isFinal?: true
   } & Record<PaymentStatus, Decide>
 >
 
 export const refuse = ({ answer, page, transaction }: Payment) =>
-  spendPin(refusedWith(errorText(answer)), answer, page, transaction)
-const goOn: Decide = () => undefined
-const show =
+  markWrongPin(refusedWith(errorText(answer)), answer, page, transaction)
+const tryNextRow: Decide = () => undefined
+const showPage =
   (to: 'receipt' | 'result', status: PaymentStatus): Decide =>
   () => ({ to, status })
 
-const redeems = ({ page }: Payment) =>
+const isRedemption = ({ page }: Payment) =>
   page.page_submit_configuration.page_submit_on_success_url === '/app/redeem-token-form'
 
 /** Says how it went, and leaves the page. */
-const tell =
+const showMessage =
   (status: PaymentStatus): Decide =>
   (payment) => ({
     to: 'message',
@@ -49,7 +49,7 @@ const tell =
       status === 'success'
         ? (payment.answer.message ?? '')
         : text('receipt.receiptPendingStatus', { serviceName: payment.page.page_title }),
-    leadsTo: status === 'success' && redeems(payment) ? 'redeem' : 'home',
+    leadsTo: status === 'success' && isRedemption(payment) ? 'redeem' : 'home',
   })
 
 const openGateway: Decide = ({ answer, page }) => {
@@ -60,62 +60,65 @@ const openGateway: Decide = ({ answer, page }) => {
 }
 
 /** The receipt may name a place where the answer says more exactly how it went. */
-function endOf({ answer, page }: Payment, status: PaymentStatus) {
+function confirmedStatusOf({ answer, page }: Payment, status: PaymentStatus) {
   const path = readReceipt(page.receipt_configuration)?.header?.statusBindFrom
   return path === undefined ? status : confirmedStatus(status, getValueUsingKey(path, answer))
 }
 
 const openNext: Decide = (payment) => {
   const { answer, page, transaction } = payment
-  if (!lacksCode(payment) && endOf(payment, 'success') !== 'success') return { to: 'result', status: 'pending' }
+  if (!awaitsOtp(payment) && confirmedStatusOf(payment, 'success') !== 'success')
+    return { to: 'result', status: 'pending' }
   const next = getRedirectionConfiguration(page, sentRequest(transaction), answer)
-  return next && { to: 'screen', status: lacksCode(payment) ? 'pending' : 'success', next }
+  return next && { to: 'screen', status: awaitsOtp(payment) ? 'pending' : 'success', next }
 }
 
-const askForCode: Decide = () => ({ to: 'otp' })
+const askForOtp: Decide = () => ({ to: 'otp' })
 
 /** The submit only has a code sent: nobody has paid yet. */
-const lacksCode = ({ page, transaction }: Pick<Payment, 'page' | 'transaction'>) =>
-  submitSendsOtp(page) && !transaction.hasCode
+const awaitsOtp = ({ page, transaction }: Pick<Payment, 'page' | 'transaction'>) =>
+  submitSendsOtp(page) && !transaction.hasOtp
 
 /** Whether the page names a screen that follows. One that says that all is done has to wait for the code. */
-function leadsOn(payment: Payment) {
+function hasNextScreen(payment: Payment) {
   const { screenName } = getRedirectionConfiguration(payment.page, payment.transaction.request) ?? {}
-  return screenName !== undefined && !(screenName === RESULT_SCREEN && lacksCode(payment))
+  return screenName !== undefined && !(screenName === RESULT_SCREEN && awaitsOtp(payment))
 }
 
 /** The first row that fits and gives an outcome decides. Without one, there is a receipt. */
 const rows: readonly Row[] = [
   {
-    fits: ({ page }) => isObjectEmpty(page.receipt_configuration) && page.page_submit_configuration.isDialog !== false,
-    isEnd: true,
-    success: tell('success'),
-    pending: tell('pending'),
+    matches: ({ page }) =>
+      isObjectEmpty(page.receipt_configuration) && page.page_submit_configuration.isDialog !== false,
+    isFinal: true,
+    success: showMessage('success'),
+    pending: showMessage('pending'),
     failed: refuse,
   },
-  { fits: redeems, isEnd: true, success: () => ({ to: 'redeem' }), pending: goOn, failed: refuse },
+  { matches: isRedemption, isFinal: true, success: () => ({ to: 'redeem' }), pending: tryNextRow, failed: refuse },
   {
-    fits: ({ page }) => page.flow.isPaymentGateway.enabled === true,
+    matches: ({ page }) => page.flow.isPaymentGateway.enabled === true,
     success: openGateway,
-    pending: goOn,
-    failed: goOn,
+    pending: tryNextRow,
+    failed: tryNextRow,
   },
   {
-    fits: (payment) => payment.page.page_submit_configuration.isDirectSuccessScreen === true && leadsOn(payment),
+    matches: (payment) =>
+      payment.page.page_submit_configuration.isDirectSuccessScreen === true && hasNextScreen(payment),
     success: openNext,
-    pending: show('result', 'pending'),
-    failed: show('result', 'failed'),
+    pending: showPage('result', 'pending'),
+    failed: showPage('result', 'failed'),
   },
   {
-    fits: ({ page, transaction }) =>
+    matches: ({ page, transaction }) =>
       page.page_submit_configuration.isDirectSuccessScreen === true ||
       submitTarget(page, transaction).isDirectSuccessScreen === true,
-    isEnd: true,
-    success: show('result', 'success'),
-    pending: show('result', 'pending'),
+    isFinal: true,
+    success: showPage('result', 'success'),
+    pending: showPage('result', 'pending'),
     failed: refuse,
   },
-  { fits: lacksCode, success: askForCode, pending: askForCode, failed: refuse },
+  { matches: awaitsOtp, success: askForOtp, pending: askForOtp, failed: refuse },
 ]
 
 /** What the bank's last answer means for the user. */
@@ -123,21 +126,21 @@ export function decideOutcome(
   answer: ApiResponse,
   page: PaymentPage,
   transaction: Transaction,
-  refuseLast: Refuse = refuse,
+  refuseOther: Refuse = refuse,
 ): Outcome {
   const verdict = judge(answer)
   if (verdict.endsLogin) return refused(verdict)
   const payment = { answer, page, transaction }
-  const paysNothing = isDisplayOnly(page, transaction) || lacksCode(payment)
-  if (isLost(answer) && paysNothing) return refusedWith(text('common.noAnswerYet'))
+  const movesNoMoney = isDisplayOnly(page, transaction) || awaitsOtp(payment)
+  if (isLost(answer) && movesNoMoney) return refusedWith(text('common.noAnswerYet'))
   const status = paymentStatusOf(answer)
-  const end = endOf(payment, status)
+  const confirmed = confirmedStatusOf(payment, status)
   for (const row of rows) {
-    const fits = row.fits(payment) && !(row.isEnd && lacksCode(payment))
-    const outcome = fits ? row[row.isEnd ? end : status](payment) : undefined
+    const matches = row.matches(payment) && !(row.isFinal && awaitsOtp(payment))
+    const outcome = matches ? row[row.isFinal ? confirmed : status](payment) : undefined
     if (outcome) return outcome
   }
   // A refusal of the bank's has data. Without them, the payment hasn't reached it.
-  if (status === 'failed' && answer.data) return refuseLast(payment)
-  return { to: 'receipt', status: end }
+  if (status === 'failed' && answer.data) return refuseOther(payment)
+  return { to: 'receipt', status: confirmed }
 }

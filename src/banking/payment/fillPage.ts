@@ -13,11 +13,11 @@ import { mapFields } from '@/forms/page/mapFields'
 import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import type { FieldDescriptor, FieldOptions, FieldRow, PageConfiguration, SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
-import { askedValue } from './amounts'
+import { readUntrustedValue } from './amounts'
 import type { OnLoadAPICall } from './onLoadCall'
-import { holdsOwnId } from './ownId'
+import { holdsIdempotencyKey } from './idempotencyKey'
 import { startsAutomatically } from './paymentSteps'
-import { toldByBank } from './toldByBank'
+import { filledByBank } from './filledByBank'
 import type { PaymentPage } from './types'
 
 /** What a screen knows before anybody types. */
@@ -41,7 +41,7 @@ export type KnownValues = Readonly<{
 }>
 
 /** What the app itself knows, by the path that asks for it. */
-function ownValue(path: string, { geoLocation }: KnownValues): unknown {
+function appValue(path: string, { geoLocation }: KnownValues): unknown {
   if (path === 'userIdentifier') return AppCache.get('LOGINUSERNAME')
   if (path.includes('geoLocation')) return geoLocation
   return /UserAccount|AccountIdentifier/.test(path) ? getValueUsingKey(path, userAccount()?.data) : undefined
@@ -66,44 +66,44 @@ const valuesOf = (lines: readonly ReceiptDetail[]): SavedData =>
       })),
   )
 
-type Change = (field: FieldDescriptor) => FieldOptions
-type Fits = (field: FieldDescriptor) => boolean
+type ChangeOptions = (field: FieldDescriptor) => FieldOptions
+type FieldTest = (field: FieldDescriptor) => boolean
 
 /** Changes those fields that fit, or only the first of them. */
-function changeRows(rows: readonly FieldRow[], which: 'all' | 'first', fits: Fits, change: Change) {
-  const found = rows.flatMap(({ row }) => row.filter(fits)).slice(0, which === 'first' ? 1 : undefined)
+function changeFields(rows: readonly FieldRow[], which: 'all' | 'first', matches: FieldTest, change: ChangeOptions) {
+  const found = rows.flatMap(({ row }) => row.filter(matches)).slice(0, which === 'first' ? 1 : undefined)
   return mapFields(rows, (field) => (found.includes(field) ? change(field) : {}))
 }
 
 /** A field that always shows what it sends. */
-export const showsValue: Fits = ({ input_type, options: { type, displayAsMask, isDependent } }) => {
+export const showsValue: FieldTest = ({ input_type, options: { type, displayAsMask, isDependent } }) => {
   const { isTyped, holds } = inputTypes[input_type]
-  const hasWords = isTyped === true || holds === 'choice'
+  const showsText = isTyped === true || holds === 'choice'
   const isHidden = type === 'hidden' || type === 'password' || displayAsMask?.enabled
   // The cells of a code show dots, and a new PIN may be typed there.
-  return hasWords && input_type !== 'otp' && !isHidden && !isDependent
+  return showsText && input_type !== 'otp' && !isHidden && !isDependent
 }
 
 /** The user can mend what somebody has suggested. */
-const acceptsUntrusted: Fits = (field) => showsValue(field) && !field.options.isDisabled
+const acceptsUntrusted: FieldTest = (field) => showsValue(field) && !field.options.isDisabled
 
-type Named = readonly (readonly [name: string, value: unknown])[]
+type NamedValues = readonly (readonly [name: string, value: unknown])[]
 
 /** Gives values to the fields of these names, if they fit. */
 const fillNamed = (
   rows: readonly FieldRow[],
   which: 'all' | 'first',
-  values: Named,
-  fits: Fits = () => true,
-  more: FieldOptions = {},
+  values: NamedValues,
+  matches: FieldTest = () => true,
+  moreOptions: FieldOptions = {},
 ) =>
   values.reduce(
     (filled, [name, value]) =>
-      changeRows(
+      changeFields(
         filled,
         which,
-        (field) => field.options.name === name && fits(field),
-        ({ input_type, options }) => ({ ...assignValue(input_type, options, value), ...more }),
+        (field) => field.options.name === name && matches(field),
+        ({ input_type, options }) => ({ ...assignValue(input_type, options, value), ...moreOptions }),
       ),
     rows,
   )
@@ -117,11 +117,13 @@ export function fillLoaded(rows: readonly FieldRow[], call: OnLoadAPICall | unde
 }
 
 /** The bank is asked about what somebody has suggested, as about a typed value. */
-function fillHints(rows: readonly FieldRow[], suggested: SavedData) {
-  const hints = Object.entries(suggested).map(([name, value]) => [name, askedValue(name, value)] as const)
+function fillUntrusted(rows: readonly FieldRow[], suggested: SavedData) {
+  const values = Object.entries(suggested).map(([name, value]) => [name, readUntrustedValue(name, value)] as const)
   const fields = rows.flatMap(({ row }) => row)
-  const isTold = toldByBank(fields, ({ options: { name = '' } }) => !isEmpty(readOwn(suggested, name)))
-  return fillNamed(rows, 'first', hints, (field) => acceptsUntrusted(field) && !isTold(field), { isScanned: true })
+  const isFilledByBank = filledByBank(fields, ({ options: { name = '' } }) => !isEmpty(readOwn(suggested, name)))
+  return fillNamed(rows, 'first', values, (field) => acceptsUntrusted(field) && !isFilledByBank(field), {
+    isScanned: true,
+  })
 }
 
 /** Any page of the bank's. One that moves money has more to fill in. */
@@ -131,23 +133,24 @@ type FilledPage = PageConfiguration & Partial<Pick<PaymentPage, 'flow' | 'otpPag
 export function fillPage<Page extends FilledPage>(page: Page, known: KnownValues): Page {
   const { response = {}, suggested = {}, responseBindFromObject = {}, details, lines, loadResponse } = known
   const { flow, page_field_configuration: rows } = page
-  const isDetails: Fits = ({ input_type }) => input_type === 'transaction-details'
-  const detailed = changeRows(rows, 'first', isDetails, ({ input_type, options }) =>
+  const isDetails: FieldTest = ({ input_type }) => input_type === 'transaction-details'
+  const withDetails = changeFields(rows, 'first', isDetails, ({ input_type, options }) =>
     lines
       ? { details: lines, ...assignValue(input_type, options, valuesOf(lines)) }
       : { details: options.details?.map((line) => ({ ...line, display: valueIn(details, line) })) },
   )
   // Nobody sees the fields of a page that sends itself.
-  const hinted = flow && startsAutomatically({ ...page, flow }) ? detailed : fillHints(detailed, suggested)
-  const named = fillNamed(hinted, 'first', Object.entries(response))
-  const bound = bindFields(named, responseBindFromObject, (path) => ownValue(path, known))
+  const withUntrusted =
+    flow && startsAutomatically({ ...page, flow }) ? withDetails : fillUntrusted(withDetails, suggested)
+  const withResponse = fillNamed(withUntrusted, 'first', Object.entries(response))
+  const bound = bindFields(withResponse, responseBindFromObject, (path) => appValue(path, known))
   const loaded = fillLoaded(bound, page.onLoadAPICall, loadResponse)
   const title = getValueUsingKey(page.page_title, responseBindFromObject)
   const found = readText(isRecord(title) ? getTitle(title) : title)
   return {
     ...page,
     page_title: found === undefined ? page.page_title : oneLine(plainWords(found)),
-    page_field_configuration: changeRows(loaded, 'all', holdsOwnId, ({ input_type, options }) =>
+    page_field_configuration: changeFields(loaded, 'all', holdsIdempotencyKey, ({ input_type, options }) =>
       assignValue(input_type, options, known.requestTransactionId),
     ),
   }

@@ -22,18 +22,18 @@ export function readGatewayMessage(text: string): PaymentGatewayMessage | undefi
 }
 
 /** Whether a page of this origin may say how a payment went that was sent to the address. */
-const isBelieved = (origin: string, address: string) =>
+const isTrusted = (origin: string, address: string) =>
   origin !== '' && [address, getWebPageUrl(), ...gatewayOrigins()].map(originOf).includes(origin)
 
-type Said = Readonly<{ message: PaymentGatewayMessage; origin: string; address: string }>
+type GatewayReply = Readonly<{ message: PaymentGatewayMessage; origin: string; address: string }>
 
 /** What follows the message. Unless the page may be believed, nobody knows yet how the payment went. */
 export function decideGateway(
-  { message, origin, address }: Said,
+  { message, origin, address }: GatewayReply,
   page: PaymentPage,
   transaction: Transaction,
 ): Outcome {
-  const status = isBelieved(origin, address) ? readPaymentStatus(message.responseCode) : undefined
+  const status = isTrusted(origin, address) ? readPaymentStatus(message.responseCode) : undefined
   if (status !== 'success') return { to: 'result', status: status ?? 'pending' }
   const next = getRedirectionConfiguration(page, sentRequest(transaction), message)
   return next ? { to: 'screen', status: 'success', next } : { to: 'result', status: 'success' }

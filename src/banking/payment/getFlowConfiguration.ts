@@ -3,33 +3,33 @@ import { readAny, readFlag, readList, readRecord, readText } from '@/core/values
 import type { Read, Reader, Shape } from '@/core/values/readers'
 import { forCustomer } from '@/platform/app/build'
 
-type Find<Value> = (page: unknown) => Value
+type ReadFromPage<Value> = (page: unknown) => Value
 
 const flag =
-  (path: string, fallback = false): Find<boolean> =>
+  (path: string, fallback = false): ReadFromPage<boolean> =>
   (page) =>
     readFlag(getValueUsingKey(path, page)) ?? fallback
 
 const record =
-  <Members extends Shape>(path: string, shape: Members): Find<Read<Members>> =>
+  <Members extends Shape>(path: string, shape: Members): ReadFromPage<Read<Members>> =>
   (page) =>
     readRecord(shape)(getValueUsingKey(path, page)) ?? ({} as Read<Members>)
 
-const switched = { enabled: readFlag, url: readText }
+const switchWithUrl = { enabled: readFlag, url: readText }
 
 /** A record, or the mere flag that switches it on. */
 const flagOrRecord =
-  <Members extends Shape>(path: string, shape: Members): Find<Read<Members & typeof switched>> =>
+  <Members extends Shape>(path: string, shape: Members): ReadFromPage<Read<Members & typeof switchWithUrl>> =>
   (page) => {
     const value = getValueUsingKey(path, page)
     const configured = typeof value === 'boolean' ? { enabled: value } : value
-    return record('given', { ...switched, ...shape })({ given: configured })
+    return record('given', { ...switchWithUrl, ...shape })({ given: configured })
   }
 
 /** These pages say "0", too. */
 const readSwitch: Reader<boolean> = (value) => (value === '0' ? false : readFlag(value))
 
-const nothing: Find<Read<typeof switched>> = () => ({})
+const neverEnabled: ReadFromPage<Read<typeof switchWithUrl>> = () => ({})
 
 /** Where a page says which steps its payment takes, and how. */
 const flags = {
@@ -58,9 +58,9 @@ const flags = {
   isNFC: flagOrRecord('qr_code_configuration.isNFC', {}),
   showFlash: flag('qr_code_configuration.showFlash'),
   QRCodeFromGallary: flag('qr_code_configuration.QRCodeFromGallary'),
-  showGenerateQRCode: record('qr_code_configuration.showGenerateQRCode', switched),
-  showRequestMoney: record('qr_code_configuration.showRequestMoney', switched),
-  isExternalCashIN: forCustomer(nothing, record('qr_code_configuration.isExternalCashIN', switched)),
+  showGenerateQRCode: record('qr_code_configuration.showGenerateQRCode', switchWithUrl),
+  showRequestMoney: record('qr_code_configuration.showRequestMoney', switchWithUrl),
+  isExternalCashIN: forCustomer(neverEnabled, record('qr_code_configuration.isExternalCashIN', switchWithUrl)),
   decodeQRCode: flagOrRecord('qr_code_configuration.decodeQRCode', {
     enabled: readSwitch,
     method: readText,
@@ -72,4 +72,4 @@ const flags = {
 export type PaymentFlags = { readonly [Name in keyof typeof flags]: ReturnType<(typeof flags)[Name]> }
 
 export const getFlowConfiguration = (page: unknown) =>
-  Object.fromEntries(Object.entries(flags).map(([name, find]) => [name, find(page)])) as PaymentFlags
+  Object.fromEntries(Object.entries(flags).map(([name, read]) => [name, read(page)])) as PaymentFlags

@@ -9,7 +9,7 @@ export type Refused = Readonly<{
   /** The place for another try is the step before this one. */
   isStepBack?: true
   /** The user types the form's PIN anew: see `spendPin`. */
-  isPinSpent?: true
+  isPinWrong?: true
 }>
 
 /** What follows the bank's answer to a payment. */
@@ -33,5 +33,5 @@ export const refusedWith = (message: string, type: 'Info' | 'Failure' | 'Network
   refused({ accepted: false, endsLogin: false, alert: { type, title: '', message } })
 
 /** How far the payment is by then. Without the code or the page that it leads on to, nobody has paid. */
-export const statusAfter = (halt: Readonly<{ to: string; status?: PaymentStatus }>): PaymentStatus =>
-  halt.status ?? (halt.to === 'redeem' ? 'success' : 'failed')
+export const statusAfter = (outcome: Readonly<{ to: string; status?: PaymentStatus }>): PaymentStatus =>
+  outcome.status ?? (outcome.to === 'redeem' ? 'success' : 'failed')

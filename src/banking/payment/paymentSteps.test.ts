@@ -74,7 +74,7 @@ test.each<[string, expected: string, flow: Flow]>([
   ['then a question', 'otp question submit', { ...page, ...question, ...otp, ...direct }],
   ['then a summary', 'otp summary confirm submit', { ...page, ...otp, ...codeFirst, ...direct }],
 ])('a start with the code, %s: %s', (_, expected, flow) => {
-  expect(road(flow, sends, {}, { startsWithCode: true })).toBe(expected)
+  expect(road(flow, sends, {}, { startsWithOtp: true })).toBe(expected)
 })
 
 test.each<[string, expected: string, flow: Flow]>([

@@ -39,7 +39,12 @@ beforeEach(() => {
 /** Goes from view to view as a screen does, and says where each walk halted. */
 function begin(page: PaymentPage, first: Partial<Transaction> = {}) {
   let from = { transaction: transactionOf(first), position: 0 }
-  const host = { userIdentifier: '1', confirm, isOpen: () => true, whilePaying: <T>(answer: Promise<T>) => answer }
+  const host = {
+    userIdentifier: '1',
+    confirm,
+    isOpen: () => true,
+    withPaymentProgress: <T>(answer: Promise<T>) => answer,
+  }
   return async (pageRequest?: FormRequest) => {
     const { nextAction, position, transaction } = await runSteps(
       { page, transaction: from.transaction, host, pageRequest },

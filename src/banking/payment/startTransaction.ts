@@ -7,11 +7,11 @@ import type { FormSubmitPayload, ReadField, SavedData } from '@/forms/page/types
 import { readWords } from '@/forms/request/readWords'
 import { saidBy } from '@/forms/request/speakersOf'
 import { addedAmounts } from '../receipt/addedAmounts'
-import { bankIn, broughtBy } from './broughtBy'
-import { isLabel, namesAsked, readWithout } from './formFields'
+import { selectedBank, callerValues } from './callerValues'
+import { isLabel, editableNames, requestWithout } from './formFields'
 import type { PaymentFlags } from './getFlowConfiguration'
-import { holdsOwnId, OWN_ID } from './ownId'
-import { isPriceOfAll, notAdded } from './paidAmounts'
+import { holdsIdempotencyKey, IDEMPOTENCY_KEY } from './idempotencyKey'
+import { isQuantityIncluded, amountsNotAdded } from './paidAmounts'
 import type { PaymentPage, Transaction } from './types'
 
 /** Whom the payment is made for, and what the screen adds to the form. */
@@ -29,16 +29,16 @@ export type Sender = Readonly<{
 }>
 
 /** The wallet that the last fitting entry names. */
-const walletOf = ({ wallets }: PaymentFlags, request: SavedData) =>
+const payingWallet = ({ wallets }: PaymentFlags, request: SavedData) =>
   (wallets.enabled &&
     wallets.list?.findLast(({ field = '', value }) => value !== undefined && readOwn(request, field) === value)
       ?.externalId) ||
   'EMONEY'
 
 /** What stands in the fields in sight. A switch that nobody has touched is off. */
-const heldIn = (said: readonly ReadField[]): SavedData =>
+const fieldValuesOf = (sentFields: readonly ReadField[]): SavedData =>
   Object.fromEntries(
-    said
+    sentFields
       .filter((field) => !isHidden(field) && !isLabel(field))
       .map(({ input_type, options: { name = '', updatedValue } }) =>
         isEmpty(updatedValue) ? [name, input_type === 'switch' ? false : undefined] : [name, updatedValue],
@@ -46,7 +46,7 @@ const heldIn = (said: readonly ReadField[]): SavedData =>
   )
 
 /** Names both sides as the bank wants them. */
-function namePeople(
+function addBothSides(
   data: SavedData,
   form: FormSubmitPayload,
   { switchMobile }: PaymentFlags,
@@ -54,36 +54,40 @@ function namePeople(
 ): Pick<Transaction, 'request' | 'switched'> {
   const { userIdentifier: own, bankType, extraParam } = sender
   const isOfBank = typeof bankType === 'number' && bankType !== BankTypes.meter_beneficiary
-  const bankName = isOfBank ? bankIn(form.fields, extraParam) : undefined
-  const seen = [...Object.keys(readWithout(isHidden, form)), ...namesAsked(form)]
+  const bankName = isOfBank ? selectedBank(form.fields, extraParam) : undefined
+  const visibleNames = [...Object.keys(requestWithout(isHidden, form)), ...editableNames(form)]
   const request = {
     ...data,
     userIdentifier: own,
-    ...(bankName && !seen.includes('bankName') && { bankName }),
+    ...(bankName && !visibleNames.includes('bankName') && { bankName }),
   }
-  const sides = ['mobile', 'toUser'].filter((name) => Object.hasOwn(data, name))
-  const counterpart = sides.find((name) => !isEmpty(data[name])) ?? sides[0]
+  const counterpartNames = ['mobile', 'toUser'].filter((name) => Object.hasOwn(data, name))
+  const counterpart = counterpartNames.find((name) => !isEmpty(data[name])) ?? counterpartNames[0]
   if (counterpart === undefined) return { request }
   const other = data[counterpart]
-  const isOwnAccount = bankName !== undefined && !seen.includes(counterpart)
+  const isOwnAccount = bankName !== undefined && !visibleNames.includes(counterpart)
   if (!switchMobile) return { request: isOwnAccount ? { ...request, [counterpart]: own } : request }
   return { request, switched: { userIdentifier: other, [counterpart]: isOwnAccount ? other : own } }
 }
 
 /** No earlier payment, caller or code brings its own id along. */
-function withOwnId(data: SavedData, fields: FormSubmitPayload['fields'], { requestTransactionId }: Sender): SavedData {
+function withIdempotencyKey(
+  data: SavedData,
+  fields: FormSubmitPayload['fields'],
+  { requestTransactionId }: Sender,
+): SavedData {
   const names = fields
-    .filter((field) => field.isVisible && holdsOwnId(field))
+    .filter((field) => field.isVisible && holdsIdempotencyKey(field))
     .map(({ options }) => requestKey(options.name ?? ''))
-  const held = [OWN_ID, ...names].filter((name) => Object.hasOwn(data, name))
-  return { ...data, ...Object.fromEntries(held.map((name) => [name, requestTransactionId])) }
+  const keyNames = [IDEMPOTENCY_KEY, ...names].filter((name) => Object.hasOwn(data, name))
+  return { ...data, ...Object.fromEntries(keyNames.map((name) => [name, requestTransactionId])) }
 }
 
 /** What the form sends, and the names of both sides. */
 function readForm(form: FormSubmitPayload, flow: PaymentFlags, sender: Sender) {
-  const typed = readWithout((field) => isHidden(field) || isLabel(field), form)
-  const known = { ...form.request, ...broughtBy(sender.details, form, typed), ...typed }
-  return namePeople(known, form, flow, sender)
+  const typed = requestWithout((field) => isHidden(field) || isLabel(field), form)
+  const known = { ...form.request, ...callerValues(sender.details, form, typed), ...typed }
+  return addBothSides(known, form, flow, sender)
 }
 
 /** A new payment with what the form sent, or without a form. */
@@ -94,26 +98,28 @@ export function startTransaction(
 ): Transaction {
   const { flow, confirm_configuration, receipt_configuration } = page
   const fields = payload?.fields ?? []
-  const said = saidBy(fields)
-  const { userIdentifier, request: opened } = sender
-  const given = isRecord(opened?.data) ? opened.data : {}
+  const sentFields = saidBy(fields)
+  const { userIdentifier, request: callerRequest } = sender
+  const callerData = isRecord(callerRequest?.data) ? callerRequest.data : {}
   const typed = payload && readForm(payload, flow, sender)
-  const data = typed ? merge(broughtBy(given, payload, typed.request), typed.request) : { userIdentifier, ...given }
-  const request = withOwnId(data, fields, sender)
+  const data = typed
+    ? merge(callerValues(callerData, payload, typed.request), typed.request)
+    : { userIdentifier, ...callerData }
+  const request = withIdempotencyKey(data, fields, sender)
   // What goes out after all, because the screen was opened with it, has its line.
   const hidden = Object.entries(payload?.hiddenRequest ?? {}).filter(([name]) => !Object.hasOwn(request, name))
-  const sent = { request, displayValues: readWords(said), hiddenRequest: Object.fromEntries(hidden) }
+  const sent = { request, displayValues: readWords(sentFields), hiddenRequest: Object.fromEntries(hidden) }
   return {
     ...sent,
     switched: typed?.switched,
-    held: heldIn(said),
-    isQuantityIncluded: isPriceOfAll(said),
-    added: addedAmounts([confirm_configuration, receipt_configuration], sent, notAdded(said)),
+    fieldValues: fieldValuesOf(sentFields),
+    isQuantityIncluded: isQuantityIncluded(sentFields),
+    addedAmounts: addedAmounts([confirm_configuration, receipt_configuration], sent, amountsNotAdded(sentFields)),
     requestTransactionId: sender.requestTransactionId,
     isDelete: payload?.isDelete,
-    startsWithCode: payload?.customCall,
+    startsWithOtp: payload?.customCall,
     transactionId: '',
-    walletId: walletOf(flow, request),
+    walletId: payingWallet(flow, request),
     charges: { fees: '0', discount: '0' },
   }
 }

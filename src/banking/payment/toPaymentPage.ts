@@ -11,7 +11,7 @@ import { readOnLoadAPICall } from './onLoadCall'
 import type { OnLoadAPICall } from './onLoadCall'
 
 /** How the code that confirms a payment is sent and checked. Without `generate_url`, the submit sends it. */
-const codeCalls = {
+const otpCallShape = {
   generate_url: readText,
   generate_method: readText,
   /** Without it, the code goes into the submit. */
@@ -20,11 +20,11 @@ const codeCalls = {
   resend_url: readText,
   resend_method: readText,
 }
-type CodeCalls = Read<typeof codeCalls>
+type OtpCalls = Read<typeof otpCallShape>
 
 const configured = {
   page_class: readText,
-  authentication_configuration: readRecord(codeCalls),
+  authentication_configuration: readRecord(otpCallShape),
   onLoadAPICall: readOnLoadAPICall,
 }
 
@@ -33,7 +33,7 @@ export type PaymentPage = PageConfiguration &
   Readonly<{
     page_class?: string
     flow: PaymentFlags
-    otpCalls: CodeCalls
+    otpCalls: OtpCalls
     /** Asks for the code. */
     otpPage: PageConfiguration
     /** Beside the scanner. Its names and paths say which fields a scanned code fills. */
@@ -70,7 +70,7 @@ export function toPaymentPage(page: PageConfiguration): PaymentPage {
 
 /** The page for deleting a saved record, which may have a way of its own to send the code. */
 export function forDeletion(page: PaymentPage, deletion: unknown): PaymentPage {
-  const own = readRecord(codeCalls)(getValueUsingKey('authentication_configuration', deletion))
+  const own = readRecord(otpCallShape)(getValueUsingKey('authentication_configuration', deletion))
   if (!own) return page
   const { verify_url, verify_method } = page.otpCalls
   return { ...page, otpCalls: { ...own, verify_url, verify_method } }

@@ -16,20 +16,20 @@ export type Transaction = Readonly<{
   /** Both sides the other way round, for the bank alone: an agent serves a customer. See `sentRequest`. */
   switched?: FormRequest
   /** What stands in those fields, by their names. The bank may get it otherwise: "self" goes out as the user's number. */
-  held?: SavedData
+  fieldValues?: SavedData
   /** The same in words, where the user has read something else than is sent. */
   displayValues?: Readonly<Record<string, string | undefined>>
   /** A count on the page has put the price of all pieces into `amount`. */
   isQuantityIncluded?: boolean
   /** Names of the amounts that are paid besides `amount`, such as a tip. */
-  added?: readonly string[]
+  addedAmounts?: readonly string[]
   hiddenRequest: HiddenRequest
   /** Ours, by which the bank knows a payment that comes again. */
   requestTransactionId?: string
   /** Something is deleted, not paid. */
   isDelete?: boolean
   /** The screen has sent the form by itself, and the user has only a code to type. */
-  startsWithCode?: boolean
+  startsWithOtp?: boolean
   /** By which the bank knows the code that it sends. "" until it has named one. Never shown: see `transactionIdOf`. */
   transactionId: Id
   /** External id of the wallet that the payment draws on. */
@@ -40,7 +40,7 @@ export type Transaction = Readonly<{
   /** The bank's answer before the payment: what it will cost. */
   summary?: ApiResponse
   /** The user has typed the code, and the bank has accepted it or will find it in the request. */
-  hasCode?: true
+  hasOtp?: true
   /** The bank's answer to the payment, and when it came. */
   answer?: ApiResponse
   answeredAt?: Date

@@ -1,7 +1,7 @@
 import { isRecord, readOwn } from '@/core/values/objects'
 import { readReceipt } from '@/forms/options/receiptOptions'
 import type { SavedData } from '@/forms/page/types'
-import { choiceOf } from '../payment/broughtBy'
+import { describedName } from '../payment/callerValues'
 import type { Transaction } from '../payment/types'
 import { isMoneyRow, isTotal } from './receiptRows'
 
@@ -20,7 +20,7 @@ function listedNames(configured: SavedData, sent: Sent) {
 
 /** Whether a chosen item says so of itself, such as its price. */
 const isOfChoice = ({ request }: Sent, name: string) =>
-  choiceOf(name) !== name && isRecord(readOwn(request, `${choiceOf(name)}Data`))
+  describedName(name) !== name && isRecord(readOwn(request, `${describedName(name)}Data`))
 
 /** The amounts that are paid besides `amount` or in its place, such as a tip: confirmation and receipt add them up. */
 export function addedAmounts(pages: readonly SavedData[], sent: Sent, notAdded: readonly string[]) {

@@ -52,13 +52,13 @@ test.each([
   [
     'two amounts',
     [amount, { label: 'Tip', value: 'tipAmount' }, total],
-    paid({ request: { amount: 100, tipAmount: 20 }, added: ['tipAmount'] }),
+    paid({ request: { amount: 100, tipAmount: 20 }, addedAmounts: ['tipAmount'] }),
     ['Amount 100', 'Tip 20', 'Total 125.00'],
   ],
   [
     'a total of the first lines, and one of all',
     [amount, { ...total, label: 'Goods' }, { label: 'Tip', value: 'tipAmount' }, total],
-    paid({ request: { amount: 100, tipAmount: 20 }, added: ['tipAmount'] }),
+    paid({ request: { amount: 100, tipAmount: 20 }, addedAmounts: ['tipAmount'] }),
     ['Amount 100', 'Goods 105.00', 'Tip 20', 'Total 125.00'],
   ],
   [

@@ -110,21 +110,21 @@ export function receiptRows(
   transaction: Transaction,
   { deductAmount = true, showsCodes = false }: Receipt = {},
 ): ReceiptRow[] {
-  const { request, added = [], hiddenRequest } = transaction
+  const { request, addedAmounts = [], hiddenRequest } = transaction
   const answer = tellingAnswer(transaction)
   const rows = details.filter((row) => !isObjectEmpty(row))
   const [first] = rows
   if (rows.length === 1 && (isEmpty(first?.label) || isEmpty(first?.value))) return []
 
-  const paid = ['amount', ...added]
+  const paid = ['amount', ...addedAmounts]
   const isPaid = ({ value = '', isFromResponse }: ReceiptDetail) => !isFromResponse && paid.includes(value)
   const lastTotal = rows.findLast((row) => isTotal(row, transaction))
 
   /** Nothing for a total that only repeats the one amount. */
   function totalText(row: ReceiptDetail) {
     const above = rows.slice(0, rows.indexOf(row)).map(({ value }) => value)
-    const counted = row === lastTotal ? added : added.filter((name) => above.includes(name))
-    const total = walletChange({ transaction: { ...transaction, added: counted }, deductAmount })
+    const counted = row === lastTotal ? addedAmounts : addedAmounts.filter((name) => above.includes(name))
+    const total = walletChange({ transaction: { ...transaction, addedAmounts: counted }, deductAmount })
     const sent = isEmpty(request.amount) ? readOwn(request, row.value ?? '') : NOTHING
     if (!total) return isEmpty(sent) ? undefined : writeValue(sent)
     const listed = new Set(rows.filter(isPaid).map(({ value = '' }) => value))

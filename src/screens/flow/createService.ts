@@ -3,13 +3,20 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { paymentStatusOf } from '@/core/money/statuses'
 import { bindStep } from '@/banking/flow/bindStep'
 import { callRule } from '@/banking/flow/callRule'
-import { doubtOf, completesOrder, isInDoubt, leadsToNews, proofOf, tellingCall } from '@/banking/flow/ending'
-import type { FlowPayment } from '@/banking/flow/ending'
+import {
+  doubtOf,
+  completesOrder,
+  isInDoubt,
+  leadsToResult,
+  paymentEvidence,
+  decisivePayment,
+} from '@/banking/flow/flowStatus'
+import type { FlowPayment } from '@/banking/flow/flowStatus'
 import {
   beginFlow,
   jumpToStep,
   closeOrder,
-  isOnTrail,
+  isOnBackStack,
   saveAnswer,
   goToStep,
   currentStep,
@@ -23,7 +30,7 @@ import { createOrders } from '@/banking/flow/orders'
 import type { PreCheckRule, RuleAction } from '@/banking/flow/rules'
 import { savedDataOf } from '@/banking/flow/savedData'
 import type { FlowContext } from '@/banking/flow/savedData'
-import { newId } from '@/banking/payment/ownId'
+import { createIdempotencyKey } from '@/banking/payment/idempotencyKey'
 import { runRules } from '@/banking/flow/runRules'
 import type { RuleResult, RuleState } from '@/banking/flow/runRules'
 import { createForm } from '@/forms/open/createForm'
@@ -78,7 +85,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   const previousData = (): SavedData => ({ ...params.savedData, ...notice })
   const owner = AppCache.get('LOGINUSERNAME')
   const needsLogin = isInside()
-  const orders = createOrders(newId)
+  const orders = createOrders(createIdempotencyKey)
   const login = createLogin()
   /** Nothing is kept until the bank has said what the flow asks for when it opens. */
   const state = createValue<State>({ flow: beginFlow(positionOf(params.step)), kept: {}, spent: 0 })
@@ -101,10 +108,10 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   const step = () => layout.steps[currentStep(flow())]
   /** Whether the shown step has paid by it. Without a PIN, it may have been a check. */
   const isOrdering = (call?: FlowPayment): call is FlowPayment =>
-    call?.proof === 'pin' && call.position === currentStep(flow())
+    call?.evidence === 'pin' && call.position === currentStep(flow())
   /** Whether an earlier step has paid, and nobody knows yet how that went. */
   const isAwaited = (call: FlowPayment) =>
-    isInDoubt(call) && call.position !== currentStep(flow()) && isOnTrail(flow(), call.position)
+    isInDoubt(call) && call.position !== currentStep(flow()) && isOnBackStack(flow(), call.position)
   const shownForm = () => state.get().kept[currentStep(flow())]?.form
 
   const context = (): FlowContext => ({
@@ -123,14 +130,14 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       previousData: previousData(),
       page_title: layout.page_title,
       stepLength: layout.steps.length,
-      requestTransactionId: orders.present(),
+      requestTransactionId: orders.currentKey(),
       onLoadAPICallResponse: loadResponse,
     })
 
   /** What the fields of a step are bound to when the user comes to it. */
   const knownIn = (next: FlowProgress, position = currentStep(next)): SavedData => ({
     ...savedDataOf(next, context(), position),
-    requestTransactionId: orders.present(),
+    requestTransactionId: orders.currentKey(),
   })
 
   function bind(position: number, known: SavedData, visit = (visits += 1), form = visit): KeptStep {
@@ -144,10 +151,10 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
    */
   function show(next: FlowProgress, { kept, spent }: Omit<State, 'flow'> = state.get()) {
     const steps = Object.keys(kept).map(Number)
-    const left = steps.filter((one) => isOnTrail(next, one) || sent.has(kept[one]?.form))
+    const left = steps.filter((one) => isOnBackStack(next, one) || sent.has(kept[one]?.form))
     const shown = [...new Set([...left, currentStep(next)])].map((one) => {
       const last = kept[one]
-      const isAsLeft = last && (isOnTrail(flow(), one) || !isOnTrail(next, one))
+      const isAsLeft = last && (isOnBackStack(flow(), one) || !isOnBackStack(next, one))
       return [one, isAsLeft ? last : bind(one, knownIn(next, one), undefined, last?.form)] as const
     })
     state.set({ flow: next, kept: Object.fromEntries(shown), spent })
@@ -171,15 +178,15 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     // Nobody pays any more once the screen has gone.
     if (!isOpen) return UNWANTED
     const { ruleIndex = '' } = rule
-    const proofIn = (texts: string) => proofOf(texts, flow(), layout, orders.present())
+    const findEvidence = (texts: string) => paymentEvidence(texts, flow(), layout, orders.currentKey())
     const takeLogin = login.expect(flow().requests)
-    const { call: sent, answer, proof, lacksAmount } = await callRule(rule, names(), proofIn, login.ask)
+    const { call: sent, answer, evidence, lacksAmount } = await callRule(rule, names(), findEvidence, login.ask)
     if (lacksAmount) void showAlert({ description: text('error.message.noAmount') }, 'waits')
     if (answer === UNWANTED) return answer
-    if (proof) {
-      payment = tellingCall(payment, { position: currentStep(flow()), proof, answer })
+    if (evidence) {
+      payment = decisivePayment(payment, { position: currentStep(flow()), evidence, answer })
       const status = paymentStatusOf(answer)
-      if (status !== 'failed') orders.place(flow(), layout.steps, ruleIndex, status === 'pending')
+      if (status !== 'failed') orders.recordCall(flow(), layout.steps, ruleIndex, status === 'pending')
     }
     takeLogin(sent, answer)
     if (isWrongSecret(answer)) isPinWrong = true
@@ -194,7 +201,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
 
   /** Goes through the rules, and adds what the bank has said of the payment. */
   async function run(rules: readonly PreCheckRule[], start: RuleState): Promise<RuleResult> {
-    const place = `${orders.present()} ${currentStep(flow())}`
+    const place = `${orders.currentKey()} ${currentStep(flow())}`
     const firstTry = doubts.get(place)
     const ended = await runRules(rules, start, names, call)
     if (!ended.answer) return { ...ended, payment: payment?.answer }
@@ -211,7 +218,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   const pinStep = () =>
     layout.steps.findLastIndex(
       ({ pins }, position) =>
-        isOnTrail(flow(), position) && pins.some((name) => flow().own[position + 1]?.includes(requestKey(name))),
+        isOnBackStack(flow(), position) && pins.some((name) => flow().own[position + 1]?.includes(requestKey(name))),
     )
 
   /** A wrong PIN of an earlier step would go out with the next press, and soon be blocked. It is typed anew there. */
@@ -227,7 +234,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const { type = '' } = action ?? {}
     const doubt = doubtOf(ending)
     const leadsOn = type === '1' || type === '3'
-    const isSilent = doubt === 'unknown' || (ending.payment && !leadsToNews(flow(), action))
+    const isSilent = doubt === 'unknown' || (ending.payment && !leadsToResult(flow(), action))
     if (action && type === '1') goTo(Number(action.actionStep) - 1, ending)
     else if (action && Object.hasOwn(ruleActions, type) && (leadsOn || !doubt)) {
       const settled = settle(ending)

@@ -49,8 +49,8 @@ export function ScannerView({ page, payment, savedData, kind }: Props) {
     <CamScanner
       {...flow}
       height={isForMerchants || rows === 0 ? '100%' : `${share}%`}
-      onLook={scanning.gate.open}
-      onCode={(text, isPicked) => (isPicked || scanning.gate.lets(text)) && void scanning.take(text)}
+      onLook={scanning.gate.restart}
+      onCode={(text, isPicked) => (isPicked || scanning.gate.accepts(text)) && void scanning.take(text)}
       showMMLogo={isForMerchants}
       onManualDetailEnterPress={isForMerchants || rows > 0 ? scanning.enterByHand : undefined}
     />

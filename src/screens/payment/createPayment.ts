@@ -6,9 +6,9 @@ import { statusAfter } from '@/banking/payment/outcome'
 import type { Outcome, Refused } from '@/banking/payment/outcome'
 import { hasConfirmPage, startsAutomatically } from '@/banking/payment/paymentSteps'
 import { startTransaction } from '@/banking/payment/startTransaction'
-import { pinsOf } from '@/banking/payment/spendPin'
+import { secretFieldNames } from '@/banking/payment/markWrongPin'
 import { resendOtp } from '@/banking/payment/steps/otp'
-import { takeAnswer } from '@/banking/payment/steps/takeAnswer'
+import { recordAnswer } from '@/banking/payment/steps/recordAnswer'
 import type { PaymentHost } from '@/banking/payment/steps/step'
 import { forDeletion } from '@/banking/payment/toPaymentPage'
 import type { PaymentPage, Transaction } from '@/banking/payment/types'
@@ -88,7 +88,7 @@ export function createPayment(
 
   /** Whoever comes back to the form agrees anew. What else they have typed stays. */
   function forgetPins() {
-    for (const pin of pinsOf(scene.page).map((name) => scene.form?.find(name))) {
+    for (const pin of secretFieldNames(scene.page).map((name) => scene.form?.find(name))) {
       // The page may not call it required, and one press would go out without it.
       if (pin?.isUserValue()) pin.patch({ required: true })
       pin?.set('')
@@ -107,8 +107,8 @@ export function createPayment(
         userIdentifier,
         confirm: (question) => confirmChange(question, scene.form?.spokenLines()),
         isOpen: () => isOpen,
-        async whilePaying(answer, url) {
-          const waited = await kind.whilePaying(answer, url, current)
+        async withPaymentProgress(answer, url) {
+          const waited = await kind.withPaymentProgress(answer, url, current)
           later = waited.later
           return waited.answer
         },
@@ -134,7 +134,7 @@ export function createPayment(
 
   /** The bank has answered after the countdown, when the user had something else before them. */
   function correct(stop: StepsResult, answer: ApiResponse, current: PaymentPage) {
-    const transaction = takeAnswer(stop.transaction, answer)
+    const transaction = recordAnswer(stop.transaction, answer)
     const outcome = decideOutcome(answer, current, transaction, kind.refuse)
     const shown = views.get()
     const place = shown.findIndex((view) => 'transaction' in view && view.transaction === stop.transaction)
@@ -167,12 +167,12 @@ export function createPayment(
   }
 
   /** What shows stays, for another try, or the step before it. A PIN is typed anew in the form. */
-  function refuse(transaction: Transaction, { verdict, isStepBack, isPinSpent }: Refused) {
+  function refuse(transaction: Transaction, { verdict, isStepBack, isPinWrong }: Refused) {
     // The bank may know the order by now, and would take a changed one for it.
     if (transaction.answer && isLost(transaction.answer)) renewId()
     // The form is where the user can mend it, so nothing leads further back.
     if (isStepBack && top() !== FORM) views.set(views.get().slice(0, -1))
-    if (isPinSpent) {
+    if (isPinWrong) {
       forgetPins()
       if (views.get().includes(FORM)) showForm()
     }

@@ -1,5 +1,5 @@
-import { merchantFieldMode, paymentFieldMode } from '@/banking/payment/codes/fillFromQr'
-import type { FindFieldMode } from '@/banking/payment/codes/fillFromQr'
+import { merchantFieldMode, paymentFieldMode } from '@/banking/payment/qr/fillFromQr'
+import type { FindFieldMode } from '@/banking/payment/qr/fillFromQr'
 import type { Refuse } from '@/banking/payment/decideOutcome'
 import { refuseMerchant } from '@/banking/payment/refuseMerchant'
 import { waitForAnswer, waitForMerchant } from './waitings'
@@ -13,7 +13,7 @@ export type PaymentKind = Readonly<{
   isForMerchants: boolean
   /** What becomes of a field that a scanned code could fill. */
   layField: FindFieldMode
-  whilePaying: Wait
+  withPaymentProgress: Wait
   /** What follows a refusal; its reason, unless given. */
   refuse?: Refuse
 }>
@@ -22,13 +22,13 @@ export const usualPayment: PaymentKind = {
   route: 'FormScreenNew',
   isForMerchants: false,
   layField: paymentFieldMode,
-  whilePaying: waitForAnswer,
+  withPaymentProgress: waitForAnswer,
 }
 
 export const merchantPayment: PaymentKind = {
   route: 'FormScreenNewMMQR',
   isForMerchants: true,
   layField: merchantFieldMode,
-  whilePaying: waitForMerchant,
+  withPaymentProgress: waitForMerchant,
   refuse: refuseMerchant,
 }

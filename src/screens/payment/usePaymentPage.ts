@@ -1,9 +1,9 @@
 import { useCallback, useMemo, useState } from 'react'
 import { getValueUsingKey } from '@/core/values/paths'
-import { fillFromQr } from '@/banking/payment/codes/fillFromQr'
-import type { FindFieldMode, QrValues } from '@/banking/payment/codes/fillFromQr'
+import { fillFromQr } from '@/banking/payment/qr/fillFromQr'
+import type { FindFieldMode, QrValues } from '@/banking/payment/qr/fillFromQr'
 import { fillPage } from '@/banking/payment/fillPage'
-import { newId } from '@/banking/payment/ownId'
+import { createIdempotencyKey } from '@/banking/payment/idempotencyKey'
 import { toPaymentPage } from '@/banking/payment/toPaymentPage'
 import type { SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
@@ -21,8 +21,8 @@ export type ScannedCode = Readonly<{ text: string; read?: QrValues }>
 export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocation: string, layField: FindFieldMode) {
   const configured = usePage(layout)
   const empty = useMemo(() => toPaymentPage(configured), [configured])
-  const [requestTransactionId, setId] = useState(newId)
-  const renewId = useCallback(() => setId(newId()), [])
+  const [requestTransactionId, setId] = useState(createIdempotencyKey)
+  const renewId = useCallback(() => setId(createIdempotencyKey()), [])
 
   // It changes together with the view that shows, so that the form comes up filled.
   const [scanned] = useState(() => createValue<ScannedCode | undefined>({ text: params.qrCodeStringFromMMQR ?? '' }))

@@ -5,13 +5,13 @@ import { confirmsInDialog, hasConfirmPage } from '../paymentSteps'
 import type { PaymentStep, StepContext } from './step'
 
 export const deletion: PaymentStep = async ({ transaction, host }) => {
-  const isMeant = await host.confirm({
+  const isConfirmed = await host.confirm({
     title: text('common.delete'),
     description: text('common.deleteItemConfirmationMessage'),
     positiveText: text('common.confirm'),
     negativeText: text('common.cancel'),
   })
-  return isMeant ? transaction : refused()
+  return isConfirmed ? transaction : refused()
 }
 
 /** Where no page shows the payment once more, the question says what the bank charges for it. */
@@ -22,26 +22,26 @@ function withFees(question: string, { page, transaction: { charges } }: StepCont
 }
 
 /** On a page of its own or in a dialog. */
-export const confirmation: PaymentStep = async (walker) => {
-  const { page, transaction, host, pageRequest } = walker
+export const confirmation: PaymentStep = async (context) => {
+  const { page, transaction, host, pageRequest } = context
   if (pageRequest) return transaction
   if (!confirmsInDialog(page)) return { to: 'ask', view: 'confirm', transaction }
-  const isMeant = await host.confirm({
+  const isConfirmed = await host.confirm({
     title: text('common.confirm'),
-    description: withFees(text('common.confirmRecord'), walker),
+    description: withFees(text('common.confirmRecord'), context),
     positiveText: text('common.confirm'),
     negativeText: text('common.cancel'),
   })
-  return isMeant ? transaction : refused()
+  return isConfirmed ? transaction : refused()
 }
 
 /** The page's own question, right before the submit. */
-export const question: PaymentStep = async (walker) => {
-  const { page, transaction, host } = walker
-  const isMeant = await host.confirm({
-    description: withFees(page.flow.confirmDialog.message ?? '', walker),
+export const question: PaymentStep = async (context) => {
+  const { page, transaction, host } = context
+  const isConfirmed = await host.confirm({
+    description: withFees(page.flow.confirmDialog.message ?? '', context),
     positiveText: text('common.yes'),
     negativeText: text('common.no'),
   })
-  return isMeant ? transaction : refused()
+  return isConfirmed ? transaction : refused()
 }

@@ -21,7 +21,7 @@ export type PaymentHost = Readonly<{
   /** Nobody pays any more once the screen has gone. */
   isOpen(): boolean
   /** Shows that the payment is on its way to this address, until its answer comes. */
-  whilePaying(answer: Promise<ApiResponse>, url: string): Promise<ApiResponse>
+  withPaymentProgress(answer: Promise<ApiResponse>, url: string): Promise<ApiResponse>
   refuse?: Refuse
 }>
 
@@ -41,7 +41,7 @@ export type StepContext = Readonly<{
 }>
 
 /** Gives the transaction for the next step, or says why the walk halts. */
-export type PaymentStep = (walker: StepContext) => Promise<Transaction | NextAction>
+export type PaymentStep = (context: StepContext) => Promise<Transaction | NextAction>
 
 /** Asks what moves no money. A lost answer is a failure, and the call may be sent again. */
 export const query = ({ method = 'POST', ...call }: ApiCallOptions) => callAPI({ ...call, method, changes: false })

@@ -7,13 +7,13 @@ import { refused, refusedWith } from '../outcome'
 import { getRedirectionConfiguration } from '../redirection'
 import { sentRequest } from '../sentRequest'
 import { submitTarget } from '../submitTarget'
-import { takeAnswer } from './takeAnswer'
+import { recordAnswer } from './recordAnswer'
 import { requestBody } from './step'
 import type { PaymentStep } from './step'
 
 /** Pays, or hands everything to the next page. */
-export const submitPayment: PaymentStep = async (walker) => {
-  const { page, transaction, host } = walker
+export const submitPayment: PaymentStep = async (context) => {
+  const { page, transaction, host } = context
   const { url = '' } = submitTarget(page, transaction)
   const isForwarded = page.page_submit_configuration.forward_request?.enabled && (url === '' || url === '/')
   const next = isForwarded ? getRedirectionConfiguration(page, sentRequest(transaction)) : undefined
@@ -21,8 +21,8 @@ export const submitPayment: PaymentStep = async (walker) => {
   if (isForwarded || url === '') return refusedWith(text('common.pleaseTryAfterSometime'))
 
   // Always gives an answer, even if the screen has gone.
-  const answer = await host.whilePaying(
-    run('POST_FORM_CONFIGURATION', requestBody(walker).data ?? {}, { method: url }),
+  const answer = await host.withPaymentProgress(
+    run('POST_FORM_CONFIGURATION', requestBody(context).data ?? {}, { method: url }),
     url,
   )
   if (answer === UNWANTED) return refused()
@@ -30,5 +30,5 @@ export const submitPayment: PaymentStep = async (walker) => {
     // That of whoever is logged in: all of the app takes the answer for it.
     void run('GET_PROFILE_USER_ACCOUNT', { userIdentifier: AppCache.get('LOGINUSERNAME') })
   }
-  return takeAnswer(transaction, answer)
+  return recordAnswer(transaction, answer)
 }

@@ -1,5 +1,5 @@
 /** In milliseconds. */
-const AGAIN = 5000
+const REPEAT_AFTER = 5000
 
 /** A camera tells the same code many times a second. It counts once, and again only some time after what followed on it. */
 export function createScanFilter() {
@@ -7,11 +7,11 @@ export function createScanFilter() {
   let since = 0
   return {
     /** The scanner looks again, after whatever had covered it. */
-    open() {
+    restart() {
       since = performance.now()
     },
-    lets(code: string) {
-      if (code === last && performance.now() - since < AGAIN) return false
+    accepts(code: string) {
+      if (code === last && performance.now() - since < REPEAT_AFTER) return false
       last = code
       since = performance.now()
       return true

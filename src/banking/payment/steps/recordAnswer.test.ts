@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { walletChange } from '../amounts'
 import { transactionOf } from '../samples.testing'
-import { takeAnswer } from './takeAnswer'
+import { recordAnswer } from './recordAnswer'
 
 const foretold = { charges: { fees: '20', discount: '0' } }
 
@@ -13,6 +13,6 @@ test.each([
 ])('what a payment has cost, by an answer with %s', (_, known, lines, total) => {
   const details = lines.map(([unit, amount]) => ({ 'Transaction Unit': unit, 'Unit Amount': amount }))
   const answer = { statusCode: 200, responseCode: 0, data: { 'Summary of Transaction Details': details } }
-  const transaction = takeAnswer(transactionOf(known), answer)
+  const transaction = recordAnswer(transactionOf(known), answer)
   expect(walletChange({ transaction, deductAmount: true })?.toFixed()).toBe(total)
 })

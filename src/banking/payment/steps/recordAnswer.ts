@@ -5,7 +5,7 @@ import { readCharges } from './readCharges'
 import { readTransactionId } from './step'
 
 /** Takes the bank's answer to the payment. Whatever it says, balance and history may have changed. */
-export function takeAnswer(transaction: Transaction, answer: ApiResponse): Transaction {
+export function recordAnswer(transaction: Transaction, answer: ApiResponse): Transaction {
   moneyMoved()
   return {
     ...transaction,

@@ -27,8 +27,8 @@ export async function callDecodeQRAPI(decoding: PaymentFlags['decodeQRCode'], sa
   const { url, method } = decoding
   const answer = await query({ url, method, request: decodeRequest(decoding, savedData) })
   const verdict = judge(answer)
-  const told = getValueUsingKey('data.qrCodeJson', answer)
-  if (verdict.accepted && isRecord(told))
-    return hasForeignCurrency(told) ? foreignCode() : { to: 'form', content: answer }
+  const qrContent = getValueUsingKey('data.qrCodeJson', answer)
+  if (verdict.accepted && isRecord(qrContent))
+    return hasForeignCurrency(qrContent) ? foreignCode() : { to: 'form', content: answer }
   return verdict.accepted || isRefused(answer) ? invalidCode() : { to: 'refused', verdict }
 }

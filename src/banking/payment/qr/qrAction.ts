@@ -27,10 +27,10 @@ export type QrAction =
   | Readonly<{ to: 'refused'; verdict: Verdict }>
 
 /** Nowhere yet: the bank's texts say which shops are its own, and have still to come. */
-type Unsorted = Readonly<{ to: 'texts' }>
+type AwaitsTexts = Readonly<{ to: 'texts' }>
 
 /** Gives nothing, if the code is another one. */
-type Sort = (code: string, flow: PaymentFlags) => QrAction | Unsorted | undefined
+type FindAction = (code: string, flow: PaymentFlags) => QrAction | AwaitsTexts | undefined
 
 const invalid = (title: string, message: string, type: 'Info' | 'Failure' = 'Info') =>
   ({ to: 'refused', verdict: { accepted: false, endsLogin: false, alert: { type, title, message } } }) as const
@@ -62,7 +62,7 @@ function payeeOf({ MMQRID54, MMQRID59, MMQRID6202 }: MmqrFieldMap) {
 const isBase64 = (code: string) =>
   /^([A-Za-z0-9+/]{4})*([A-Za-z0-9+/]{2}==|[A-Za-z0-9+/]{3}=)?$/.test(code.replace(/^data:.*;base64,/, ''))
 
-const onMerchantScreen: readonly Sort[] = [
+const onMerchantScreen: readonly FindAction[] = [
   (code) => (isEmpty(code) ? invalidMerchantCode() : undefined),
   (code) => {
     const mmqr = readMerchantCode(code)
@@ -81,13 +81,13 @@ const onMerchantScreen: readonly Sort[] = [
   () => invalid(`${text('common.mmqr.InvalidQR')}!`, text('common.mmqr.InvalidMerchantIDFormate')),
 ]
 
-const readByBank: readonly Sort[] = [
+const readByBank: readonly FindAction[] = [
   (code) => (isEmpty(code) ? invalidCode() : undefined),
   (code) => (code.includes('YOUTAP') ? { to: 'form', content: decodeQrCode(code) } : undefined),
   () => ({ to: 'bank' }),
 ]
 
-const readByPhone: readonly Sort[] = [
+const readByPhone: readonly FindAction[] = [
   (code) => (isEmpty(code) ? invalidCode() : undefined),
   (code, { isQRPositive }) => (isQRPositive ? { to: 'form', content: code } : undefined),
   (code) => {
@@ -98,12 +98,12 @@ const readByPhone: readonly Sort[] = [
 ]
 
 /** What to do with a scanned text, or with "" for a picture without a code. The first that fits decides. */
-export function qrActionOf(code: string, flow: PaymentFlags, isMerchantScreen = false): QrAction | Unsorted {
+export function qrActionOf(code: string, flow: PaymentFlags, isMerchantScreen = false): QrAction | AwaitsTexts {
   if (isForeignCurrency(readMerchantCode(code)?.MMQRID53)) return foreignCode()
   const rows = isMerchantScreen ? onMerchantScreen : flow.decodeQRCode.enabled ? readByBank : readByPhone
-  for (const sort of rows) {
-    const road = sort(code, flow)
-    if (road) return road
+  for (const findAction of rows) {
+    const action = findAction(code, flow)
+    if (action) return action
   }
   return invalidCode()
 }

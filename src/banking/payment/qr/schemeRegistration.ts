@@ -38,9 +38,9 @@ export const stillRegistering = (): Verdict => ({
 
 /** The answer about the registration got lost, but the account may tell. */
 async function askAccount(): Promise<Verdict | undefined> {
-  const admission = registrationStateOf(readAccount(await reloadAccount()))
-  if (admission === 'pay') return undefined
-  if (admission === 'pending') return stillRegistering()
+  const state = registrationStateOf(readAccount(await reloadAccount()))
+  if (state === 'pay') return undefined
+  if (state === 'pending') return stillRegistering()
   return refusedWith(text('error.message.slowInternet'), 'NetworkError').verdict
 }
 

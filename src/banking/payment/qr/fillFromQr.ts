@@ -6,8 +6,8 @@ import { assignValue, isListed } from '@/forms/page/assignValue'
 import { inputTypes } from '@/forms/page/inputTypes'
 import type { FieldDescriptor, FieldOptions, SavedData } from '@/forms/page/types'
 import { sentValue } from '@/forms/request/buildRequest'
-import { askedValue } from '../amounts'
-import { toldByBank } from '../toldByBank'
+import { readUntrustedValue } from '../amounts'
+import { filledByBank } from '../filledByBank'
 import type { PaymentPage } from '../types'
 import { PAYER_FILLS_IN } from './merchantCode'
 import type { QrContent } from './qrAction'
@@ -25,7 +25,7 @@ const fieldsOf = ({ page_field_configuration: rows }: Pick<PaymentPage, 'page_fi
 
 /** What codes say in this field. `null` stands for an odd amount, which nobody could pay: the payer says another one. */
 export function qrValue({ name = '' }: FieldOptions, given: unknown) {
-  const value = given === PAYER_FILLS_IN ? given : askedValue(name, given)
+  const value = given === PAYER_FILLS_IN ? given : readUntrustedValue(name, given)
   return value ?? (isEmpty(given) ? undefined : null)
 }
 
@@ -55,11 +55,11 @@ export const paymentFieldMode: FindFieldMode = (name, { values }) => {
 }
 
 /** Only shops of this kind of acquirer ask for them. */
-const isExtra = (name: string, mmqr: unknown) =>
+const isUnusedExtra = (name: string, mmqr: unknown) =>
   ['pouchId', 'itemCode'].includes(name) && !readText(getValueUsingKey('MMQRID2601', mmqr))?.includes('6204')
 
 export const merchantFieldMode: FindFieldMode = (name, { values, mmqr }) => {
-  if (isExtra(name, mmqr)) return 'hidden'
+  if (isUnusedExtra(name, mmqr)) return 'hidden'
   if (!Object.hasOwn(values, name)) return undefined
   // The payer is to say it.
   const isAsked = values[name] === PAYER_FILLS_IN || values[name] === null
@@ -75,32 +75,32 @@ const isUnlisted = ({ input_type, options }: FieldDescriptor, value: unknown) =>
   options.options.length > 0 &&
   !isListed(options, value)
 
-function fillField(field: FieldDescriptor, told: FieldMode, value: unknown): FieldDescriptor {
+function fillField(field: FieldDescriptor, requestedMode: FieldMode, value: unknown): FieldDescriptor {
   const { input_type, options, indexAt } = field
-  const laid = told === 'locked' && !isEmpty(value) && isUnlisted(field, value) ? 'empty' : told
-  const isDisabled = laid === 'locked'
+  const mode = requestedMode === 'locked' && !isEmpty(value) && isUnlisted(field, value) ? 'empty' : requestedMode
+  const isDisabled = mode === 'locked'
   // Before the value: where nobody types, the bank gets it back as it came.
-  const laidOptions = { ...options, isDisabled }
-  if (laid === 'open') return { input_type, indexAt, options: laidOptions }
-  const type = laid === 'hidden' ? 'hidden' : input_type
+  const fieldOptions = { ...options, isDisabled }
+  if (mode === 'open') return { input_type, indexAt, options: fieldOptions }
+  const type = mode === 'hidden' ? 'hidden' : input_type
   // What the form would send of it, so that nothing else shows.
-  const given = laid === 'empty' ? '' : sentValue({ input_type: type, options: { updatedValue: value ?? '' } })
-  const held = { ...assignValue(type, laidOptions, given), isScanned: isDisabled }
+  const given = mode === 'empty' ? '' : sentValue({ input_type: type, options: { updatedValue: value ?? '' } })
+  const held = { ...assignValue(type, fieldOptions, given), isScanned: isDisabled }
   // A shop whose code lacks what the page asks for can be paid all the same: nobody could fill it in.
-  const rules = laid === 'hidden' && isEmpty(given) && { required: false, regex: undefined }
-  return { input_type: type, indexAt, options: { ...laidOptions, ...held, ...rules } }
+  const rules = mode === 'hidden' && isEmpty(given) && { required: false, regex: undefined }
+  return { input_type: type, indexAt, options: { ...fieldOptions, ...held, ...rules } }
 }
 
 /** The page with a code over it. Of several fields with one name, the first is meant. */
-export function fillFromQr(page: PaymentPage, code: QrValues, lay: FindFieldMode): PaymentPage {
+export function fillFromQr(page: PaymentPage, code: QrValues, findMode: FindFieldMode): PaymentPage {
   const fields = fieldsOf(page)
   const isFirst = (field: FieldDescriptor) =>
     fields.find(({ options }) => options.name === field.options.name) === field
-  const isTold = toldByBank(fields, ({ options: { name = '' } }) => !isEmpty(code.values[name]))
+  const isFilledByBank = filledByBank(fields, ({ options: { name = '' } }) => !isEmpty(code.values[name]))
   const change = (field: FieldDescriptor) => {
     const { name = '' } = field.options
-    const laid = name !== '' && isFirst(field) ? lay(name, code) : undefined
-    return laid ? fillField(field, laid, isTold(field) ? undefined : code.values[name]) : field
+    const mode = name !== '' && isFirst(field) ? findMode(name, code) : undefined
+    return mode ? fillField(field, mode, isFilledByBank(field) ? undefined : code.values[name]) : field
   }
   const rows = page.page_field_configuration.map(({ id, row }) => ({ id, row: row.map(change) }))
   return { ...page, page_field_configuration: rows }
