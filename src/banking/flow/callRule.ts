@@ -23,9 +23,9 @@ const withIdempotencyKey = (items: Items = []): Items =>
 const withoutEncryption = (items: Items): Items => items.map((item) => ({ ...item, encrypt: false }))
 
 /**
- * Sends a rule's call to the bank, with values of the flow. `findEvidence` gets everything that a change sends, and returns
- * something if the call may move money. Such a call isn't sent if its amount can't be read (`lacksAmount`). The returned
- * `call` has no encrypted values.
+ * Sends a rule's call to the bank, with values of the flow. `findEvidence` gets everything that a change sends, and
+ * returns something if the call may move money. Such a call isn't sent if its amount can't be read (`lacksAmount`). The
+ * returned `call` has no encrypted values.
  */
 export async function callRule<Evidence>(
   { preCheck = {} }: PreCheckRule,

@@ -7,7 +7,10 @@ import { savedDataOf } from './savedData'
 
 const header = (type: string) => [{ input_type: 'header', options: { name: 'head', type } }]
 
-/** The steps: a PIN and choices, a purchase, one that Back skips, one from which Back leads home, a receipt, one that Back clears, and a card reader. */
+/**
+ * The steps: a PIN and choices, a purchase, one that Back skips, one from which Back leads home, a receipt, one that
+ * Back clears, and a card reader.
+ */
 const layout = readFlow({
   stepData: [
     {
@@ -86,12 +89,7 @@ test.each<[string, FlowProgress | string, string, number | undefined]>([
   ['goes on', bought, '1 2 6', 105],
   ['goes back', stepBack(sentThrough(0, 1, 2), layout), '1 2', 101],
   ['goes back over steps that Back skips', stepBack(sentThrough(0, 1, 2, 6), layout), '1 2', 101],
-  [
-    'leaves an already sent step by a link, without sending it again',
-    jumpToStep(sentThrough(0, 1), 4),
-    '1',
-    100,
-  ],
+  ['leaves an already sent step by a link, without sending it again', jumpToStep(sentThrough(0, 1), 4), '1', 100],
   ['is led back by a rule', goToStep(bought, 1), '1 2 6', 105],
   ['is led back by a rule, and then goes back', stepBack(goToStep(bought, 1), layout), '1', 100],
   [

@@ -12,8 +12,8 @@ type Steps = FlowLayout['steps']
 type Visit = Readonly<{
   position: number
   /**
-   * The steps whose requests and answers count, in the order of the user's visits; the last one is this step. A rule may
-   * have led back from some of them, so Back doesn't lead to each.
+   * The steps whose requests and answers count, in the order of the user's visits; the last one is this step. A rule
+   * may have led back from some of them, so Back doesn't lead to each.
    */
   validSteps: readonly number[]
   /** A rule had led back from this step before, so its old answers may be about other values. */
@@ -24,7 +24,10 @@ type Visit = Readonly<{
 export type FlowProgress = Readonly<{
   /** The steps that Back leads to. The last one is visible. */
   backStack: readonly Visit[]
-  /** The steps that followed the one that the user has gone back to edit. They count again when the user returns to them. */
+  /**
+   * The steps that followed the one that the user has gone back to edit. They count again when the user returns to
+   * them.
+   */
   afterEdit: readonly Visit[]
   /** The edit has changed a choice, so the steps that the user skips now don't count any more. */
   hasNewChoice: boolean
@@ -117,8 +120,8 @@ export function goToStep(flow: FlowProgress, position: number): FlowProgress {
 }
 
 /**
- * Shows the step that a field's button names. Back then leads to the steps before it. If the user has been there before,
- * they edit it, and the steps after it keep their requests.
+ * Shows the step that a field's button names. Back then leads to the steps before it. If the user has been there
+ * before, they edit it, and the steps after it keep their requests.
  */
 export function jumpToStep(flow: FlowProgress, position: number): FlowProgress {
   const { completedSteps, backStack } = flow

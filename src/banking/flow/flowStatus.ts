@@ -15,8 +15,8 @@ import type { RuleAction } from './rules'
 import type { RuleResult } from './runRules'
 
 /**
- * Returns what shows that a call may move money: "pin" if it sends a PIN, "key" if it only sends the order's idempotency
- * key, or nothing. In a service with such keys, a call without the key moves no money.
+ * Returns what shows that a call may move money: "pin" if it sends a PIN, "key" if it only sends the order's
+ * idempotency key, or nothing. In a service with such keys, a call without the key moves no money.
  */
 export function paymentEvidence(
   sent: string,
@@ -30,15 +30,18 @@ export function paymentEvidence(
   return usesIdempotencyKeys ? 'key' : undefined
 }
 
-/** A call that may have moved money. `evidence` is "pin" if this call, or the payment that it follows, has sent a PIN. */
+/**
+ * A call that may have moved money. `evidence` is "pin" if this call, or the payment that it follows, has sent a PIN.
+ */
 export type FlowPayment = Readonly<{ position: number; evidence: 'pin' | 'key'; answer: ApiResponse }>
 
 /** Whether the bank hasn't said yet if the payment has succeeded or failed. */
 export const isInDoubt = ({ answer }: FlowPayment) => paymentStatusOf(answer) === 'pending'
 
 /**
- * Returns the call whose answer tells how the payment went: usually the last one. But a call after the one with the PIN,
- * such as for a voucher, doesn't change that, and a refusal doesn't mean that an earlier payment in doubt has failed.
+ * Returns the call whose answer tells how the payment went: usually the last one. But a call after the one with the
+ * PIN, such as for a voucher, doesn't change that, and a refusal doesn't mean that an earlier payment in doubt has
+ * failed.
  */
 export function decisivePayment(earlier: FlowPayment | undefined, next: FlowPayment): FlowPayment {
   const hasPin = next.evidence === 'pin'
@@ -56,8 +59,8 @@ function hasFailedAfterwards({ action, answer, payment }: RuleResult) {
 }
 
 /**
- * Returns "pending" if the bank calls the payment pending: its own messages and pages can say so. Returns "unknown" if an
- * answer was lost or a later call has failed: the bank's pages can't say that, so the app has to.
+ * Returns "pending" if the bank calls the payment pending: its own messages and pages can say so. Returns "unknown" if
+ * an answer was lost or a later call has failed: the bank's pages can't say that, so the app has to.
  */
 export function doubtOf(result: RuleResult): 'pending' | 'unknown' | undefined {
   const { answer, payment } = result

@@ -20,9 +20,9 @@ const peopleIn = (sent: unknown, user: string): readonly string[] =>
   )
 
 /**
- * Whether the login in the answer to this call belongs to the logged-in user, for example a renewed one. If not, it belongs
- * to the app, or to a friend who is being registered. If the call names no person, it counts as the user's own when it is
- * sent with their login and the service's earlier requests name no other person.
+ * Whether the login in the answer to this call belongs to the logged-in user, for example a renewed one. If not, it
+ * belongs to the app, or to a friend who is being registered. If the call names no person, it counts as the user's own
+ * when it is sent with their login and the service's earlier requests name no other person.
  */
 export function isOwnLogin({ request, headers, accessToken }: ApiCallOptions, earlierRequests: unknown, user: string) {
   if (readOwn(readOwn(request, 'data'), 'grantType') === 'client_credentials') return false

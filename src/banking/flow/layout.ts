@@ -46,7 +46,9 @@ export type FlowStep = Read<typeof stepOptions> &
   Readonly<{
     page: PageConfiguration
     isReceipt: boolean
-    /** The names of PINs, OTPs and captchas in its request. They confirm who the user is, and aren't part of the order. */
+    /**
+     * The names of PINs, OTPs and captchas in its request. They confirm who the user is, and aren't part of the order.
+     */
     secretNames: ReadonlySet<string>
     /** The names of its PIN fields. */
     pins: readonly string[]

@@ -14,8 +14,8 @@ import type { FlowLayout } from './layout'
 const pathInMessage = (path = '') => /(?:previousData|notificationData)\.(.+)$/.exec(path)?.[1]
 
 /**
- * Keeps only the values of a message that the flow's first call sends to the bank to look up the payment. The message may
- * be false, so payee and amount have to come from the bank's answer.
+ * Keeps only the values of a message that the flow's first call sends to the bank to look up the payment. The message
+ * may be false, so payee and amount have to come from the bank's answer.
  */
 export function keepLookupKeys(message: SavedData, { onLoadAPICall, steps }: FlowLayout): SavedData {
   const fields = steps.flatMap(({ page }) => page.page_field_configuration.flatMap(({ row }) => row))

@@ -37,7 +37,10 @@ function compare(content: OrderContent, earlier: OrderContent): 'the same' | 'mo
   return hasMore ? 'more' : hasLess ? 'less' : 'the same'
 }
 
-/** Whether this content can belong to the order: it repeats a call of this step, or continues the order from another one. */
+/**
+ * Whether this content can belong to the order: it repeats a call of this step, or continues the order from another
+ * one.
+ */
 const mayBeSameOrder = ({ calls, draft }: Order, content: OrderContent, step: number) =>
   (calls.length > 0 ? calls : [{ content: draft, position: undefined }]).every((call) => {
     const comparison = compare(content, call.content)
@@ -59,8 +62,8 @@ function normalize(request: FormRequest): FormRequest {
 
 /**
  * Gives each order of a service its idempotency key, by which the bank recognises an order that is sent again. Once the
- * bank has accepted an order, or may have, a change by the user starts another order with another key: for the old key the
- * bank would return the old ticket. If the user undoes the change, the old order and its key are current again.
+ * bank has accepted an order, or may have, a change by the user starts another order with another key: for the old key
+ * the bank would return the old ticket. If the user undoes the change, the old order and its key are current again.
  */
 export function createOrders(createKey: () => string) {
   const usedKeys = new Set<unknown>()

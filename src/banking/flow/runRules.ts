@@ -18,7 +18,9 @@ type Next =
   /** Its position in the list. */
   | Readonly<{ condition: number }>
 
-/** How far the rules have run. They may start with a rule, or with the conditions for an answer that has already come. */
+/**
+ * How far the rules have run. They may start with a rule, or with the conditions for an answer that has already come.
+ */
 export type RuleState = Readonly<{
   next: Next
   rule?: PreCheckRule
@@ -47,7 +49,9 @@ const nothingLeft: Next = { action: undefined }
 const showBankMessage: Next = { action: { type: '2', showMessage: { isFromResponse: true } } }
 const error = { action: { type: MISCONFIGURED } } satisfies Next
 
-/** Returns the action if it shows the user something. Otherwise the flow must not take it for the result of a payment. */
+/**
+ * Returns the action if it shows the user something. Otherwise the flow must not take it for the result of a payment.
+ */
 function visibleAction(action: RuleAction | undefined, { state }: PathContext) {
   const { type = '', actionStep, redirection, validateDialog } = action ?? {}
   if (type === '1')

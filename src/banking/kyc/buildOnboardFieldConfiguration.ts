@@ -85,8 +85,8 @@ function toSection(
 }
 
 /**
- * The sections that the bank keeps of a person, as pages: `steps` for what the flow asks, in order, and `hidden` for what
- * else goes with it. Both hold what is known already.
+ * The sections that the bank keeps of a person, as pages: `steps` for what the flow asks, in order, and `hidden` for
+ * what else goes with it. Both hold what is known already.
  */
 export function buildOnboardFieldConfiguration(
   fieldJson: unknown,

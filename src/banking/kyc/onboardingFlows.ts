@@ -112,7 +112,9 @@ export function onBoardRequest(type: string, given: Given): Values {
 }
 
 type Outcome = Readonly<{
-  /** The screens that follow: the first one, the one before, a page that tells the end, or one for the person's code. */
+  /**
+   * The screens that follow: the first one, the one before, a page that tells the end, or one for the person's code.
+   */
   to: 'home' | 'back' | 'result' | 'code'
   /** Somebody at the bank has still to agree. */
   isWaiting: boolean

@@ -6,7 +6,9 @@ import { extractUserAccountBalance, formatNumber, getUserParams, readAmount } fr
 
 const list = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : [])
 
-/** What a profile shows of an answer about a user. The bank may list several accounts; the first with details counts. */
+/**
+ * What a profile shows of an answer about a user. The bank may list several accounts; the first with details counts.
+ */
 export function profileAccount(answer: ApiResponse | null | undefined) {
   const accounts = list(readOwn(answer?.data, 'UserAccount'))
   const account = accounts.find((one) => isRecord(readOwn(one, 'KycDetail'))) ?? accounts.at(-1)

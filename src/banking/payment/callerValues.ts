@@ -7,42 +7,43 @@ import type { FormSubmitPayload, OpenField, SavedData } from '@/forms/page/types
 import { readAmount } from '@/store/bindings'
 import { isLabel, editableNames, requestNamesOf } from './formFields'
 
-/** Endings of what goes along with a choice, such as "planLabel". */
+/** With these endings, a name describes another value: "planLabel" describes "plan". */
 const DESCRIBING_ENDING = /(Label|Data|DisplayAmount|Description|Product|Service|Value)$/
 
-/** The choice that a name speaks of, such as "plan" for "planLabel"; else the name itself. */
+/** The name of the value that another one describes, such as "plan" for "planLabel". Other names stay as they are. */
 export const describedName = (name: string) => name.replace(DESCRIBING_ENDING, '')
 
 /**
- * What a caller brings along, but for what the user is asked for, and for what speaks of another value than the one that is
- * sent. `said` is what the form says in sight.
+ * Returns the values that the previous screen adds to a payment. Leaves out values that the user can edit in the form,
+ * and values that describe another value than the form's, such as an old payee's name. `formValues` are the form's
+ * visible ones.
  */
-export function callerValues(data: SavedData = {}, form: FormSubmitPayload, formValues: SavedData): SavedData {
+export function callerValues(callerData: SavedData = {}, form: FormSubmitPayload, formValues: SavedData): SavedData {
   const editable = editableNames(form)
   function describesOtherValue(name: string) {
     const described = describedName(name)
     return (
       described !== name &&
       (editable.includes(described) || Object.hasOwn(formValues, described)) &&
-      !sameValue(data[described], formValues[described])
+      !sameValue(callerData[described], formValues[described])
     )
   }
   const labelNames = form.fields.filter((field) => field.isVisible && isLabel(field)).flatMap(requestNamesOf)
-  /** The same amount may be written otherwise. */
+  /** Whether a label shows a different amount. "500" and "500.00" are the same. */
   function isOtherAmount(name: string) {
-    const [given, shown] = [readAmount(data[name]), readAmount(form.request[name])]
+    const [given, shown] = [readAmount(callerData[name]), readAmount(form.request[name])]
     return isAmount(name) && labelNames.includes(name) && given && shown && !given.eq(shown)
   }
   return Object.fromEntries(
-    Object.entries(data).filter(
+    Object.entries(callerData).filter(
       ([name]) => !editable.includes(name) && !describesOtherValue(name) && !isOtherAmount(name),
     ),
   )
 }
 
 /**
- * The bank that the caller's form named. If the same choice stands in sight here, under whatever name, the user may have
- * changed it since.
+ * Returns the bank that the user has selected: on the previous screen (`bankName`), or later in a visible field of this
+ * form that had the same bank as its default. That field may have any name.
  */
 export function selectedBank(fields: readonly OpenField[], bankName: unknown) {
   const choice = fields.find(

@@ -17,18 +17,19 @@ import { submitTarget } from './submitTarget'
 import type { PaymentPage, PaymentStatus, Transaction } from './types'
 
 export type Payment = Readonly<{ answer: ApiResponse; page: PaymentPage; transaction: Transaction }>
-/** What follows a refusal that no rule of the page's own takes. */
+/** Decides what happens after a refusal that no row of the table handles. */
 export type Refuse = (payment: Payment) => Outcome
-/** Without an outcome, the next row decides. */
+/** Returns nothing to let the next row decide. */
 type Decide = (payment: Payment) => Outcome | undefined
 type Row = Readonly<
   {
     matches: (payment: Payment) => boolean
-    /** Tells the user that it is over, which it isn't while a code is awaited. */
+    /** The outcome means that the payment is over, so the row doesn't apply while an OTP is awaited. */
     isFinal?: true
   } & Record<PaymentStatus, Decide>
 >
 
+/** Shows the bank's reason for the refusal. */
 export const refuse = ({ answer, page, transaction }: Payment) =>
   markWrongPin(refusedWith(errorText(answer)), answer, page, transaction)
 const tryNextRow: Decide = () => undefined
@@ -36,10 +37,11 @@ const showPage =
   (to: 'receipt' | 'result', status: PaymentStatus): Decide =>
   () => ({ to, status })
 
+/** Whether the user redeems after the payment what they have bought. */
 const isRedemption = ({ page }: Payment) =>
   page.page_submit_configuration.page_submit_on_success_url === '/app/redeem-token-form'
 
-/** Says how it went, and leaves the page. */
+/** Shows the result in a message, and then closes the payment. */
 const showMessage =
   (status: PaymentStatus): Decide =>
   (payment) => ({
@@ -52,19 +54,21 @@ const showMessage =
     leadsTo: status === 'success' && isRedemption(payment) ? 'redeem' : 'home',
   })
 
+/** Opens the web page of another company, where the user goes on paying. */
 const openGateway: Decide = ({ answer, page }) => {
   const address = readText(getValueUsingKey(page.flow.isPaymentGateway.redirectUrlFrom, answer))
   if (address === undefined) return undefined
-  // Any other kind of address would run within the app. Without the page, nobody has paid yet.
+  // Other addresses, such as scripts, would run within the app. Without the page, the payment stays pending.
   return /^https?:\/\//i.test(address) ? { to: 'gateway', address } : { to: 'receipt', status: 'pending' }
 }
 
-/** The receipt may name a place where the answer says more exactly how it went. */
+/** The status after a look at a more exact one in the answer, if the page's receipt has a path to it. */
 function confirmedStatusOf({ answer, page }: Payment, status: PaymentStatus) {
   const path = readReceipt(page.receipt_configuration)?.header?.statusBindFrom
   return path === undefined ? status : confirmedStatus(status, getValueUsingKey(path, answer))
 }
 
+/** Opens the next screen that the page names. */
 const openNext: Decide = (payment) => {
   const { answer, page, transaction } = payment
   if (!awaitsOtp(payment) && confirmedStatusOf(payment, 'success') !== 'success')
@@ -75,17 +79,17 @@ const openNext: Decide = (payment) => {
 
 const askForOtp: Decide = () => ({ to: 'otp' })
 
-/** The submit only has a code sent: nobody has paid yet. */
+/** Whether the submit has only made the bank send an OTP, so nothing has been paid yet. */
 const awaitsOtp = ({ page, transaction }: Pick<Payment, 'page' | 'transaction'>) =>
   submitSendsOtp(page) && !transaction.hasOtp
 
-/** Whether the page names a screen that follows. One that says that all is done has to wait for the code. */
+/** Whether the page names a next screen that can open now. The result screen has to wait for the OTP. */
 function hasNextScreen(payment: Payment) {
   const { screenName } = getRedirectionConfiguration(payment.page, payment.transaction.request) ?? {}
   return screenName !== undefined && !(screenName === RESULT_SCREEN && awaitsOtp(payment))
 }
 
-/** The first row that fits and gives an outcome decides. Without one, there is a receipt. */
+/** The first row that matches and returns an outcome decides. If there is none, a receipt opens. */
 const rows: readonly Row[] = [
   {
     matches: ({ page }) =>
@@ -121,7 +125,7 @@ const rows: readonly Row[] = [
   { matches: awaitsOtp, success: askForOtp, pending: askForOtp, failed: refuse },
 ]
 
-/** What the bank's last answer means for the user. */
+/** Decides what the user sees after the bank's answer to the payment. */
 export function decideOutcome(
   answer: ApiResponse,
   page: PaymentPage,
@@ -140,7 +144,7 @@ export function decideOutcome(
     const outcome = matches ? row[row.isFinal ? confirmed : status](payment) : undefined
     if (outcome) return outcome
   }
-  // A refusal of the bank's has data. Without them, the payment hasn't reached it.
+  // The bank's own refusals have data. Without data, the payment hasn't reached the bank.
   if (status === 'failed' && answer.data) return refuseOther(payment)
   return { to: 'receipt', status: confirmed }
 }

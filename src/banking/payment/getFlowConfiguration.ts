@@ -17,7 +17,7 @@ const record =
 
 const switchWithUrl = { enabled: readFlag, url: readText }
 
-/** A record, or the mere flag that switches it on. */
+/** Reads a record, or a flag in its place that enables it. */
 const flagOrRecord =
   <Members extends Shape>(path: string, shape: Members): ReadFromPage<Read<Members & typeof switchWithUrl>> =>
   (page) => {
@@ -26,12 +26,12 @@ const flagOrRecord =
     return record('given', { ...switchWithUrl, ...shape })({ given: configured })
   }
 
-/** These pages say "0", too. */
+/** Some pages write "0" for false. */
 const readSwitch: Reader<boolean> = (value) => (value === '0' ? false : readFlag(value))
 
 const neverEnabled: ReadFromPage<Read<typeof switchWithUrl>> = () => ({})
 
-/** Where a page says which steps its payment takes, and how. */
+/** The flags by which a page configures its payment, each with its path. */
 const flags = {
   isDialog: flag('flow_configuration.isConfirm.isDialog'),
   isPage: flag('flow_configuration.isConfirm.isPage'),
@@ -68,8 +68,9 @@ const flags = {
   }),
 }
 
-/** Every flag has a value, whatever the page leaves out. */
+/** All flags of a page. Those that the page leaves out have their default. */
 export type PaymentFlags = { readonly [Name in keyof typeof flags]: ReturnType<(typeof flags)[Name]> }
 
+/** Reads all flags of a page. */
 export const getFlowConfiguration = (page: unknown) =>
   Object.fromEntries(Object.entries(flags).map(([name, read]) => [name, read(page)])) as PaymentFlags

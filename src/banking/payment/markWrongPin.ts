@@ -6,14 +6,17 @@ import type { ApiResponse } from '@/network/types'
 import type { Refused } from './outcome'
 import type { PaymentPage, Transaction } from './types'
 
-/** The names of the form's fields into which the user types a PIN, a password or a code. */
+/** The names of the form's fields into which the user types a PIN, a password or an OTP. */
 export const secretFieldNames = ({ page_field_configuration: rows }: PaymentPage) =>
   rows
     .flatMap(({ row }) => row)
     .filter(asksForSecret)
     .map(({ options }) => options.name ?? '')
 
-/** Marks a refusal because of the form's PIN, which must not go out again: the bank would soon block it. */
+/**
+ * Marks a refusal if the form's PIN was wrong. The user has to type it again: sent a few times more, it would be
+ * blocked.
+ */
 export const markWrongPin = (
   refusal: Refused,
   answer: ApiResponse,

@@ -6,7 +6,9 @@ import type { ReadField } from '@/forms/page/types'
 import { convertedAmount } from '@/forms/request/convertedAmount'
 import { isLabel, amountFieldsOf } from './formFields'
 
-/** Whether a count on the page has put the price of all pieces into the amount, maybe by way of another currency. */
+/**
+ * Whether the amount is already the price of all pieces: a quantity field has filled it in, perhaps after a conversion.
+ */
 export function isQuantityIncluded(sentFields: readonly ReadField[]) {
   const leadsToAmount = (field: ReadField, passed: readonly ReadField[] = []): boolean =>
     requestKey(field.options.name ?? '') === 'amount' ||
@@ -21,8 +23,8 @@ export function isQuantityIncluded(sentFields: readonly ReadField[]) {
 }
 
 /**
- * Amounts that cost nothing more: what a label says, what is paid as another amount to which it comes, and what else the page
- * sends of a chosen amount, such as its label.
+ * The names of amounts that don't add to the total: those of labels, those that are converted into another amount, and
+ * values that are sent with a chosen amount, such as its label.
  */
 export const amountsNotAdded = (sentFields: readonly ReadField[]) =>
   sentFields.flatMap((field) => {

@@ -3,12 +3,13 @@ import { readText } from '@/core/values/readers'
 import { refuse } from './decideOutcome'
 import type { Refuse } from './decideOutcome'
 
-/** The page that gives a payment to a shop back. */
+/** The page that refunds a payment to a shop. */
 export const REFUND_PAGE = '101Z8'
 
 /**
- * With a code of the national scheme, a payment and its refund end in a receipt even if they are refused: both sides stand
- * at the counter. Not so if the bank has a reason of its own, which the user can do something about.
+ * Decides what happens when the bank refuses a payment in the national scheme. Payments to shops and refunds end with a
+ * receipt, since the shop wants to see it, too. But if the bank gives a reason that the user can change, the app shows
+ * that.
  */
 export const refuseMerchant: Refuse = (payment) => {
   const { answer, page } = payment

@@ -23,14 +23,15 @@ const steps: Readonly<Record<StepName, PaymentStep>> = {
   submit: submitPayment,
 }
 
-/** Where a walk has halted, and with what. */
+/** Where the steps have stopped, and what happens next. */
 export type StepsResult = Readonly<{
   nextAction: NextAction
-  /** Of the step in the page's road. */
+  /** Position of the last step in the list of `paymentSteps`. */
   position: number
   transaction: Transaction
 }>
 
+/** Runs the step at this position, and then the next ones. */
 async function runFrom(context: StepContext, position: number): Promise<StepsResult> {
   const { page, transaction, host } = context
   if (!host.isOpen()) return { nextAction: refused(), position, transaction }
@@ -38,14 +39,17 @@ async function runFrom(context: StepContext, position: number): Promise<StepsRes
   const result = await steps[stepNames[position]!](context)
   if ('to' in result)
     return { nextAction: result, position, transaction: 'transaction' in result ? result.transaction : transaction }
-  // A new answer to the payment ends the walk, unless a code came with it.
+  // The bank has answered the payment, so it is over, unless the bank has also sent an OTP.
   const nextAction =
     result.answer === transaction.answer ? undefined : decideOutcome(result.answer!, page, result, host.refuse)
   if (nextAction && nextAction.to !== 'otp') return { nextAction, position, transaction: result }
   return runFrom({ ...context, transaction: result, pageRequest: undefined }, position + 1)
 }
 
-/** A checked code has served, whatever follows. If its page can't have another one sent, the step before does. */
+/**
+ * An OTP can be checked only once. If the payment is refused after that, the user needs another OTP. If the OTP's page
+ * can't request one, the user goes back to the step before it, which does.
+ */
 function returnForNewOtp({ page: { flow, otpCalls }, transaction }: StepContext, result: StepsResult): StepsResult {
   const { generate_url, verify_url, resend_url } = otpCalls
   const isOtpUsed = result.transaction.hasOtp && !transaction.hasOtp && verify_url !== undefined
@@ -55,7 +59,10 @@ function returnForNewOtp({ page: { flow, otpCalls }, transaction }: StepContext,
     : result
 }
 
-/** Goes as far as nothing is asked of the user: from the first step, or from the one that a page of its own belongs to. */
+/**
+ * Runs the steps of a payment until the user has something to do, a step is refused, or the bank has answered the
+ * payment. Starts at the first step, or at the one whose page the user has just submitted.
+ */
 export async function runSteps(context: StepContext, position = 0): Promise<StepsResult> {
   const { transaction } = context
   if (!transaction.isDelete && hasUnreadableAmount(transaction.request)) {

@@ -14,28 +14,29 @@ import { holdsIdempotencyKey, IDEMPOTENCY_KEY } from './idempotencyKey'
 import { isQuantityIncluded, amountsNotAdded } from './paidAmounts'
 import type { PaymentPage, Transaction } from './types'
 
-/** Whom the payment is made for, and what the screen adds to the form. */
+/** The user who pays, and the values that the previous screen adds to the form. */
 export type Sender = Readonly<{
   userIdentifier: string
-  /** `data` is the beginning of every request; the form wins. */
+  /** Its `data` is added to the request. Values of the form take precedence. */
   request?: SavedData
-  /** They win over the page's hidden fields and labels, but not over what the user has given there. */
+  /** They take precedence over the form's hidden fields and labels, but not over fields that the user can fill in. */
   details?: SavedData
+  /** A number if the payment belongs to an account at a bank. */
   bankType?: unknown
-  /** Name of the bank that `bankType` is about, unless a field in sight names one. */
+  /** The name of that bank, unless a visible field has one. */
   extraParam?: unknown
-  /** The id of this payment. */
+  /** The idempotency key of this payment. */
   requestTransactionId?: string
 }>
 
-/** The wallet that the last fitting entry names. */
+/** Returns the wallet that pays: the page's last entry that matches a value of the request, or else the main wallet. */
 const payingWallet = ({ wallets }: PaymentFlags, request: SavedData) =>
   (wallets.enabled &&
     wallets.list?.findLast(({ field = '', value }) => value !== undefined && readOwn(request, field) === value)
       ?.externalId) ||
   'EMONEY'
 
-/** What stands in the fields in sight. A switch that nobody has touched is off. */
+/** The values of the visible fields. A switch that the user hasn't touched is off. */
 const fieldValuesOf = (sentFields: readonly ReadField[]): SavedData =>
   Object.fromEntries(
     sentFields
@@ -45,7 +46,7 @@ const fieldValuesOf = (sentFields: readonly ReadField[]): SavedData =>
       ),
   )
 
-/** Names both sides as the bank wants them. */
+/** Adds the user and the other side of the payment. `switched` has them the other way round, if the page wants that. */
 function addBothSides(
   data: SavedData,
   form: FormSubmitPayload,
@@ -70,7 +71,9 @@ function addBothSides(
   return { request, switched: { userIdentifier: other, [counterpart]: isOwnAccount ? other : own } }
 }
 
-/** No earlier payment, caller or code brings its own id along. */
+/**
+ * Replaces idempotency keys that come from an earlier payment, the previous screen or a QR code with the payment's own.
+ */
 function withIdempotencyKey(
   data: SavedData,
   fields: FormSubmitPayload['fields'],
@@ -83,14 +86,14 @@ function withIdempotencyKey(
   return { ...data, ...Object.fromEntries(keyNames.map((name) => [name, requestTransactionId])) }
 }
 
-/** What the form sends, and the names of both sides. */
+/** Builds the request from the form and the previous screen's details, and adds both sides. */
 function readForm(form: FormSubmitPayload, flow: PaymentFlags, sender: Sender) {
   const typed = requestWithout((field) => isHidden(field) || isLabel(field), form)
   const known = { ...form.request, ...callerValues(sender.details, form, typed), ...typed }
   return addBothSides(known, form, flow, sender)
 }
 
-/** A new payment with what the form sent, or without a form. */
+/** Starts a payment with the values of the submitted form, or without a form. */
 export function startTransaction(
   payload: FormSubmitPayload | undefined,
   page: PaymentPage,
@@ -106,7 +109,7 @@ export function startTransaction(
     ? merge(callerValues(callerData, payload, typed.request), typed.request)
     : { userIdentifier, ...callerData }
   const request = withIdempotencyKey(data, fields, sender)
-  // What goes out after all, because the screen was opened with it, has its line.
+  // Receipts leave out hidden fields. But a value that the previous screen has added is sent, so the receipt shows it.
   const hidden = Object.entries(payload?.hiddenRequest ?? {}).filter(([name]) => !Object.hasOwn(request, name))
   const sent = { request, displayValues: readWords(sentFields), hiddenRequest: Object.fromEntries(hidden) }
   return {

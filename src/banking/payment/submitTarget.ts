@@ -5,7 +5,7 @@ import type { PaymentPage, Transaction } from './types'
 
 type Target = Readonly<{ url?: string; isDirectSuccessScreen?: boolean }>
 
-/** Where the payment is sent, which may depend on what a field in sight holds. */
+/** Returns the address that the payment is sent to. It may depend on the value of a visible field. */
 export function submitTarget(page: PaymentPage, { request, fieldValues }: Transaction): Target {
   const { isDependentUrl, dependentUrl, ...submitted } = page.page_submit_configuration
   const { page_submit_url, isDirectSuccessScreen } = submitted

@@ -9,7 +9,9 @@ type Sent = Pick<Transaction, 'request' | 'displayValues' | 'hiddenRequest'>
 
 const hasAmount = ({ request }: Sent) => Object.hasOwn(request, 'amount')
 
-/** What a page lists above its total. Others than `amount` only count with it: alone, they say the same in other words. */
+/**
+ * What a page lists above its total. Others than `amount` only count with it: alone, they say the same in other words.
+ */
 function listedNames(configured: SavedData, sent: Sent) {
   const rows = readReceipt(configured)?.transaction?.details ?? []
   const end = rows.findLastIndex((row) => isTotal(row, sent))

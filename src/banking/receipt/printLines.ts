@@ -30,7 +30,8 @@ function valueOf(line: PrintLine, read: Read) {
 export type PrintedLine = Readonly<{ label: string; value: string }>
 
 /**
- * A receipt as printers built into a device print it. `terminal` is the device's own number, for lines that it fills in.
+ * A receipt as printers built into a device print it. `terminal` is the device's own number, for lines that it fills
+ * in.
  */
 export const printLines = (details: readonly PrintLine[], read: Read, terminal: string): PrintedLine[] =>
   details.flatMap((line) => {

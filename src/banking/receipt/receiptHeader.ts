@@ -38,8 +38,8 @@ function stateOfCall(path: string, read: ReadPath): PaymentStatus | undefined {
 }
 
 /**
- * The page may name a place where the bank says how it went. That can put in doubt that a payment went through, but neither
- * make it good nor bad. Where nothing is known of a payment, it says all.
+ * The page may name a place where the bank says how it went. That can put in doubt that a payment went through, but
+ * neither make it good nor bad. Where nothing is known of a payment, it says all.
  */
 function boundState(known: StateName, path: string, read: ReadPath): StateName {
   if (known === 'confirm') return known

@@ -24,8 +24,8 @@ function repeated({ request, displayValues }: Transaction, name: string) {
 }
 
 /**
- * What is to be repeated of a payment: the lines of its receipt that the user has filled in. What it came to in the end,
- * such as fee and total, the bank works out each time.
+ * What is to be repeated of a payment: the lines of its receipt that the user has filled in. What it came to in the
+ * end, such as fee and total, the bank works out each time.
  */
 export function repeatedLines(
   receipt: ReceiptConfiguration,

@@ -16,8 +16,8 @@ function orderIn(value: unknown): unknown {
 }
 
 /**
- * What the bank says of the payment. An answer that got lost, or a refusal, may hold no data; then the order is still named
- * by what the bank had answered before the payment.
+ * What the bank says of the payment. An answer that got lost, or a refusal, may hold no data; then the order is still
+ * named by what the bank had answered before the payment.
  */
 export function tellingAnswer({ answer, summary }: Transaction): ApiResponse | undefined {
   if (!answer) return summary

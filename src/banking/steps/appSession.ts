@@ -9,7 +9,8 @@ let login: ApiResponse | undefined
 
 /**
  * The app logs in for whoever becomes a customer: lists, photos and what follows on the screen go out with its token,
- * until the last screen that joined has left. Whoever is logged in keeps their own for those, and only the steps share it.
+ * until the last screen that joined has left. Whoever is logged in keeps their own for those, and only the steps share
+ * it.
  */
 export async function joinAppSession(holder: object) {
   holders.add(holder)

@@ -42,7 +42,9 @@ export type End =
   | Readonly<{ to: 'registered'; says: TranslationKey; next?: Readonly<{ level: string; firstForm: string }> }>
   | Readonly<{ to: 'stay' }>
 
-/** Why the user gets no further, although the bank has accepted the step. They may mend it, unless the screen closes. */
+/**
+ * Why the user gets no further, although the bank has accepted the step. They may mend it, unless the screen closes.
+ */
 type Stop = Readonly<{ message: TranslationKey; closes?: true }>
 
 /** Named in GET_…_CONFIGURATION and POST_…_CONFIGURATION. */
@@ -61,7 +63,9 @@ export type StepRules = Readonly<{
   opensAtOnce?: true
   /** What a step sends, if not what its form gives. A step that sends nothing leads on. */
   sends?(step: Step): FormRequest | undefined
-  /** By the address "/" a page asks for nothing: the next screen sends all that was given. Elsewhere it is an address. */
+  /**
+   * By the address "/" a page asks for nothing: the next screen sends all that was given. Elsewhere it is an address.
+   */
   handsOn?: true
   /** Whether answers are confirmed in a dialog, where the page doesn't say so. */
   hasDialog?: true
@@ -77,8 +81,8 @@ export type StepRules = Readonly<{
   /** For a flow that changes what the user logs in with: the new secret, if all that was sent tells it. */
   newSecret?(all: FormRequest): string | undefined
   /**
-   * Where those who are logged in see whether the last step was done, if its answer is lost. A new login secret, and the
-   * account of whoever isn't, show at the login.
+   * Where those who are logged in see whether the last step was done, if its answer is lost. A new login secret, and
+   * the account of whoever isn't, show at the login.
    */
   seenAt?(): string | undefined
   /** What the phone does once the bank has accepted the last step. */

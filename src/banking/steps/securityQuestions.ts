@@ -15,7 +15,10 @@ export function fetchQuestions(steps: readonly PageConfiguration[]) {
   return method === undefined ? undefined : () => run('GET_SECURITY_QUESTION', AppCache.get('Email'), { method })
 }
 
-/** Puts the first of them into the field "question1", and so on. A screen reader says each with the text that answers it. */
+/**
+ * Puts the first of them into the field "question1", and so on. A screen reader says each with the text that answers
+ * it.
+ */
 export function fillQuestions(page: PageConfiguration, answer: ApiResponse | undefined): PageConfiguration {
   const questions = Array.isArray(answer?.data) ? (answer.data as unknown[]) : []
   const texts = new Map(questions.map((one, place) => [`question${place + 1}`, wordsOf(readOwn(one, 'question'))]))

@@ -1,12 +1,12 @@
 /** In milliseconds. */
 const REPEAT_AFTER = 5000
 
-/** A camera tells the same code many times a second. It counts once, and again only some time after what followed on it. */
+/** A camera reports the same QR code many times a second. The filter accepts it once, and again only after a pause. */
 export function createScanFilter() {
   let last: string | undefined
   let since = 0
   return {
-    /** The scanner looks again, after whatever had covered it. */
+    /** Starts the pause again, when the scanner becomes visible after another screen. */
     restart() {
       since = performance.now()
     },

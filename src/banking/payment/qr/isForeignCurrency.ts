@@ -2,10 +2,10 @@ import { plainDigits } from '@/core/text/plainDigits'
 import { readText } from '@/core/values/readers'
 import { getCurrencyCode } from '@/store/bindings'
 
-/** The country's own money, by the standard's number and letters. */
+/** The country's own currency, as number and as letters. */
 const OWN_CURRENCY = ['104', 'MMK']
 
-/** Whether a code's amount is in another currency. Words that the currency standard doesn't have say nothing. */
+/** Whether this is the code of another currency. Values that aren't currency codes don't count. */
 export function isForeignCurrency(currency: unknown) {
   const code = plainDigits(readText(currency) ?? '')
     .trim()
@@ -13,6 +13,6 @@ export function isForeignCurrency(currency: unknown) {
   return /^(\d{3}|[A-Z]{3})$/.test(code) && ![...OWN_CURRENCY, getCurrencyCode().toUpperCase()].includes(code)
 }
 
-/** The same for the bank's answer about a code, whatever it calls the currency. */
+/** Whether the bank's answer about a QR code has another currency, in any member with "currency" in its name. */
 export const hasForeignCurrency = (record: Readonly<Record<string, unknown>>) =>
   Object.entries(record).some(([name, value]) => /currency/i.test(name) && isForeignCurrency(value))

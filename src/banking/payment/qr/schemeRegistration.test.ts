@@ -11,31 +11,35 @@ test.each([
   ['register', { ...agreed, CUSTOMERREGISTRATIONSTATUS: 'Failed' }],
   ['pending', { ...agreed, CUSTOMERREGISTRATIONSTATUS: 'In Progress' }],
   ['pay', { ...agreed, CUSTOMERREGISTRATIONSTATUS: 'Success' }],
-] as const)('%s comes first for an account with %j', (expected, info) => {
+] as const)('the registration state is "%s" for an account with %j', (expected, info) => {
   expect(registrationStateOf({ KycDetail: { MMQR_CUSTOMER_INFO: info } })).toBe(expected)
 })
 
 const bank = stubBank()
-const coded = (VendorResponseCode: string) => ({ VendorResponse: { VendorResponseCode } })
+const answerCode = (VendorResponseCode: string) => ({ VendorResponse: { VendorResponseCode } })
 
 test.each([
-  ['may pay', { responseCode: 0, data: coded('00') }, 'nothing'],
-  ['is known, though the answer refuses', { responseCode: 1, errCode: '1039', data: coded('03') }, 'nothing'],
-  ['has to wait', { responseCode: 0, data: coded('09') }, 'registration is in progress'],
+  ['can pay now', { responseCode: 0, data: answerCode('00') }, 'nothing'],
+  [
+    'was registered before, though the answer is a refusal',
+    { responseCode: 1, errCode: '1039', data: answerCode('03') },
+    'nothing',
+  ],
+  ['has to wait', { responseCode: 0, data: answerCode('09') }, 'registration is in progress'],
   ['is refused', { responseCode: 1, errCode: '-120008', data: {} }, 'sufficient balance'],
-])('whoever agrees to the terms and %s is told so', async (_, answer, told) => {
+])('a user who registers and %s sees the right message', async (_, answer, expected) => {
   bank.answer(answer)
   const verdict = await registerPayer('0925')
-  expect(verdict?.alert?.message ?? 'nothing').toContain(told)
+  expect(verdict?.alert?.message ?? 'nothing').toContain(expected)
 })
 
 test.each([
-  ['they may pay', { ...agreed, CUSTOMERREGISTRATIONSTATUS: 'Success' }, 'nothing'],
-  ['it takes its time', { ...agreed, CUSTOMERREGISTRATIONSTATUS: 'In Progress' }, 'registration is in progress'],
-  ['it has not come about', {}, 'connection is slow'],
-])('whoever loses the answer about a registration hears from their account that %s', async (_, info, told) => {
+  ['succeeded', { ...agreed, CUSTOMERREGISTRATIONSTATUS: 'Success' }, 'nothing'],
+  ['is still in progress', { ...agreed, CUSTOMERREGISTRATIONSTATUS: 'In Progress' }, 'registration is in progress'],
+  ['did not arrive', {}, 'connection is slow'],
+])('if the answer to a registration was lost, the account shows that it %s', async (_, info, expected) => {
   bank.answer({ responseCode: 0, data: { UserAccount: [{ KycDetail: { MMQR_CUSTOMER_INFO: info } }] } })
   bank.ask.mockRejectedValueOnce(new Error('lost'))
   const verdict = await registerPayer('0925')
-  expect(verdict?.alert?.message ?? 'nothing').toContain(told)
+  expect(verdict?.alert?.message ?? 'nothing').toContain(expected)
 })

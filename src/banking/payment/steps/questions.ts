@@ -4,6 +4,7 @@ import { refused } from '../outcome'
 import { confirmsInDialog, hasConfirmPage } from '../paymentSteps'
 import type { PaymentStep, StepContext } from './step'
 
+/** Asks the user to confirm that a record will be deleted. */
 export const deletion: PaymentStep = async ({ transaction, host }) => {
   const isConfirmed = await host.confirm({
     title: text('common.delete'),
@@ -14,14 +15,14 @@ export const deletion: PaymentStep = async ({ transaction, host }) => {
   return isConfirmed ? transaction : refused()
 }
 
-/** Where no page shows the payment once more, the question says what the bank charges for it. */
+/** Adds the fees to a question, unless a confirmation page shows them. */
 function withFees(question: string, { page, transaction: { charges } }: StepContext) {
   const fees = readCharge(charges.fees)
   if (hasConfirmPage(page) || fees?.eq(0)) return question
   return `${question}\n${text('passbook.fees')}: ${fees ? money(fees, { grouped: true, code: 'before' }) : charges.fees}`
 }
 
-/** On a page of its own or in a dialog. */
+/** Asks the user to confirm the payment, on a page or in a dialog. */
 export const confirmation: PaymentStep = async (context) => {
   const { page, transaction, host, pageRequest } = context
   if (pageRequest) return transaction
@@ -35,7 +36,7 @@ export const confirmation: PaymentStep = async (context) => {
   return isConfirmed ? transaction : refused()
 }
 
-/** The page's own question, right before the submit. */
+/** Asks the question that the page has configured, right before the submit. */
 export const question: PaymentStep = async (context) => {
   const { page, transaction, host } = context
   const isConfirmed = await host.confirm({

@@ -11,7 +11,7 @@ import { recordAnswer } from './recordAnswer'
 import { requestBody } from './step'
 import type { PaymentStep } from './step'
 
-/** Pays, or hands everything to the next page. */
+/** Sends the payment, or passes its values to the next screen without sending it. */
 export const submitPayment: PaymentStep = async (context) => {
   const { page, transaction, host } = context
   const { url = '' } = submitTarget(page, transaction)
@@ -20,14 +20,14 @@ export const submitPayment: PaymentStep = async (context) => {
   if (next) return { to: 'forward', next }
   if (isForwarded || url === '') return refusedWith(text('common.pleaseTryAfterSometime'))
 
-  // Always gives an answer, even if the screen has gone.
+  // Returns the answer even if the screen has closed.
   const answer = await host.withPaymentProgress(
     run('POST_FORM_CONFIGURATION', requestBody(context).data ?? {}, { method: url }),
     url,
   )
   if (answer === UNWANTED) return refused()
   if (url === ApiEndpoints.updateProfile) {
-    // That of whoever is logged in: all of the app takes the answer for it.
+    // Load the logged-in user's account, not the payer's: the whole app uses this answer.
     void run('GET_PROFILE_USER_ACCOUNT', { userIdentifier: AppCache.get('LOGINUSERNAME') })
   }
   return recordAnswer(transaction, answer)

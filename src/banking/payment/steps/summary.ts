@@ -7,7 +7,7 @@ import { readCharges } from './readCharges'
 import { query, requestBody, readTransactionId } from './step'
 import type { PaymentStep } from './step'
 
-/** Asks the bank what the payment will cost, and by which id it goes. */
+/** Asks the bank for the charges and the transaction id before the payment. */
 export const summary: PaymentStep = async (context) => {
   const { page, transaction } = context
   const url = page.page_submit_configuration.before_submit_url
