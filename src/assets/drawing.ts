@@ -5,20 +5,20 @@ export type OutlineName = keyof typeof outlines
 
 type Pen = Readonly<{
   colour: (color: string) => string
-  /** Usual width of lines. */
+  /** The default width of lines. */
   line: number
-  /** Covers the canvas and what groups may move beyond it. */
+  /** Attributes of an area that covers the canvas and its surroundings, since groups may move layers. */
   area: string
   newId: () => string
 }>
 
-/** Draws on what lies beneath, an SVG text. */
+/** Takes the SVG text of the layers below, and returns it with its own drawing. */
 export type DrawingLayer = (beneath: string, pen: Pen) => string
 
-/** Layers stand from back to front. */
+/** The layers, from back to front. */
 export type Drawing = readonly [width: number, height: number, ...layers: DrawingLayer[]]
 
-/** Where a square of 24 units comes to lie. */
+/** The position and size of a square that has 24 units in its own coordinates. */
 type Place = readonly [x: number, y: number, size: number]
 
 const round = (value: number) => Number(value.toFixed(3))
@@ -54,7 +54,7 @@ export const ring = (x: number, y: number, radius: number, stroke: string, fill 
 
 export const disc = (x: number, y: number, radius: number, fill: string) => ring(x, y, radius, '.', fill)
 
-/** A label in bold letters, centred on `x`, standing on `y`. */
+/** A label in bold letters, centred on `x`, with its baseline at `y`. */
 export const textLayer =
   (x: number, y: number, size: number, words: string, color: string): DrawingLayer =>
   (beneath, pen) =>
@@ -65,7 +65,7 @@ export const together =
   (beneath, pen) =>
     stack(layers, pen, beneath)
 
-/** Layers in a coordinate system of their own: `group('rotate(30 18 18)', …)`. */
+/** Layers with their own coordinates: `group('rotate(30 18 18)', …)`. */
 export const group =
   (transform: string, ...layers: DrawingLayer[]): DrawingLayer =>
   (beneath, pen) =>
@@ -74,7 +74,7 @@ export const group =
 const colorAt = (palette: string, index: number) =>
   palette.startsWith('#') ? palette : (palette[index] ?? palette.slice(-1))
 
-/** Paths on a square of 24 units. Each takes the next letter of `strokes` and `fills`; the last letter serves the rest. */
+/** Paths on a square of 24 units. Each takes the next letter of `strokes` and `fills`, or else the last one. */
 export const lines = (
   paths: readonly string[],
   strokes: string,
@@ -95,11 +95,11 @@ export const lines = (
 export const outline = (name: OutlineName, strokes: string, place: Place, line?: number, fills?: string) =>
   lines(outlines[name], strokes, place, line, fills)
 
-/** An outline filled to its edge. */
+/** An outline that is filled in the colour of its edge. */
 export const solid = (name: OutlineName, color: string, place: Place) =>
   outline(name, color, place, place[2] / 12, color)
 
-/** Clears what lies beneath, so that what comes next stands free, or a hole remains. */
+/** Removes these shapes from the layers below, for a hole, or for a gap around the next layer. */
 export const erase =
   (...layers: DrawingLayer[]): DrawingLayer =>
   (beneath, pen) => {
@@ -110,9 +110,9 @@ export const erase =
   }
 
 type Look = Readonly<{
-  /** On a page with other drawings, its masks need its name. */
+  /** The start of its masks' ids, which must be unique on a page. */
   name?: string
-  /** Changes the colours that it names itself. */
+  /** Changes the colours that the drawing itself contains. */
   turn?: (colour: string) => string
 }>
 

@@ -3,7 +3,7 @@ import { flavourRow } from '@/core/constants'
 import { flavour, forCustomer } from '@/platform/app/build'
 import { logos } from './logos'
 
-/** A packaged picture. Pass on and store its key: this value differs between platforms and builds. */
+/** A packaged picture. Pass on and store its key, since this value differs between platforms and builds. */
 export type ImageSource = ImageRequireSource
 
 const isAgent = flavourRow(flavour).family === 'Agent'
@@ -64,7 +64,7 @@ export const SPENDINGS = pictures({
   IC_MER_PAYMENT: require('./drawables/spendings/ic_mer_payment.png'),
 })
 
-/** Both edges of a card shaped like a coupon. */
+/** The two edges of a card in the shape of a coupon. */
 export const EVOUCHER = pictures({
   IMG_EVOUCHER_COUPON_BLACK_LEFT: require('./drawables/evoucher/img_evoucher_coupon_black_left.png'),
   IMG_EVOUCHER_COUPON_BLACK_RIGHT: require('./drawables/evoucher/img_evoucher_coupon_black_right.png'),
@@ -75,16 +75,16 @@ export const EVOUCHER = pictures({
 })
 
 /**
- * The dots of a waiting screen as a picture, for a place that can't draw them.
+ * The dots of a loading screen as a picture, for code that can't draw them.
  * @public
  */
 export const gifs = pictures({
   loader: forCustomer(require('./gifs/loader.gif'), require('./gifs/pa-loader.gif')),
 })
 
-/** What code and the bank's configuration name. Keys match exactly. */
+/** Pictures that the code and the bank's configuration use by their keys, in exactly this letter case. */
 export const images = pictures({
-  // Agents alone have a notification and launcher picture of their own; the staff sees the customers'.
+  // Only agents have their own pictures for notifications and the launcher. The staff has the customers'.
   IC_Notif: isAgent ? require('./drawables/ic_notif_PA.png') : require('./drawables/ic_notif_CA.png'),
   IC_Launcher: isAgent ? require('./drawables/ic_launcher_PA.png') : require('./drawables/ic_launcher_CA.png'),
   IC_APP_ICON: forCustomer(require('./drawables/ic_in_app_icon.png'), require('./drawables/ic_in_app_icon_Second.png')),

@@ -1,4 +1,4 @@
-/** Billers, merchants, campaigns and identity documents. Only the bank's configuration names them. */
+/** Billers, merchants, campaigns and identity documents. Only the bank's configuration uses them. */
 export const logos = {
   ic_atom_full: require('./drawables/service/ic_atom_full.png'),
   ic_atom_mini: require('./drawables/service/ic_atom_mini.png'),

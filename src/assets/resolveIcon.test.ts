@@ -19,7 +19,7 @@ test.each([
   ['  ', undefined],
   [undefined, undefined],
   [7, undefined],
-])('toolbars and tiles find what %j names', (name, icon, onTile = icon) => {
+])('toolbars and tiles find the icon for %j', (name, icon, onTile = icon) => {
   expect([resolveIcon(name), resolveTileIcon(name)]).toEqual([icon, onTile])
 })
 

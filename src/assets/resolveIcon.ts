@@ -10,7 +10,7 @@ export type Icon = { image: ImageKey } | { address: string } | { svg: SvgKey }
 const isImage = (name: string): name is ImageKey => Object.hasOwn(images, name)
 const isAddress = (name: string) => name.startsWith('data:image') || isURL(name)
 
-/** What the name of an icon in the bank's configuration means; unknown names show nothing. It may differ by language. */
+/** The icon for a name in the bank's configuration, which may differ by language. `undefined` for unknown names. */
 export function resolveIcon(given: unknown): Icon | undefined {
   const name = getTitle(given)
   if (!name.trim()) return undefined
@@ -20,7 +20,7 @@ export function resolveIcon(given: unknown): Icon | undefined {
   return isSvg(key) ? { svg: key } : undefined
 }
 
-/** On tiles of the service catalogue, names in small letters come first. */
+/** The same for tiles in the list of services, which try the name in lower case first. */
 export function resolveTileIcon(given: unknown) {
   const name = getTitle(given)
   return (isAddress(name) ? undefined : resolveIcon(name.toLowerCase())) ?? resolveIcon(name)

@@ -7,13 +7,13 @@ import type { Palette } from './palettes'
 import { svgs } from './svgs'
 import type { SvgKey } from './svgs'
 
-/** Stands for a key that means nothing. */
+/** Drawn if there is no key. */
 const unknown: Drawing = [32, 32, textLayer(16, 24, 24, '?', 'a')]
 
-/** The theme's two colours, and the background in place of white. */
+/** The theme's two colours, and the background, which replaces white. */
 export type NightColours = Readonly<Record<'a' | 'b' | 'w', string>>
 
-/** What takes the place of an icon's own colours on a dark background. All others grow lighter until they stand out. */
+/** Replaces an icon's own colours on a dark background. Others get lighter until they have enough contrast. */
 const nightColours: Readonly<Record<string, keyof NightColours>> = {
   '#ec008c': 'a',
   '#ec0b8c': 'a',
@@ -25,8 +25,8 @@ const nightColours: Readonly<Record<string, keyof NightColours>> = {
 }
 
 /**
- * The SVG text of an icon. `themed` has the colours a and b where the icon follows the theme; without them
- * it looks as in exported documents. At night the others follow it, too, but for logos and white icons.
+ * The SVG text of an icon. `themed` are the theme's colours for the letters a and b, for icons that use them. Without
+ * `themed`, these icons look as in exported documents. `night` adapts all other icons, except logos and white ones.
  */
 export function svgText(key: SvgKey | undefined, themed?: Palette, night?: NightColours) {
   if (!key) return compose(unknown, { ...iconPalettes.theme, ...themed })
@@ -42,13 +42,13 @@ export function svgText(key: SvgKey | undefined, themed?: Palette, night?: Night
   return compose(drawings[name], { ...turned, ...(palette === 'theme' && themed) }, { name, turn })
 }
 
-/** The icon in one colour on a coloured background. White parts show the background, and light fills are left out. */
+/** The same in one colour on a coloured background, which shows through white parts. Light fills are left out. */
 export function svgOnBackground(key: SvgKey | undefined, color: string, background: string) {
   if (!key || svgs[key][1] === 'white') return svgText(key, { a: color, b: color })
   const [name, palette, changes] = svgs[key]
-  const laid = Object.entries({ ...iconPalettes[palette], ...changes }).map(([letter, colour]) => [
+  const recoloured = Object.entries({ ...iconPalettes[palette], ...changes }).map(([letter, colour]) => [
     letter,
     colour === 'none' || letter === 'c' ? 'none' : colour === '#fff' ? background : color,
   ])
-  return compose(drawings[name], Object.fromEntries(laid) as Palette, { name })
+  return compose(drawings[name], Object.fromEntries(recoloured) as Palette, { name })
 }

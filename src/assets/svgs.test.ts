@@ -12,7 +12,7 @@ import { svgText } from './svgText'
 const expected = readFileSync(join(import.meta.dirname, 'svgs.expected.txt'), 'utf8')
 
 function coloursIn(text: string) {
-  const painted = text.replace(/<mask.*?<\/mask>/g, '') // a mask only clears
+  const painted = text.replace(/<mask.*?<\/mask>/g, '') // colours in a mask aren't visible
   const found = painted.matchAll(/(?:fill|stroke|stop-color)="(?!none|url)([^"]+)"/g)
   return [...new Set(Array.from(found, ([, colour = '']) => colour))].sort()
 }
@@ -22,7 +22,7 @@ function lookOf(key: SvgKey) {
   return [key, /viewBox="0 0 ([^"]+)"/.exec(text)?.[1], ...coloursIn(text)].join(' ')
 }
 
-test('icons side by side on a page clear nothing of each other', () => {
+test("icons on the same page never use each other's masks", () => {
   const masks = new Map<string, Set<string>>()
   for (const key of Object.keys(svgs) as SvgKey[]) {
     for (const [, id = '', mask = ''] of svgText(key).matchAll(/<mask id="([^"]+)"(.*?)<\/mask>/g)) {
@@ -33,11 +33,11 @@ test('icons side by side on a page clear nothing of each other', () => {
   expect([...masks].filter(([, { size }]) => size > 1)).toEqual([])
 })
 
-test('every icon has its place in the list, its canvas and its colours', () => {
+test('every icon keeps its position in the list, its size and its colours', () => {
   expect((Object.keys(svgs) as SvgKey[]).map(lookOf)).toEqual(expected.trim().split('\n'))
 })
 
-test('at night every icon stands out from its card by 3 to 1, and none has white areas', () => {
+test('at night, every icon has a contrast of at least 3 to 1 to its card, and no white areas', () => {
   const { accent: a, iconSecondary: b, card: w } = uiColorsOf(themeColors('nightTheme', 'theme1', [], 'consumer'), true)
   const keys = (Object.keys(svgs) as SvgKey[]).filter((key) => !['own', 'white'].includes(svgs[key][1]))
   const faint = keys.flatMap((key) =>

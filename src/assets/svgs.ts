@@ -468,7 +468,7 @@ export type DrawingName = (typeof svgs)[SvgKey][0]
 
 export const isSvg = (key: string): key is SvgKey => Object.hasOwn(svgs, key)
 
-/** The key that a name stands for, however it is written. */
+/** The icon's key for a name in any letter case. */
 export function findSvg(name: unknown): SvgKey | undefined {
   const key = asText(name ?? '')
     .trim()

@@ -143,5 +143,5 @@ export const burmeseTexts: Partial<Record<TranslationKey, string>> = {
   'chart.transactions': 'မှတ်တမ်း {count} ခု',
 }
 
-/** What has no Burmese text is shown in English. */
+/** Texts without a translation are shown in English. */
 export const BurmeseStrings: TranslationTable = { ...EnglishStrings, ...burmeseTexts }

@@ -6,7 +6,7 @@ const texts = {
   'common.welcomeMessage': 'Welcome To ReduvovIva',
   'common.active': 'Active',
   'common.inactive': 'Inactive',
-  // Shown while the site settings name no currency.
+  // Shown if the site settings contain no currency.
   'common.currencyCode': 'Ks',
   'common.time': 'Time',
   'common.cancel': 'Cancel',
@@ -68,7 +68,7 @@ const texts = {
   'common.pleaseEnterValid': 'Please enter valid',
   'common.noFileSelected': 'No file selected',
   'common.selectValidFile': 'Select valid file format',
-  // "Please take the photo again." In Burmese for everybody, unless the bank's own texts say it.
+  // "Please take the photo again." Burmese in every language, unless the bank's tables have a text.
   'common.fileSizeValidation': 'ဓာတ်ပုံပြန်လည်ရိုက်ကူးပေးပါ။',
   'common.selected': 'Selected',
   'common.selectAll': 'Select all',
@@ -199,7 +199,7 @@ const texts = {
   'common.redPacketEmptyTitle': 'You haven’t created Red Packet yet',
   'common.redPacketPacketInfo': 'Packet Info:',
   'common.redPacketPacketHistory': 'Red Packet History',
-  // Parts of one sentence around a name: each language fills those that its word order needs.
+  // Parts of one sentence around a name. Each language fills those that its word order needs.
   'common.redPacketPacketFrom': 'From',
   'common.redPacketPacketFrom2': '',
   'common.redPacketPacket': 'packet',
@@ -243,7 +243,7 @@ const texts = {
   'common.mmqr.termsandcondition': 'Terms & Conditions',
   'common.mmqr.agree': 'Agree',
   'common.mmqr.entermanuallydetail': 'Enter details manually ',
-  // Each bank has its own, in its server's table.
+  // Each bank has its own value, in its server's table.
   'common.mmqr.termsandconditionurl': '',
   'common.mmqr.productID': 'MMQRSETTLEBALANCE',
   'common.utility.TryAgain': 'Try Again',
@@ -256,7 +256,7 @@ const texts = {
   'common.utility.Favourite': 'Add to favourites',
   'common.mmqr.InvalidMerchantQR': 'This merchant QR code cannot be read.',
   'common.mmqr.CustomerRegistrationPending': 'Your registration is in progress. Please try again later.',
-  // The six digits that tell the bank's own merchant codes. Each bank has its own, in its server's table.
+  // Six digits in the account of each merchant of the bank itself. Each bank has its own value, in its server's table.
   'common.mmqr.RIBinNumber': '',
   'common.mmqr.InvalidMerchantIDFormate': 'The format of the merchant ID is not valid.',
   'common.mmqr.InvalidQR': 'Invalid QR code',
@@ -579,7 +579,7 @@ const texts = {
 
 export type TranslationTable = Readonly<Record<string, string>>
 
-/** Every key that code may name. Error codes without words of their own are only ever composed. */
+/** Every key that the code may write out. Keys of error codes without their own text are always composed. */
 export type TranslationKey = keyof typeof texts | ErrorKey
 
 export const EnglishStrings: TranslationTable = { ...texts, ...errorTexts }

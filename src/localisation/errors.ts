@@ -1,13 +1,13 @@
 const GENERAL = 'Sorry, something went wrong. Please try again'
 
-/** Error codes of the server that stand alone. */
+/** The server's single error codes. */
 const codes = [
   1, 1001, 1002, 1039, 1043, 1049, 1056, 1079, 1080, 1102, 1103, 1107, 3001, 3010, 5001, 5269, 6035, 6038, 6056, 7001,
   7002, -11000, -12008, -21000, -31000, -40001, -60001, -61000, -71000, -80001, -110001, -111000, -120107, -120108,
   -120113, -120114, -120116, -120125, -121000, -131000, -141000, -150039, -151000, -1500274, -5100012, -5100021,
 ]
 
-/** First and last code of each unbroken run. */
+/** The first and last code of each range without gaps. */
 const runs = [
   [5004, 5009],
   [-10005, -10001],
@@ -25,7 +25,7 @@ const runs = [
   [-150037, -150015],
 ] as const
 
-/** By name or code; all other codes share the general text. */
+/** Texts by name or code. All other codes have the general text. */
 const texts = {
   serverError: 'The server is temporarily unable to process your request. Try again later.',
   serverError2: GENERAL,

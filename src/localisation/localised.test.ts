@@ -17,7 +17,7 @@ test.each([
   expect(getTitle(title)).toBe(expected)
 })
 
-test('a page is localised afresh for each language, and options keep their language code', () => {
+test('a page is translated again for each language, and options keep their language code', () => {
   const page = deepFreeze({
     title: { locale: { en: 'Load', mm: 'ငွေဖြည့်' } },
     rows: [{ label: 'login.loginRegister', picked: { value: 1, locale: 'mm' }, note: null }],
@@ -32,7 +32,7 @@ test('a page is localised afresh for each language, and options keep their langu
   expect(parseLocale(page)).toEqual(inLanguage('Load', 'Register Now'))
 })
 
-test('in records of payments a text is never taken for a key', () => {
+test('in records of payments, no text counts as a text key', () => {
   strings.use('en', {})
   const row = { Service: { locale: { en: 'Send money' } }, Remarks: 'common.success' }
   expect(localiseData([row])).toEqual([{ Service: 'Send money', Remarks: 'common.success' }])

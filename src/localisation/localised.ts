@@ -5,7 +5,7 @@ import { entryFor, findText, strings } from './strings'
 
 type Localised = { locale: Readonly<Record<string, unknown>> | null }
 
-/** {locale: {en: …, mm: …}}. An option's `locale` is a mere language code. */
+/** A record such as {locale: {en: …, mm: …}}. The `locale` of an option is only a language code. */
 const isLocalised = (value: unknown): value is Localised =>
   isRecord(value) && (isRecord(value.locale) || value.locale === null)
 
@@ -15,22 +15,22 @@ const validateIncludes = (value: unknown) =>
 
 const translate = (value: string) => (validateIncludes(value) ? findText(value) : undefined) ?? value
 
-/** What the entry in the user's language holds of what is wanted, else what the English one does. */
+/** Reads a value from the entry in the user's language, or else from the English one. */
 export const findInLanguage = <Value>(
   { locale }: Localised,
   read: (entry: unknown) => Value | undefined,
   language = strings.getLanguage(),
 ) => read(entryFor(locale ?? {}, language)) ?? read(entryFor(locale ?? {}, 'en'))
 
-/** The entry in the user's language, else the English one. */
+/** The entry in the user's language, or else the English one. */
 export const inLanguage = (localised: Localised) => findInLanguage(localised, (entry) => entry) ?? ''
 
-/** The label of a choice may be made of several values, such as a bank and an account. */
+/** The label of a choice may consist of several values, such as a bank and an account. */
 const isOfParts = (value: unknown): value is readonly unknown[] => Array.isArray(value) && value.some(isRecord)
 
 /**
- * What the user reads of a text that the bank has configured: a key, texts by language with or without their `locale`,
- * several values, or a plain text.
+ * The user's text for a value that the bank has configured: a text key, texts by language with or without their
+ * `locale`, several values, or a plain text.
  */
 export function getTitle(value: unknown): string {
   if (typeof value === 'string') return translate(value)
@@ -39,7 +39,7 @@ export function getTitle(value: unknown): string {
   return typeof title === 'string' || typeof title === 'number' ? String(title) : ''
 }
 
-/** The same of what stands in a record, such as a name or a note. No text is taken for a key: people type words, too. */
+/** The same for data, such as a name or a note. No text counts as a text key, since a user may have typed it. */
 export const wordsOf = (value: unknown): string =>
   isRecord(value) || isOfParts(value) ? getTitle(value) : asText(value ?? '')
 
@@ -55,11 +55,11 @@ const copy = (tree: unknown, read: (text: string) => string): unknown => {
 /** A copy of a configured tree in the current language. */
 export const parseLocale = <Tree>(tree: Tree) => copy(tree, translate) as Tree
 
-/** The same for records of payments. A note that reads "common.success" is what somebody wrote. */
+/** The same for records of payments, without text keys: a user may have typed "common.success" as a note. */
 export const localiseData = <Tree>(tree: Tree) => copy(tree, (text) => text) as Tree
 
 /**
- * Whether the language is written from right to left; the layout turns by the bank's list of languages.
+ * Whether the language is written from right to left. The app's layout follows the bank's list of languages instead.
  * @public
  */
 export const isRTL = () => ['ar', 'ku'].includes(strings.getLanguage())

@@ -15,11 +15,11 @@ type ServerTables = Readonly<Record<string, TranslationTable>>
 const bankCode = (language: string) => (language === 'my' ? 'mm' : language)
 export const sameLanguage = (one: string, other: string) => bankCode(one) === bankCode(other)
 
-/** The first entry for the language that isn't blank, in a record by language code. */
+/** The first entry for the language that isn't blank. `entries` are by language code. */
 export const entryFor = <Entry>(entries: Readonly<Record<string, Entry>>, language: string) =>
   Object.entries(entries).find(([code, entry]) => sameLanguage(code, language) && !isEmpty(entry))?.[1]
 
-/** One pass, so that braces in a value stay what they are. No markup is left: a value may look like some. */
+/** Fills in one pass, so braces in a value stay. The result is plain text, since a value may look like markup. */
 const fill = (template: string, values: Values) =>
   plainWords(
     fillWording(template, (words) =>
@@ -29,7 +29,7 @@ const fill = (template: string, values: Values) =>
     ),
   )
 
-/** What the bank sets among its texts. */
+/** Settings that the bank keeps among its texts. */
 type Setting =
   | 'common.currencyCode'
   | 'common.homeTitle'
@@ -38,15 +38,15 @@ type Setting =
   | 'common.mmqr.productID'
   | 'common.mmqr.processpaymentime'
 
-/** Most error codes share this text. A language may have it, but not the codes. */
+/** Most error codes have this text. A language may translate it, but not each code. */
 const SORRY_KEY = 'error.message.serverError2'
 const SORRY = translatedTexts.en[SORRY_KEY]
 
 function speak(language: string, serverTables: ServerTables) {
   const tables = [language, 'en'].flatMap((code) => [
-    // The bank leaves blank what nobody has translated yet.
+    // In the bank's tables, a blank text is one that isn't translated yet.
     { texts: entryFor(serverTables, code) ?? {}, read: readText },
-    // The app's own texts may be blank on purpose: "From" stands before a name in English, and after it in Burmese.
+    // The app's own texts may be blank on purpose: "From" comes before a name in English, and after it in Burmese.
     { texts: entryFor<Partial<TranslationTable>>(translatedTexts, code) ?? {}, read: readType },
   ])
   const findText = (key: string, values?: Values): string | undefined => {
@@ -78,17 +78,17 @@ export const strings = {
   },
 }
 
-/** With values it gives letters, not wording. */
+/** Without `values`, the text may contain markup. With them, it is plain text. */
 export const text = (key: TranslationKey, values?: Values) => speech.text(key, values)
 
-/** For keys composed from data, which may have no text. */
+/** For keys that are composed from data, and may have no text. */
 export const findText = (key: string, values?: Values) => speech.findText(key, values)
 
-/** In plain digits. "" while the bank's own isn't known: its texts may have to come yet. */
+/** With digits from "0" to "9". "" if there is no value, for example while the bank's texts are still loading. */
 export const setting = (key: Setting) => speech.setting(key)
 
-/** What English calls it, whatever the user reads: by some names the app knows what a thing is. */
+/** The English text in any language. The app recognises some things by their English names. */
 export const findEnglish = (key: string) => speak('en', speech.serverTables).findText(key)
 
-/** `text` for drawing: another function after each change of language or texts. */
+/** `text` as a hook: a change of language or texts gives a new function, and so redraws the component. */
 export const useText = (): typeof text => useSyncExternalStore(strings.onChange, () => speech.text)

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { strings, useText } from './strings'
 
-test('a change of language redraws what is on the screen, and only a change does', () => {
+test('the screen is redrawn if the language changes, and only then', () => {
   let drawings = 0
   const tables = {}
   strings.use('en', tables)

@@ -4,7 +4,7 @@ import { getScreenAndParams } from '@/core/records/configured'
 import type { ConfiguredText } from '@/core/values/convert'
 import { text } from '@/localisation/strings'
 import { AppConfig } from '@/platform/app/build'
-import { makeOld } from '@/store/moneyMoved'
+import { markOutdated } from '@/store/moneyMoved'
 import { closeDrawer, drawer } from './drawer'
 import { beginOpening, openingOf } from './openings'
 import type { Opening } from './openings'
@@ -164,7 +164,7 @@ export function goHome() {
 /** Whoever opens the menu wants to see the newest balance. */
 export function openDrawer() {
   if (drawer.get() || !isHome(getCurrentRoute())) return
-  makeOld('Key_RefreshBalance')
+  markOutdated('Key_RefreshBalance')
   drawer.set(true)
 }
 

@@ -3,16 +3,16 @@ import { isEmpty } from '@/core/values/validators'
 import { isRecord } from '@/core/values/objects'
 import type { ApiResponse } from './types'
 
-/** How one request ended, before anybody judges it. */
+/** The raw result of a request. */
 export type AnswerStatus =
   | Readonly<{ kind: 'unsent' | 'offline' | 'timedOut' | 'lost'; error?: unknown }>
-  /** `body` is the parsed JSON, the text itself where it is none, or undefined for an empty one. */
+  /** `body` is the parsed JSON, the plain text if it isn't JSON, or `undefined` if it is empty. */
   | Readonly<{ kind: 'answered'; status: number; body?: unknown }>
 
-/** Statuses by which the bank says that the login has expired. */
+/** The bank's statuses for an expired login. */
 export const loginErrCode: readonly number[] = [401, 498]
 
-/** The bank's word is not in the body of these. */
+/** With these statuses, the app replaces the body with its own error. */
 const serverFailures: readonly number[] = [404, 500, 502, 503]
 
 export const staticResponseObj = (status = 404): ApiResponse =>
@@ -26,41 +26,41 @@ export const staticResponseObj = (status = 404): ApiResponse =>
 /** The app's own error code: the phone had no network. */
 export const OFFLINE = 'network'
 
-/** The user didn't want the change, so it has never left the phone. No answer of the bank's can be this one. */
+/** The user has declined the change, so it wasn't sent. Compare by identity: other errors may have the same content. */
 export const UNWANTED: ApiResponse = staticResponseObj()
 
-/** In place of an answer that came encrypted and couldn't be opened. It says nothing of what the bank has done. */
+/** Replaces an answer that couldn't be decrypted. The bank may or may not have done what the app asked for. */
 export const UNREADABLE = Object.freeze({ responseCode: 1, errCode: -150015 })
 
 const PENDING: ApiResponse = { errCode: '-11000', responseCode: 2, message: 'Pending', statusCode: 200 }
 
-/** The answer to a change got lost, so these are the app's own words and not the bank's. */
+/** Whether the bank's answer was lost, and the app made this one in its place. */
 export const isLost = ({ errCode }: ApiResponse) => errCode === PENDING.errCode
 
 type Coded = Readonly<{ responseCode?: unknown; errCode?: unknown }>
 
-/** Banks write the same code as a number or as a text. */
+/** The bank writes a code as a number or as a text. */
 const hasCode = (answer: Coded | undefined, code: number) => readText(answer?.responseCode)?.trim() === String(code)
 
 export const isSuccess = (answer: Coded) => hasCode(answer, 0)
 
-/** The bank has still to do it, or its answer got lost: nobody knows how it ends. */
+/** The bank hasn't finished yet, or its answer was lost, so the result is unknown. */
 export const isPending = (answer: Coded | undefined) => hasCode(answer, 2)
 
-/** The bank says no: by its response code, or by an error code alone. */
+/** The bank has refused, by its response code, or by an error code without one. */
 export const isRefusal = (answer: Coded) =>
   isEmpty(answer.responseCode) ? !isEmpty(answer.errCode) : hasCode(answer, 1)
 
-/** Any status that means "done", such as 201 for what is new. */
+/** Any HTTP status for success, such as 201 for a new record. */
 export const isFine = (status: unknown) => Number(status) >= 200 && Number(status) < 300
 
-/** By these a gateway speaks: it has lost its server, or waited too long. */
+/** With these statuses, a gateway reports that its server has failed, or was too slow. */
 const gatewayFailures: readonly number[] = [408, 502, 504]
 
 /**
- * Whether a change may have been made although this answer doesn't say so. "No such path" and "no valid
- * login" leave no doubt. Else the bank's own word is needed: a gateway's doesn't count, a crashed server's
- * only if it refuses.
+ * Whether the bank may have made a change, although the answer doesn't say so. With an unknown path or an expired
+ * login, it hasn't. Otherwise only the bank's own answer counts: not a gateway's, and a crashed server's only if it is
+ * a refusal.
  */
 function isInDoubt(status: number, body: unknown) {
   if (status === 404 || loginErrCode.includes(status)) return false
@@ -69,8 +69,9 @@ function isInDoubt(status: number, body: unknown) {
 }
 
 /**
- * What the app is told about an outcome. A lost answer to a question is a failure: it can be asked again. A
- * lost answer to a change (`changes`) is pending: the money may have moved.
+ * Turns the result of a request into the app's answer. If the answer to a read is lost, that is a failure, since the
+ * app can ask again. For a change (`changes`), it is pending: the money may have moved. After a time-out, both are
+ * pending.
  */
 export function getFormattedResponse(outcome: AnswerStatus, changes = false): ApiResponse {
   if (outcome.kind === 'offline') return { ...staticResponseObj(), errCode: OFFLINE }
@@ -82,7 +83,7 @@ export function getFormattedResponse(outcome: AnswerStatus, changes = false): Ap
   if (changes && isInDoubt(status, body)) return PENDING
   if (loginErrCode.includes(status)) return { statusCode: status }
   if (serverFailures.includes(status) || !isRecord(body)) return staticResponseObj(status)
-  // Not a spread: compiled for phones, it would let a member "__proto__" change the record's nature.
+  // No spread: as compiled for phones, it would let a member "__proto__" replace the record's prototype.
   const members = Object.entries(body).filter(([name]) => name !== 'statusCode' && name !== 'message')
   const message = readText(body.message)
   return Object.fromEntries([

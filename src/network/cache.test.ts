@@ -18,18 +18,18 @@ afterEach(() => {
   BuildOptions.withCache = false
 })
 
-test('a kept answer is given again without a request', async () => {
+test('a stored answer is used without a request', async () => {
   const first = await send(get(layout))
   expect(await send(get(layout))).toEqual(first)
   expect(bank.ask).toHaveBeenCalledOnce()
 })
 
-test('two that ask at once leave the answer kept', async () => {
+test('two requests at once store their answer', async () => {
   await Promise.all([send(get(layout)), send(get(layout))])
   expect(bank.kept.has(layout)).toBe(true)
 })
 
-test('refusals and answers to changes are not kept, nor those of other paths', async () => {
+test('refusals, answers to changes and answers of other paths are not stored', async () => {
   await send(post(layout))
   await send(get('adapter/v1/getBalance'))
   await send(get('cms/v1/default_languageData_fetchFonts'))
@@ -38,7 +38,7 @@ test('refusals and answers to changes are not kept, nor those of other paths', a
   expect(bank.kept.size).toBe(0)
 })
 
-test('site settings are kept without their bulk', async () => {
+test('site settings are stored without the parts that the app never reads', async () => {
   const path = 'cms/v1/default_sitesetting_getSiteSettingBySiteId_1_QBHWK_app'
   const siteSetting = { seo: 'x', image: 'x', currency: 'Ks' }
   bank.answer({ responseCode: 0, data: { header: 'x', siteId: 1, siteSetting } })
@@ -47,14 +47,14 @@ test('site settings are kept without their bulk', async () => {
   expect(JSON.parse(bank.kept.get(path)!)).toEqual(answer)
 })
 
-test('switched off, a fresh answer drops the kept one', async () => {
+test('with the cache switched off, a new answer removes the stored one', async () => {
   bank.kept.set(layout, '{"responseCode":0,"data":"old"}')
   BuildOptions.withCache = false
   expect((await send(get(layout))).data).toEqual({ page: 1 })
   expect(bank.kept.size).toBe(0)
 })
 
-test('a page that was on its way when the bank changed it is not stored', async () => {
+test('a page is not stored if the bank changes it during the request', async () => {
   const answer = send(get(layout))
   beginEdition()
   await answer

@@ -8,7 +8,7 @@ import { context } from './context'
 import { ApiEndpoints } from './endpoints'
 import type { ApiResponse } from './types'
 
-/** Parts of the site settings that the app never reads, and that would fill the phone's storage. */
+/** Parts of the site settings that the app never reads. They would fill the phone's storage. */
 const UNREAD = ['general', 'image', 'local', 'seo', 'social', 'server', 'chatscript']
 
 const without = (record: Record<string, unknown>, names: readonly string[]) =>
@@ -23,18 +23,18 @@ function reduced(path: string, answer: ApiResponse): ApiResponse {
 }
 
 /**
- * Whether browser and phone may keep the answer, if the bank lets them: it is the same for everybody. What takes a user's
- * token, or names the user, is their own, even below "cms/".
+ * Whether the browser and the phone may store the answer, if the bank allows it: only if it is the same for all users.
+ * With a user's token, or their identifier in the path, it is personal, even below "cms/".
  */
 export function isForEverybody({ method, path }: ServerCall, authorization: string | null) {
   const { userIdentifier } = context()
-  const isProofOfNobody = !authorization || authorization === getAuthorizationToken()
+  const hasNoUserToken = !authorization || authorization === getAuthorizationToken()
   return (
-    method === 'GET' && path.startsWith('cms/') && isProofOfNobody && !(userIdentifier && path.includes(userIdentifier))
+    method === 'GET' && path.startsWith('cms/') && hasNoUserToken && !(userIdentifier && path.includes(userIdentifier))
   )
 }
 
-/** Counts how often the bank has said that kept answers are out of date. */
+/** Counts how often the bank has announced that stored answers are out of date. */
 let edition = 0
 export const cacheEdition = () => edition
 export const beginEdition = () => void (edition += 1)
@@ -44,19 +44,19 @@ export function storedAnswer({ method, path }: ServerCall): ApiResponse | undefi
   try {
     return stored === undefined ? undefined : deepFreeze(JSON.parse(stored) as ApiResponse)
   } catch {
-    return undefined // unreadable: the bank is asked anew, and its answer takes the place of the text
+    return undefined // unreadable: the app asks the bank, and its answer replaces the text
   }
 }
 
 /**
- * Stores or drops a successful answer, as its path asks for, and returns what the caller gets. One that was asked for in an
- * older edition may be the old page, and isn't stored.
+ * Stores a successful answer if its path is cacheable, or else removes an older one. Returns the caller's answer. If
+ * the edition has changed since the request, the answer may be out of date, and isn't stored.
  */
-export function keepAnswer({ method, path }: ServerCall, answer: ApiResponse, asked: number) {
+export function keepAnswer({ method, path }: ServerCall, answer: ApiResponse, requestEdition: number) {
   if (method !== 'GET' || !isSuccess(answer)) return answer
   if (isCacheable(path)) {
     const kept = reduced(path, answer)
-    if (asked === edition) context().cache(path, JSON.stringify(kept))
+    if (requestEdition === edition) context().cache(path, JSON.stringify(kept))
     return kept
   }
   if (context().cached(path) !== undefined) context().cache(path, undefined)

@@ -2,7 +2,7 @@ import { isEmpty } from '@/core/values/validators'
 import { appendFile } from '@/platform/files/filePart'
 import type { FileRecord } from '@/platform/files/filePart'
 
-/** One request to the bank. The path follows the bank's address, whatever it looks like. */
+/** One request to the bank. The path is always appended to the bank's address. */
 export type ServerCall = Readonly<{
   method: 'GET' | 'POST' | 'PUT' | 'DELETE'
   path: string
@@ -10,8 +10,8 @@ export type ServerCall = Readonly<{
   body?: FormData | Readonly<{ data?: object }>
 }>
 
-/** One that can only ask. */
-export type Question = ServerCall & Readonly<{ method: 'GET' }>
+/** A request that only reads. */
+export type ReadCall = ServerCall & Readonly<{ method: 'GET' }>
 
 const withBody =
   (method: 'POST' | 'PUT') =>
@@ -21,12 +21,12 @@ const withBody =
     body: data instanceof FormData ? data : { data },
   })
 
-export const get = (path: string): Question => ({ method: 'GET', path })
+export const get = (path: string): ReadCall => ({ method: 'GET', path })
 export const post = withBody('POST')
 export const put = withBody('PUT')
 export const remove = (path: string): ServerCall => ({ method: 'DELETE', path })
 
-/** Adds the record's members to the path as its query; blank ones are left out. */
+/** Adds the record's members to the path as its query, without blank ones. */
 export function withQuery(path: string, record: Readonly<Record<string, unknown>>) {
   const query = Object.entries(record)
     .filter(([, value]) => !isEmpty(value))

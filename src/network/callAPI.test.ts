@@ -9,13 +9,13 @@ beforeEach(() => void bank.ask.mockClear())
 const build = getAuthorizationToken()
 
 test.each([
-  ['the user, else', { url: 'adapter/v1/pay' }, 'Bearer user'],
+  ['the token of the user', { url: 'adapter/v1/pay' }, 'Bearer user'],
   ['a given token', { url: 'adapter/v1/pay', accessToken: 'Bearer given' }, 'Bearer given'],
-  ['the build for all of "cms"', { url: 'submit/cms/a', accessToken: 'Bearer given', method: 'post' }, build],
+  ['the token of the build for "cms"', { url: 'submit/cms/a', accessToken: 'Bearer given', method: 'post' }, build],
   ['given headers', { url: 'cms/a', headers: { authorization: 'Basic given' } }, 'Basic given'],
-  ['nothing that given headers lack', { url: 'adapter/v1/pay', headers: { a: 'b' } }, null],
-  ['the user, if given headers have no value', { url: 'adapter/v1/pay', headers: { a: undefined } }, 'Bearer user'],
-])('a request proves itself with %s', async (_, options, expected) => {
+  ['no token if given headers have none', { url: 'adapter/v1/pay', headers: { a: 'b' } }, null],
+  ['the user token if given headers are blank', { url: 'adapter/v1/pay', headers: { a: undefined } }, 'Bearer user'],
+])('a request is sent with %s', async (_, options, expected) => {
   await callAPI(options)
   expect(bank.request().headers.get('authorization')).toBe(expected)
 })
@@ -46,7 +46,7 @@ test.each([
   expect(bank.ask).not.toHaveBeenCalled()
 })
 
-test('a configured POST without a body or headers goes out, and its lost answer is pending', async () => {
+test('a configured POST without a body or headers is sent, and its lost answer is pending', async () => {
   bank.ask.mockRejectedValueOnce(new TypeError('connection reset'))
   const answer = await callAPI({ url: 'adapter/v1/pay', method: 'POST', request: null, headers: null })
   expect(bank.ask).toHaveBeenCalledOnce()

@@ -15,15 +15,15 @@ export type ApiCallOptions = Readonly<{
   /** "GET", "POST" or "PUT", in any letter case. */
   method?: string | null
   request?: ServerCall['body'] | null
-  /** With any of these, only they say what the request proves itself with. One without a value isn't there. */
+  /** If there are any, the request takes its credential only from them. Headers without a value are ignored. */
   headers?: Readonly<Record<string, unknown>> | null
-  /** In place of the logged-in user's token. */
+  /** Replaces the logged-in user's token. */
   accessToken?: string
-  /** Whom the request is about, in place of the logged-in user. */
+  /** The user whom the request is about, if that isn't the logged-in one. */
   userIdentifier?: string
   /** Leaves the logged-in user's identifier out of the body. */
   replaceLoggedInUser?: boolean
-  /** Whether a lost answer is pending, not failed. False only for a POST or PUT that merely reads. */
+  /** Whether a lost answer is pending, not failed. False only for a POST or PUT that only reads. */
   changes?: boolean
 }>
 
@@ -36,7 +36,7 @@ const withValues = (headers: ApiCallOptions['headers']) =>
     .filter(([, value]) => value !== undefined && value !== null)
     .map(([name, value]) => [name, asText(value)] as const)
 
-const nameless: readonly string[] = [ApiEndpoints.uploadImageURL, ApiEndpoints.verifyotp]
+const withoutUser: readonly string[] = [ApiEndpoints.uploadImageURL, ApiEndpoints.verifyotp]
 
 function withUser(request: Request, userIdentifier = context().userIdentifier): Request {
   if (request instanceof FormData) return request
@@ -53,7 +53,7 @@ export async function callAPI(options: ApiCallOptions) {
   const isSendable = typeof url === 'string' && !isEmpty(url)
   if (!isSendable || (verb !== 'GET' && verb !== 'POST' && verb !== 'PUT')) return staticResponseObj()
 
-  const isNamed = verb === 'POST' && !replaceLoggedInUser && !nameless.includes(url)
+  const isNamed = verb === 'POST' && !replaceLoggedInUser && !withoutUser.includes(url)
   const body = isNamed ? withUser(request, userIdentifier) : request
   const credential = url.includes('cms') ? getAuthorizationToken() : accessToken || context().userToken
   return send(

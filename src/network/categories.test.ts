@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { weighChanges } from './categories'
+import { compareChanges } from './categories'
 
 const theme = 'cd630921-558e-4cd1-8c49-6165f3885b10'
 const languages = '182FB44C-5934-4725-A5CB-C60AF0257020'
@@ -13,12 +13,12 @@ test.each([
   ['connect', 'a blank value', { SocketURL: ' ', [theme]: null }, {}, []],
   ['push', 'the same version again', { [theme]: '1' }, { [theme]: '1' }, ['theme']],
   ['push', 'a first value', { first: 'x' }, { first: 'x' }, []],
-  ['push', 'a key in other letters', { [unknown]: '2' }, { [unknown]: '2' }, []],
+  ['push', 'a key in another letter case', { [unknown]: '2' }, { [unknown]: '2' }, []],
   ['push', 'a blank value', { [theme]: '' }, {}, []],
 ] as const)('%s: %s', (kind, _, changes, stored, outdated) => {
-  expect(weighChanges(changes, kind, (key) => known[key])).toEqual({ stored, outdated })
+  expect(compareChanges(changes, kind, (key) => known[key])).toEqual({ stored, outdated })
 })
 
-test('a first version puts nothing out of date', () => {
-  expect(weighChanges({ [theme]: '1' }, 'connect', () => undefined).outdated).toEqual([])
+test('a first version makes no stored answers out of date', () => {
+  expect(compareChanges({ [theme]: '1' }, 'connect', () => undefined).outdated).toEqual([])
 })

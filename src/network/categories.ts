@@ -2,8 +2,8 @@ import { isEmpty } from '@/core/values/validators'
 import { BuildOptions } from '@/platform/app/build'
 
 /**
- * Kinds of answers that may be kept on the phone. A path belongs to each category whose name it contains;
- * `key` is the bank's id for the category, by which it announces that the kept answers are out of date.
+ * Kinds of answers that the phone may store. A path belongs to each category whose name it contains. `key` is the
+ * bank's id of the category, with which it announces that the stored answers are out of date.
  */
 const CacheCategories = [
   { category: 'languagedata', key: '7c4830d2-2d79-4229-b88b-24f3e5d38342' },
@@ -32,21 +32,21 @@ const categoriesOf = (keys: readonly string[]): Category[] =>
   CacheCategories.filter(({ key }) => keys.includes(key)).map(({ category }) => category)
 
 /**
- * Weighs configuration values that the bank announced against the current ones: which to store, and which
- * categories of stored answers are out of date. A single value pushed counts as it stands; the values that
- * the bank lists at each connection count where they differ.
+ * Compares the configuration values that the bank announces with the current ones. Returns those to store, and the
+ * categories of stored answers that are out of date. A pushed value always counts. Of the values that the bank lists at
+ * each connection, only those that differ do.
  */
-export function weighChanges(
+export function compareChanges(
   changes: Readonly<Record<string, unknown>>,
   kind: 'push' | 'connect',
   current: (key: string) => unknown,
 ) {
   const isFirst = (key: string) => kind === 'connect' && isEmpty(current(key))
-  const isNews = ([key, value]: [string, unknown]) =>
+  const isNew = ([key, value]: [string, unknown]) =>
     !isEmpty(key) && !isEmpty(value) && (kind === 'push' || value !== current(key))
-  const news = Object.entries(changes).filter((change) => isFirst(change[0]) || isNews(change))
+  const newValues = Object.entries(changes).filter((change) => isFirst(change[0]) || isNew(change))
   return {
-    stored: Object.fromEntries(news),
-    outdated: categoriesOf(news.map(([key]) => key).filter((key) => !isFirst(key))),
+    stored: Object.fromEntries(newValues),
+    outdated: categoriesOf(newValues.map(([key]) => key).filter((key) => !isFirst(key))),
   }
 }

@@ -24,7 +24,7 @@ const FAILED = { errCode: 404, responseCode: 1, message: 'Please try after somet
 const PENDING = { errCode: '-11000', responseCode: 2, message: 'Pending', statusCode: 200 }
 
 describe('headers', () => {
-  test('tell who asks, in characters that a header can hold', async () => {
+  test('describe the app and the device, in characters that a header allows', async () => {
     vi.useFakeTimers({ now: 1_700_000_000_999, toFake: ['Date'] })
     await send(get('adapter/v1/getBalance'), 'Bearer user')
     const { uid, ...headers } = Object.fromEntries(bank.request().headers)
@@ -40,12 +40,12 @@ describe('headers', () => {
     expect(bank.request().headers.get('uid')).not.toBe(uid)
   })
 
-  test('name no credential where there is none', async () => {
+  test('contain no credential if there is none', async () => {
     await send(remove('adapter/v1/favourite/1'))
     expect(bank.request().headers.has('authorization')).toBe(false)
   })
 
-  test('given ones take the place of the own, however they are written', async () => {
+  test('are replaced by given ones, in any letter case', async () => {
     const given = { Authorization: 'Basic given', DeviceInfo: 'web', 'content-type': 'application/json', uid: 'mine' }
     await send(post('a'), 'Bearer user', { headers: given })
     const { uid, ...headers } = Object.fromEntries(bank.request().headers)
@@ -116,7 +116,7 @@ describe('the body of', () => {
   })
 })
 
-test('what can not be encrypted is not sent', async () => {
+test('a request that can not be encrypted is not sent', async () => {
   AppConfig.sharedSecret3 = 'short'
   const call = post('adapter/v1/pay', { transactionPin: '135790' })
   expect(await send(call, '', { changes: true })).toEqual(FAILED)
@@ -130,7 +130,7 @@ test.each([
   ['https://bank.test/api/', 'https://thief.test/a', 'https://bank.test/api/https://thief.test/a'],
   ['https://bank.test', '//thief.test/a', 'https://bank.test/thief.test/a'],
   ['https://bank.test', '@thief.test/a', 'https://bank.test/@thief.test/a'],
-])('at %s, %s never takes the token elsewhere', async (address, path, url) => {
+])('with the address %s, the path %s sends the token only to the bank', async (address, path, url) => {
   bank.settings.address = address
   await send(get(path), 'Bearer user')
   expect(bank.request().url).toBe(url)
@@ -143,7 +143,7 @@ test('without an address nothing is sent', async () => {
   expect(bank.ask).not.toHaveBeenCalled()
 })
 
-test('every answer is frozen through and through', async () => {
+test('every answer is frozen at every depth', async () => {
   bank.answer({ responseCode: 0, data: { list: [{}] } })
   const { data } = await send(get('a'))
   expect(Object.isFrozen((data as { list: object[] }).list[0])).toBe(true)
@@ -151,13 +151,13 @@ test('every answer is frozen through and through', async () => {
   expect(Object.isFrozen(await send(get('a')))).toBe(true)
 })
 
-test('a lost answer to a change is pending, to a question a failure', async () => {
+test('a lost answer is pending for a change, and a failure for a read', async () => {
   bank.ask.mockRejectedValue(new TypeError('fetch failed'))
   expect(await send(post('adapter/v1/pay'), '', { changes: true })).toEqual(PENDING)
   expect(await send(post('adapter/v1/getBalance'))).toEqual(FAILED)
 })
 
-test('a phone without a network sends no change, and says why nothing comes', async () => {
+test('without a network, no change is sent, and the answer says why', async () => {
   vi.mocked(isOnline).mockResolvedValueOnce(false)
   expect(await send(post('adapter/v1/pay'), '', { changes: true })).toEqual({ ...FAILED, errCode: 'network' })
   expect(bank.ask).not.toHaveBeenCalled()
@@ -167,7 +167,7 @@ test('a phone without a network sends no change, and says why nothing comes', as
   expect(await send(get('a'))).toEqual({ ...FAILED, errCode: 'network' })
 })
 
-test('a bank that does not answer in time leaves the matter pending', async () => {
+test('a request that times out is pending', async () => {
   bank.hang()
   expect(await send(get('a'), '', { timeLimit: 10 })).toEqual(PENDING)
 })
@@ -178,19 +178,19 @@ test.each([
   ['a page for this user alone', get('cms/v1/default_layout_OUOBX'), 'Bearer user', false],
   ['a page that names the user', get('cms/v1/default_limits_09250000001'), SANDBOX.customerGet, false],
   ['a balance', post('adapter/v1/getBalance'), 'Bearer user', false],
-])('%s: whether browser and phone may keep it', async (_name, call, authorization, isKept) => {
+])('%s: whether the browser and the phone may store it', async (_name, call, authorization, isKept) => {
   await send(call, authorization)
   expect(bank.request().cache).toBe(isKept ? 'no-cache' : 'no-store')
 })
 
-test('a downloaded file brings its type along', async () => {
+test('the answer with a downloaded file contains its type', async () => {
   const headers = { 'file-content-type': 'image/png', 'file-extention': 'png' }
   bank.answer({ responseCode: 0, data: { file: 'AQID' } }, { headers })
   const { data } = await send(post('adapter/v1/downloadFile'))
   expect(data).toEqual({ file: 'AQID', fileContentType: 'image/png', fileExtension: 'png' })
 })
 
-test('the layout of the spending page is built in', async () => {
+test('the layout of the spending page is built into the app', async () => {
   expect(await send(get('cms/v1/default_layout_SPENDING'))).toBe(SpendingConfiguration)
   expect(bank.ask).not.toHaveBeenCalled()
   await send(get('cms/v1/default_layout_CSOTQ'))

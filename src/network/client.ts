@@ -20,15 +20,15 @@ import { ActivitySocket } from './socket'
 import type { ApiResponse } from './types'
 
 type SendOptions = Readonly<{
-  /** The call writes at the bank: a lost answer is pending, not failed. */
+  /** The request changes something at the bank, so a lost answer is pending, not failed. */
   changes?: boolean
-  /** Take the place of the app's own headers. */
+  /** Replace the app's own headers. */
   headers?: Readonly<Record<string, string>>
   /** In milliseconds. */
   timeLimit?: number
 }>
 
-/** Asks the bank once. Never throws; every answer is frozen. */
+/** Sends a request once. Never throws. Every answer is frozen. */
 export async function send(
   call: ServerCall,
   authorization = '',
@@ -50,7 +50,7 @@ export async function send(
     const request = await prepare(call, authorization, headers)
     log = request.log
     outcome = changes && !(await isOnline()) ? { kind: 'offline' } : await exchange(request, timeLimit)
-    // A change may have arrived before the network went.
+    // Not for a change, which may have reached the bank before the network failed.
     if (outcome.kind === 'lost' && !changes && !(await isOnline())) outcome = { kind: 'offline' }
   } catch (error) {
     outcome = { kind: 'unsent', error }
@@ -63,12 +63,12 @@ export async function send(
   return deepFreeze(keepAnswer(call, answer, edition))
 }
 
-/** Throws when the call can't be sent as the bank wants it. */
+/** Throws if the request has no address, or can't be encrypted as the bank requires. */
 async function prepare(call: ServerCall, authorization: string, given: SendOptions['headers']) {
   const { method, path, body } = call
   const address = getWebPageUrl()
   if (!address || !path) throw new Error('The request has no address')
-  // Always below the bank's own address: a configured "https://…" can't take the user's token elsewhere.
+  // Always appended to the bank's address, so that a configured "https://…" can't send the user's token elsewhere.
   const url = address + path.replace(/^\/+/, '')
   const isForm = body instanceof FormData
   const record = isForm || method !== 'POST' ? body : await protectedBody(body?.data ?? {}, context().maskedFields)
@@ -102,7 +102,7 @@ function parse(text: string): unknown {
   }
 }
 
-/** The bank may encrypt the texts of what it answers to a POST. */
+/** The bank may encrypt the texts in its answer to a POST. */
 async function decrypted(body: unknown) {
   if (!context().cipher.opensAnswers || !isRecord(body) || !body.encryptedData) return body
   try {
@@ -113,7 +113,7 @@ async function decrypted(body: unknown) {
   }
 }
 
-/** The bank names a downloaded file's type in headers of its own. */
+/** The bank sends the type of a downloaded file in its own headers. */
 function addFileType(body: unknown, headers: Headers) {
   if (!isRecord(body) || !isRecord(body.data)) return
   const type = headers.get('file-content-type')

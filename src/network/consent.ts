@@ -1,11 +1,11 @@
 import type { ServerCall } from './call'
 
-/** Whether the user wants what is about to change at the bank. */
+/** Whether a change may be sent to the bank. It may ask the user. */
 type AskForChange = (call: ServerCall) => Promise<boolean>
 
 let ask: AskForChange = async () => true
 
-/** The open screen lives on a higher floor, which hands over the question. */
+/** A higher floor provides the question, since only that floor knows the open screen. */
 export function provideConsent(asker: AskForChange) {
   ask = asker
 }

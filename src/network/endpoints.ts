@@ -1,4 +1,4 @@
-/** The bank's request paths, as the bank spells them. One that ends in "_" is completed by its caller. */
+/** The bank's request paths, in its own spelling. The caller completes a path that ends in "_". */
 export const ApiEndpoints = {
   getAllFaqCategory: 'cms/v1/default_faqcategory_getActiveFaqCategory',
   getAllFaqQuestion: 'cms/v1/default_faqquestion_getActiveFaqQuestion',

@@ -6,18 +6,18 @@ const digits = () =>
     .toString(16)
     .slice(1)
 
-/** Id of one request, ending in its time in seconds. */
+/** The id of a request, with its time in seconds at the end. */
 function guid() {
   const groups = [2, 1, 1, 1, 3].map((count) => Array.from({ length: count }, digits).join(''))
   return [...groups, Math.floor(Date.now() / 1000)].join('-')
 }
 
-/** `fetch` refuses any other character in a header, and device names are full of them. */
+/** `fetch` refuses other characters in a header, and device names often have some. */
 const printable = (value: string) => value.replace(/[^\x20-\x7e]/g, '')
 
 type Named = Readonly<Record<string, string>>
 
-/** Headers of one request. `given` ones take the place of the app's own, in whatever letter case they are written. */
+/** The headers of a request. `given` ones replace the app's own, in any letter case. */
 export async function requestHeaders(authorization: string, { isJson = false, given = {} as Named } = {}) {
   const own: Named = {
     authorization,

@@ -37,33 +37,33 @@ const slow = { type: 'NetworkError', title: 'Status', message: SLOW }
 
 type Case = [string, answer: Parameters<typeof judge>[0], screen: object, list: object]
 
-describe('a screen and a list are told of', () => {
+describe('a screen and a list have their own result for', () => {
   test.each<Case>([
     ['success', { statusCode: 200, responseCode: 0 }, accepted, accepted],
     ['success as a text', { statusCode: 400, responseCode: '0' }, accepted, accepted],
     ['something new', { statusCode: 201, responseCode: 0 }, accepted, accepted],
     ['a list', [], accepted, accepted],
     ['no answer', undefined, sorry, refused],
-    ['no verdict', { statusCode: 200 }, sorry, refused],
-    ['a status that says enough', { statusCode: 404, responseCode: 0 }, sorry, refused],
+    ['no response code', { statusCode: 200 }, sorry, refused],
+    ['an error status with the code of a success', { statusCode: 404, responseCode: 0 }, sorry, refused],
     ['status 498', { statusCode: 498 }, sorry, refused],
     ['a known code', code('-120074'), { ...refused, alert: failure('OTP validation failed') }, refused],
     ['an unknown code', code(99), sorry, refused],
     ['a refusal with the code of a success', code('1'), sorry, refused],
     ['no network', { statusCode: 404, responseCode: 1, errCode: 'network' }, offline, refused],
-    ['a matter that is pending', pending, sorry, refused],
+    ['a pending request', pending, sorry, refused],
   ])('%s', (_, answer, screen, list) => {
     expect(judge(answer)).toEqual(screen)
     expect(judge(answer, { isList: true })).toEqual(list)
   })
 })
 
-describe('both are told of', () => {
+describe('a screen and a list have the same result for', () => {
   const ended = { accepted: false, endsLogin: true }
   test.each<[string, Parameters<typeof judge>[0], object]>([
     ['status 401', { statusCode: 401 }, { ...ended, alert: expired('Session has expired.') }],
     ['an expired login', code(1006), { ...ended, alert: expired('Log in again') }],
-    ['another one, with its code as a text', code('1005'), { ...ended, alert: failure('Wrong device') }],
+    ['an expired login of another code, as a text', code('1005'), { ...ended, alert: failure('Wrong device') }],
     [
       'a forced logout',
       code('-5100012'),
@@ -76,18 +76,18 @@ describe('both are told of', () => {
   })
 })
 
-test.each([1107, '-120066', -120072])('code %s: a list without rows is no failure', (errCode) => {
+test.each([1107, '-120066', -120072])('code %s: an empty list is no failure', (errCode) => {
   expect(judge(code(errCode), { isList: true })).toEqual(accepted)
   expect(judge(code(errCode)).accepted).toBe(false)
 })
 
-test('the text of a known code is followed by what the vendor says', () => {
+test("the vendor's message follows the text of a known code", () => {
   const data = { VendorResponse: { VendorResponseMessage: 'Meter 12 is closed' } }
   expect(judge(code('-120074', { data })).alert?.message).toBe('OTP validation failed\nMeter 12 is closed')
   expect(judge(code(99, { data })).alert?.message).toBe(SORRY)
 })
 
-test('a success that is a dialog is shown, and closes the screen', () => {
+test('a success that the bank marks as a dialog is shown, and then the screen closes', () => {
   const answer = { statusCode: 200, responseCode: 0, message: 'Registered', data: { isDialog: true } }
   const alert = { type: 'Success', title: 'Status', message: 'Registered', goesBack: true }
   expect(judge(answer)).toEqual({ ...refused, alert })
@@ -98,7 +98,7 @@ test.each([
   ['consumer', 'Wrong MPIN'],
   ['partneruat', 'Wrong MPIN'],
   ['csr', 'Wrong {password}'],
-])('in the build %s a wrong password reads "%s"', async (flavour, message) => {
+])('in the build %s, the message for a wrong password is "%s"', async (flavour, message) => {
   vi.resetModules()
   vi.stubEnv('APP_MANIFEST', JSON.stringify({ extra: { flavour, timeServers: '' } }))
   const build = { ...(await import('./judge')), ...(await import('@/localisation/strings')) }
@@ -116,7 +116,7 @@ test.each<[string, ApiResponse]>([
   ['Number is blocked', { ...refusal, data: { ...vendor, additionalResponseCode: 1, errCode: 'none' } }],
   ['The server is temporarily unable to process your request. Try again later.', { ...refusal, errCode: 'none' }],
   ['The server is temporarily unable to process your request. Try again later.', { ...refusal, errCode: '1' }],
-])('a refusal reads "%s"', (text, answer) => {
+])('the message for a refusal is "%s"', (text, answer) => {
   expect(errorText(answer)).toBe(text)
 })
 
@@ -124,15 +124,15 @@ const answered = (body: unknown, status = 200): AnswerStatus => ({ kind: 'answer
 test.each<[boolean, string, AnswerStatus]>([
   [true, 'a refusal', answered(refusal)],
   [true, 'a refusal with a status of its own', answered({ responseCode: 1, errCode: '-150024' }, 400)],
-  [false, 'consent', answered({ responseCode: 0 })],
+  [false, 'a success', answered({ responseCode: 0 })],
   [false, 'the end of the login', answered({ responseCode: 1, errCode: '1006' })],
   [false, 'an expired token', answered('', 401)],
-  [false, 'the page of a free Wi-Fi', answered('<!doctype html>')],
-  [false, 'a cipher that can not be opened', answered(UNREADABLE)],
+  [false, 'the login page of a public Wi-Fi', answered('<!doctype html>')],
+  [false, 'an answer that can not be decrypted', answered(UNREADABLE)],
   [false, 'a crash', answered('', 500)],
   [false, 'a missing network', { kind: 'offline' }],
   [false, 'a lost answer', { kind: 'lost' }],
   [false, 'a late answer', { kind: 'timedOut' }],
-])('%s: the bank says no by %s', (isNo, _name, outcome) => {
+])('%s: the bank itself has refused with %s', (isNo, _name, outcome) => {
   expect(isRefused(getFormattedResponse(outcome))).toBe(isNo)
 })

@@ -12,29 +12,29 @@ type Alert = Readonly<{
   type: 'Success' | 'Failure' | 'SessionExpire' | 'NetworkError' | 'Info'
   title: string
   message: string
-  /** Confirming it leaves the screen. */
+  /** The screen closes when the user confirms the alert. */
   goesBack?: true
 }>
 
 export type Verdict = Readonly<{
   /** Whether the caller may use the answer. */
   accepted: boolean
-  /** The alert, once confirmed, ends the login. */
+  /** The user is logged out when they confirm the alert. */
   endsLogin: boolean
   alert?: Alert
 }>
 
-/** With these errors, the answer itself says how the request went. */
-const spokenFor = [400, 403, 498, 500, 502, 503]
+/** With these HTTP errors, the codes in the answer decide. */
+const decidedByCodes = [400, 403, 498, 500, 502, 503]
 
 const expiredLogin = [1005, 1006, 1007, -150010]
 const shownAsExpired = [1006, -150010]
 const forcedLogout = [-5100012, -1500283]
 
-/** A PIN or a password isn't the user's. */
+/** The PIN or password is wrong. */
 const wrongSecret = [-120082, -120083, -150033]
 
-/** The bank refuses to list what isn't there. */
+/** With these codes, the bank refuses to send an empty list. */
 const nothingFound = [1107, -120066, -120072]
 
 const ACCEPTED: Verdict = { accepted: true, endsLogin: false }
@@ -55,7 +55,7 @@ const sessionExpired = (message: string): Alert => ({
   message,
 })
 
-/** What the user reads of an error code, if there is a text for it. */
+/** The user's text for an error code, if there is one. */
 export function codeText(errCode: unknown) {
   if (isEmpty(errCode)) return undefined
   const { family } = flavourRow(flavour)
@@ -63,10 +63,10 @@ export function codeText(errCode: unknown) {
   return findText(`error.message.${String(errCode)}`, hasMPIN ? { password: text('validation.MPIN') } : {})
 }
 
-/** The same for a refusal. Some of them come with the code of a success, which would read "Success". */
+/** The same for a refusal. Some refusals have the code of a success, whose text is "Success". */
 export const reasonText = (errCode: unknown) => (Number(errCode) === 1 ? undefined : codeText(errCode))
 
-/** Why the bank refused. Never empty. */
+/** The reason for the bank's refusal, for the user. Never empty. */
 export function errorText(answer: ApiResponse): string {
   const read = (path: string) => readText(getValueUsingKey(path, answer))
   const own = read('data.additionalResponseCode') === '1' ? reasonText(read('data.errCode')) : undefined
@@ -83,8 +83,8 @@ function reasonOf(errCode: unknown, data: unknown) {
 }
 
 /**
- * Whether the answer may be used, and the one alert that it calls for. A list (`isList`) shows its own empty
- * or failed state, so ordinary failures call for none there.
+ * Whether the caller may use the answer, and the alert to show. A list (`isList`) shows its own empty or failed state,
+ * so it needs no alert for ordinary failures.
  */
 export function judge(answer: ApiResponse | readonly unknown[] | null | undefined, { isList = false } = {}): Verdict {
   if (Array.isArray(answer)) return ACCEPTED
@@ -94,7 +94,7 @@ export function judge(answer: ApiResponse | readonly unknown[] | null | undefine
     isShown ? { accepted: false, endsLogin, alert } : { accepted: false, endsLogin }
 
   if (errCode === OFFLINE) return refuse(networkError(text('error.message.network')))
-  if (!isEmpty(statusCode) && !isFine(statusCode) && !spokenFor.includes(Number(statusCode))) {
+  if (!isEmpty(statusCode) && !isFine(statusCode) && !decidedByCodes.includes(Number(statusCode))) {
     return loginErrCode.includes(Number(statusCode))
       ? refuse(sessionExpired(text('error.message.sessionExpired')), true)
       : refuse(failure(text('error.message.serverError2')))
@@ -121,8 +121,8 @@ export const isWrongSecret = (answer: ApiResponse) =>
   [answer.errCode, getValueUsingKey('data.errCode', answer)].some((code) => wrongSecret.includes(Number(code)))
 
 /**
- * The bank itself says no to what was asked. Neither a failure on the way counts, nor the page of a free Wi-Fi in place of
- * an answer: for these, the app has put a code of its own, or the status.
+ * Whether the bank itself has refused the request. Network failures don't count, nor does the login page of a public
+ * Wi-Fi: these have an error code of the app, or the HTTP status as their error code.
  */
 export function isRefused(answer: ApiResponse) {
   const ownCodes: unknown[] = [OFFLINE, UNREADABLE.errCode, answer.statusCode]

@@ -3,7 +3,7 @@ import type { ServerCall } from './call'
 import { accountDetails, SampleServicePage, SpendingConfiguration } from './samples'
 import type { ApiResponse } from './types'
 
-/** Answers a path that contains `findKey` in place of the bank, once it is both enabled and in production. */
+/** Replaces the bank's answer for a path that contains `findKey`, if it is both enabled and in production. */
 type Mock = Readonly<{ enabled: boolean; production: boolean; findKey: string; response: ApiResponse }>
 type Registry = Readonly<{ configurationList: readonly Mock[]; responseList: readonly Mock[] }>
 
@@ -13,7 +13,7 @@ const MockResponseRegistry: Registry = deepFreeze({
     { enabled: true, production: true, findKey: 'SPENDING', response: SpendingConfiguration },
     { enabled: false, production: false, findKey: 'CSOTQ', response: SampleServicePage },
   ],
-  /** For all that send a body, and for DELETE. */
+  /** For POST, PUT and DELETE. */
   responseList: [
     { enabled: false, production: false, findKey: 'xqbOnboardingDetail', response: accountDetails },
     { enabled: false, production: false, findKey: 'getCustomerByCredential', response: accountDetails },
@@ -22,7 +22,7 @@ const MockResponseRegistry: Registry = deepFreeze({
 
 export function mockFor(method: ServerCall['method'], path: string, registry = MockResponseRegistry) {
   const list = method === 'GET' ? registry.configurationList : registry.responseList
-  // The first enabled match decides, even if it isn't in production and so leaves the answer to the bank.
+  // Only the first enabled match counts. If that isn't in production, the bank answers.
   const mock = list.find(({ enabled, findKey }) => enabled && path.includes(findKey))
   return mock?.production ? mock.response : undefined
 }

@@ -7,17 +7,17 @@ import { context } from './context'
 type Body = Readonly<Record<string, unknown>>
 type Operation = 'encrypt' | 'decrypt'
 
-/** The phone couldn't encrypt or decrypt, or made nothing readable of it. */
+/** The phone couldn't encrypt or decrypt, or the result can't be read. */
 const FAILED = { responseCode: 1, errCode: 1001 }
-/** What was decrypted isn't what the bank had signed with its checksum. */
+/** The decrypted text doesn't match the bank's checksum. */
 const CHANGED = { responseCode: 1, errCode: 1002 }
 
-/** With these, the phone's module says why it gives nothing. */
+/** The phone's module returns one of these in place of a result, as the reason of its failure. */
 const markers = ['NIL_DATA_PASSED', 'SIGNATURE_NOT_FOUND', 'SIGNATURE_NOT_VERIFIED']
 
 const generateCheckSum = (text: string) => digest(digest(text))
 
-/** A copy in which "$1", "$2" … stand for the texts, and these texts in their order. */
+/** Returns a copy with "$1", "$2" … in place of the texts, and a list of the texts. */
 function collectValuesAndUpdateWithIndices(body: unknown) {
   const values: string[] = []
   const data = JSON.parse(JSON.stringify(body), (_, value: unknown) =>
@@ -26,10 +26,10 @@ function collectValuesAndUpdateWithIndices(body: unknown) {
   return { data, values }
 }
 
-/** Puts each value in the place of its number. A value that looks like such a number stays as it is. */
+/** Replaces each "$1", "$2" … with its value. A value that looks like "$1" itself stays as it is. */
 const splitAndReplaceIndicesWithValue = (text: string, values: readonly string[]) =>
-  text.replace(/"\$(\d+)"(?!:)/g, (found, place) => {
-    const value = values[Number(place) - 1]
+  text.replace(/"\$(\d+)"(?!:)/g, (found, number) => {
+    const value = values[Number(number) - 1]
     return value === undefined ? found : `"${value}"`
   })
 
@@ -38,15 +38,14 @@ const run = (operation: Operation, text: string) =>
     const started = Date.now()
     ECC[operation](text, context().cipher.isSigned, (error, result) => {
       logger(`ECC ${operation}: ${Date.now() - started} ms`)
-      // An answer without texts is decrypted to an empty one.
+      // An empty result is valid: the answer had no texts.
       if (error || typeof result !== 'string' || markers.includes(result)) reject(FAILED)
       else resolve(result)
     })
   })
 
 /**
- * Encrypts the texts of a body, and leaves its form readable. Like `decrypt`, it rejects with a record that tells the
- * kind of failure.
+ * Encrypts the texts of a body, but not its structure. `encrypt` and `decrypt` reject with one of the records above.
  */
 export async function encrypt(body: Body) {
   const { data, values } = collectValuesAndUpdateWithIndices(body)
@@ -55,13 +54,13 @@ export async function encrypt(body: Body) {
   return { data, encryptedData: { ...(parse(encrypted) as Body), CheckSum } }
 }
 
-/** Gives the answer with its texts back in `data`. */
+/** Returns the answer with the decrypted texts in `data`. */
 export async function decrypt({ encryptedData, ...answer }: Body) {
   const decrypted = await run('decrypt', JSON.stringify(encryptedData))
   const values = decrypted.split(context().cipher.responseSplitter)
   const text = JSON.stringify(answer.data)
   const expected = isRecord(encryptedData) ? encryptedData.CheckSum : undefined
-  // Values come as they stood in the JSON text, or else with bare quotation marks.
+  // The bank sends values as they were in the JSON text, or without its escapes.
   const escaped = () => values.map((value) => JSON.stringify(value).slice(1, -1))
   for (const candidate of [() => values, escaped]) {
     const restored = splitAndReplaceIndicesWithValue(text, candidate())

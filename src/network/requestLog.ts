@@ -6,7 +6,7 @@ import type { ApiResponse } from './types'
 /** "getBalance" of "adapter/v1/getBalance". */
 const endpointShortName = (path: string) => path.replace(/\?.*/s, '').split('/').slice(0, 3).at(-1) ?? ''
 
-/** Returns what it logs. Secrets are blanked where the text leaves: in `logger` and in the socket's log. */
+/** Returns the text of the log, still with secrets: `logger` and `ActivitySocket` remove them. */
 export function logRequest(url: string, call: ServerCall, body: unknown, headers: Headers) {
   const shown = Array.from(headers).filter(([name]) => name !== 'authorization')
   const lines = [
@@ -21,7 +21,7 @@ export function logRequest(url: string, call: ServerCall, body: unknown, headers
   return log
 }
 
-/** Their answers carry pictures and files. */
+/** Their answers contain pictures and files. */
 const tooLong = [ApiEndpoints.getAllBanners, ApiEndpoints.downloadFile]
 
 export function logAnswer(path: string, answer: ApiResponse, started: number, prefix = '') {

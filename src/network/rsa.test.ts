@@ -8,12 +8,12 @@ const publicKey = createPublicKey(AppConfig.privateKeyApp)
 const { privateKey, publicKey: given } = generateKeyPairSync('rsa', { modulusLength: 2048 })
 AppConfig.miniAppPublicKey = given.export({ type: 'spki', format: 'pem' }).toString()
 
-const open = (cipher: string) =>
+const decryptAsServer = (cipher: string) =>
   Buffer.concat(
     cipher.split('::').map((piece) => privateDecrypt({ key: privateKey, ...padding }, Buffer.from(piece, 'base64'))),
   ).toString()
 
-const seal = (text: string) => {
+const encryptForApp = (text: string) => {
   const bytes = Buffer.from(text)
   const pieces = Array.from({ length: Math.ceil(bytes.length / 190) }, (_, at) =>
     bytes.subarray(at * 190, at * 190 + 190),
@@ -26,20 +26,20 @@ test.each([
   ['x'.repeat(190), 1],
   ['x'.repeat(191), 2],
   ['၁၂/ကမရ(နိုင်)123456'.repeat(5), 2],
-])('a server reads what the app encrypts, and the app what a server does: %s in %i pieces', async (text, pieces) => {
+])("the server and the app can decrypt each other's texts: %s in %i pieces", async (text, pieces) => {
   const cipher = await encryptRSA(text)
   expect(cipher?.split('::')).toHaveLength(pieces)
-  expect(open(cipher!)).toBe(text)
-  expect(await decryptRSA(seal(text))).toBe(text)
+  expect(decryptAsServer(cipher!)).toBe(text)
+  expect(await decryptRSA(encryptForApp(text))).toBe(text)
 })
 
-test('the same text never looks the same', async () => {
+test('encrypting the same text twice gives different results', async () => {
   expect(await encryptRSA('09250000001')).not.toBe(await encryptRSA('09250000001'))
 })
 
-test('nothing is encrypted to nothing, and what was not encrypted for the app can not be read', async () => {
+test('an empty text stays empty, and the app can only decrypt texts that are meant for it', async () => {
   expect(await encryptRSA('')).toBe('')
-  const [one = '', other = ''] = seal('x'.repeat(191)).split('::')
+  const [one = '', other = ''] = encryptForApp('x'.repeat(191)).split('::')
   for (const cipher of ['', 'abc', `${one}::`, `${one}::${other.slice(4)}`, (await encryptRSA('x'))!]) {
     expect(await decryptRSA(cipher)).toBeUndefined()
   }

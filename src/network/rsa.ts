@@ -3,21 +3,21 @@ import { logger } from '@/core/log/logger'
 import { AppConfig } from '@/platform/app/build'
 import { randomBytes } from '@/platform/storage/random'
 
-/** All that one block of a 2048-bit key can carry, in bytes. */
+/** The most bytes that a 2048-bit key can encrypt at once. */
 const PIECE = 190
 const BETWEEN_PIECES = '::'
 
-/** Large, and only mini apps need it. */
+/** Loads the package on demand: it is large, and only mini apps need it. */
 const load = async () => (await import('node-forge')).default
 type Forge = Awaited<ReturnType<typeof load>>
 
 const digests = ({ md }: Forge) => ({ md: md.sha256.create(), mgf1: { md: md.sha256.create() } })
 
-/** Bytes as the package takes them: a character for each. */
+/** The package takes bytes as a text, with one character for each. */
 const toBinary = (bytes: Uint8Array) => String.fromCharCode(...bytes)
 
-/** A slow phone takes seconds for a piece. Between two of them it hears what the user does. */
-async function inTurn(pieces: readonly string[], convert: (piece: string) => string) {
+/** A slow phone takes seconds for a piece. The pause before each one lets it react to the user. */
+async function convertAll(pieces: readonly string[], convert: (piece: string) => string) {
   const done: string[] = []
   for (const piece of pieces) {
     await new Promise((resolve) => setTimeout(resolve))
@@ -27,12 +27,12 @@ async function inTurn(pieces: readonly string[], convert: (piece: string) => str
 }
 
 function encryptPiece(forge: Forge, key: pki.rsa.PublicKey, piece: string) {
-  // Without a seed the package would take guessable numbers on phones.
+  // Without a seed, the package would use predictable numbers on phones.
   const options = { ...digests(forge), seed: toBinary(randomBytes(32)) }
   return forge.util.encode64(key.encrypt(piece, 'RSA-OAEP', options))
 }
 
-/** Only the servers of mini apps can read the result. Nothing if it can't be encrypted. */
+/** Encrypts a text for the servers of mini apps. `undefined` if that fails. */
 export async function encryptRSA(text: string): Promise<string | undefined> {
   try {
     const forge = await load()
@@ -41,20 +41,20 @@ export async function encryptRSA(text: string): Promise<string | undefined> {
     const pieces = Array.from({ length: Math.ceil(bytes.length / PIECE) }, (_, at) =>
       bytes.slice(at * PIECE, (at + 1) * PIECE),
     )
-    return (await inTurn(pieces, (piece) => encryptPiece(forge, key, piece))).join(BETWEEN_PIECES)
+    return (await convertAll(pieces, (piece) => encryptPiece(forge, key, piece))).join(BETWEEN_PIECES)
   } catch (error) {
     logger('Encryption failed:', String(error))
     return undefined
   }
 }
 
-/** Reads what was encrypted for the app. Nothing if it wasn't. */
+/** Decrypts a text that was encrypted for the app. `undefined` for any other text. */
 export async function decryptRSA(cipher: string): Promise<string | undefined> {
   try {
     const forge = await load()
     const key = forge.pki.privateKeyFromPem(AppConfig.privateKeyApp)
-    const open = (piece: string) => key.decrypt(forge.util.decode64(piece), 'RSA-OAEP', digests(forge))
-    const pieces = await inTurn(cipher.split(BETWEEN_PIECES), open)
+    const decryptPiece = (piece: string) => key.decrypt(forge.util.decode64(piece), 'RSA-OAEP', digests(forge))
+    const pieces = await convertAll(cipher.split(BETWEEN_PIECES), decryptPiece)
     return forge.util.decodeUtf8(pieces.join(''))
   } catch (error) {
     logger('Decryption failed:', String(error))

@@ -2,7 +2,7 @@ import type { ApiResponse } from './types'
 
 const period = (label: string) => ({ enabled: true, label })
 
-/** The layout of the spending page, which the app brings itself. */
+/** The layout of the spending page, which is built into the app. */
 export const SpendingConfiguration: ApiResponse = {
   errCode: '6010',
   responseCode: 0,

@@ -7,7 +7,7 @@ test.each([
   [[2, 1], 1.5],
   [[7], undefined],
   [[], undefined],
-])('clocks at %j agree on %s', (times, expected) => {
+])('server times of %j give the time %s', (times, expected) => {
   expect(medianOf(times)).toBe(expected)
 })
 
@@ -17,7 +17,7 @@ const MINUTE = 60_000
 beforeEach(() => vi.useFakeTimers({ now: TRUE }))
 afterEach(() => vi.useRealTimers())
 
-test('a clock that is set back doesn’t move the true time, nor do a slow network or a sleep', async () => {
+test('a clock that is set back, a slow network or a sleep doesn’t change the true time', async () => {
   let [real, sleep] = [TRUE, 0]
   vi.stubGlobal('fetch', async () => {
     const headers = { date: new Date(real).toUTCString() }

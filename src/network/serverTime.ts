@@ -4,22 +4,22 @@ import { withTimeLimit } from '@/platform/app/timeLimit'
 const EVERY = 30_000
 const TIME_LIMIT = 5000
 
-/** In milliseconds. Answers that come later than this don't tell the phone's clock right. */
+/** In milliseconds. An answer that took longer can't show how wrong the phone's clock is. */
 const SLACK = 10_000
 
 let serverTime: number | undefined
 /** How far the phone's clock is behind, in milliseconds. */
 let lag = NaN
-let isKept = false
+let isRunning = false
 
-/** In milliseconds; NaN without a readable "date". */
+/** The server's time in milliseconds; NaN without a readable "date". */
 const askServer = (address: string) =>
   withTimeLimit(TIME_LIMIT, async (signal) => {
     const { headers } = await fetch(address, { method: 'HEAD', cache: 'no-cache', signal })
     return Date.parse(headers.get('date') ?? '')
   })
 
-/** One clock alone proves nothing. */
+/** `undefined` for fewer than two times, since a single clock may be wrong. */
 export function medianOf(times: readonly number[]) {
   if (times.length < 2) return undefined
   const sorted = [...times].sort((one, other) => one - other)
@@ -36,15 +36,15 @@ export async function askServerTime(servers = timeServers) {
   if (!time) return
   serverTime = time
   const hasSlept = Math.abs(Date.now() - asked) > SLACK
-  // Some seconds more or less are the network's.
+  // A difference of some seconds comes from the network.
   const isSame = Math.abs(time - asked - lag) < SLACK
   if (!hasSlept && !isSame) lag = time - asked
 }
 
-/** Asks the time servers from now on, however often it is called. */
+/** Asks the time servers at intervals from now on. Further calls change nothing. */
 export async function keepServerTime() {
-  if (isKept) return
-  isKept = true
+  if (isRunning) return
+  isRunning = true
   for (;;) {
     await askServerTime()
     await new Promise((resolve) => setTimeout(resolve, EVERY))
@@ -52,10 +52,10 @@ export async function keepServerTime() {
 }
 
 /**
- * The true time as of the last answers, else the phone's. It doesn't move between answers.
+ * The servers' time at their last answers, or else the phone's time. It stands still between answers.
  * @public
  */
 export const getCurrentTime = () => serverTime ?? Date.now()
 
-/** The true time of this moment, whatever the phone's clock says since the last answers; NaN before the first ones. */
+/** The current time by the last answers, even if the phone's clock is wrong; NaN before the first ones. */
 export const trueTime = () => Date.now() + lag

@@ -38,7 +38,7 @@ afterAll(async () => {
   await sockets.close()
 })
 
-/** Records arrive in order, so all that was sent before this one is there. */
+/** Records arrive in order: when the last one is there, so are all others. */
 async function arrived() {
   ActivitySocket.logUserActivity('last')
   await vi.waitUntil(() => records.at(-1)?.[1].Event === 'last')

@@ -7,56 +7,56 @@ import { isRecord } from '@/core/values/objects'
 import { getDeviceID } from '@/platform/device/deviceInfo'
 import { context, getSocketURL } from './context'
 
-/** Takes configuration values that the bank announced: one pushed, or all of them at a connection. */
+/** Receives configuration values from the bank: one that it pushes, or all of them at each connection. */
 type ChangeHandler = (changes: Readonly<Record<string, unknown>>, kind: 'push' | 'connect') => void
 
 type Step = { cIndex?: number; pIndex?: number; oldTitle?: string; newTitle?: string; screenName?: string }
 
-let channel: Socket | undefined
+let socket: Socket | undefined
 let report: ChangeHandler = () => {}
 
-/** Sends a log if the channel is up at that moment; none is queued. */
+/** Sends a log if the socket is connected. Otherwise, the log is dropped. */
 async function emit(event: string, record: object, givenToken = '') {
-  if (!channel) return
+  if (!socket) return
   const Timestamp = dayjs().format('YYYY-MM-DD hh:mm:ss A')
   const token = givenToken || context().userToken
   const log = { ...(redact(record) as object), Timestamp, token, device: await getDeviceID() }
-  if (!channel?.connected) return
+  if (!socket?.connected) return
   logger(`Socket.Success.${event} :`, log)
-  channel.emit(event, log)
+  socket.emit(event, log)
 }
 
-/** Which address is wanted by now. */
-let opening: symbol
+/** Marks the last call of `setGlobalSocket`. Older ones must not connect any more. */
+let latestAttempt: symbol
 
-/** Its script comes after the first screen's. */
-async function open(address: string, turn: symbol) {
+/** Loads the socket's script only now, so that the first screen doesn't wait for it. */
+async function open(address: string, attempt: symbol) {
   const { io } = await import('socket.io-client')
-  if (turn !== opening) return
-  channel = io(address, { transports: ['websocket'], forceNew: true })
-  channel.on('notifyUpdation', (key: unknown, value: unknown) => {
+  if (attempt !== latestAttempt) return
+  socket = io(address, { transports: ['websocket'], forceNew: true })
+  socket.on('notifyUpdation', (key: unknown, value: unknown) => {
     logger(`notifyUpdation key ${String(key)} value`, value)
     if (!isEmpty(key) && !isEmpty(value)) report({ [String(key)]: value }, 'push')
   })
-  channel.on('onConnectEvent', (values: unknown) => {
+  socket.on('onConnectEvent', (values: unknown) => {
     logger('onConnectEvent res', values)
     if (isRecord(values)) report(values, 'connect')
   })
 }
 
-/** The bank's second channel: it announces changed configuration, and takes the app's logs. */
+/** A socket on which the bank announces changed configuration, and receives the app's logs. */
 export const ActivitySocket = {
   onChanges(handler: ChangeHandler) {
     report = handler
   },
 
-  /** Opens the channel to the present address, in place of an older one. */
+  /** Connects to the current address, and closes an older connection. */
   setGlobalSocket() {
-    channel?.disconnect()
-    channel = undefined
+    socket?.disconnect()
+    socket = undefined
     const address = getSocketURL()
-    opening = Symbol(address)
-    if (address) quietly('The channel to the bank is missing', open(address, opening))
+    latestAttempt = Symbol(address)
+    if (address) quietly('The socket to the bank is missing', open(address, latestAttempt))
   },
 
   validateRoute: (From: string, To: string) => void emit('AccessLog', { From, To, IsValid: true }),
@@ -68,7 +68,7 @@ export const ActivitySocket = {
 
   logUserActivity: (Event: string, token?: string) => void emit('ActivityLog', { Event }, token),
 
-  /** `Method` is the request's path, `Request` its log text, `body` what the bank answered. */
+  /** `Method` is the request's path, `Request` its log text, `body` the bank's answer. */
   logError: (Method: string, Request: string, body: unknown) =>
     void emit('ErrorLog', {
       Method,

@@ -1,7 +1,7 @@
 import { vi } from 'vitest'
 import { provideContext } from './context'
 
-/** For tests: a bank that answers as told, and the settings that requests read. */
+/** For tests: a bank with the answers that the test sets, and the settings that requests read. */
 export function stubBank() {
   const kept = new Map<string, string>()
   const settings = {
@@ -29,7 +29,7 @@ export function stubBank() {
 
   return {
     settings,
-    /** What the phone keeps of answers, by path. */
+    /** The answers that the phone has stored, by path. */
     kept,
     ask,
     answer,

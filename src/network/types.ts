@@ -1,4 +1,4 @@
-/** What every request ends in, whatever the bank or the network did. */
+/** The result of every request, also if the bank or the network fails. */
 export type ApiResponse<Data = unknown> = Readonly<{
   statusCode: number
   /** 0 success, 1 failure, 2 pending. */

@@ -9,7 +9,7 @@ import { AppCache } from './preferences'
 
 beforeAll(() => openStore(() => {}))
 
-test('an answer from before a change takes no newer one’s place', async () => {
+test("an answer from before a change doesn't replace a newer one", async () => {
   AppCache.set({ LOGINUSERNAME: '0925', KEY_IsLogin: true })
   const bank = vi.fn<typeof fetch>()
   vi.stubGlobal('fetch', bank)

@@ -26,11 +26,11 @@ const TEXTS = [
 
 /**
  * The bank's record about a user. `Param1` and `Param3` say whether the account is active, `Param2` is the user's
- * language. What is known by configured names, such as the full name, lies somewhere in `KycDetail`.
+ * language. Details with configured names, such as the full name, are somewhere in `KycDetail`.
  */
 export type UserAccount = Readonly<Record<string, unknown> & { [Name in (typeof TEXTS)[number]]?: string }>
 
-/** The user's own account in an answer. The bank may list more; theirs is the first. */
+/** The user's own account in an answer. The bank may send more accounts, and theirs is the first. */
 export function readAccount(answer: ApiResponse | null | undefined): UserAccount | undefined {
   if (!answer || !judge(answer, { isList: true }).accepted) return undefined
   const accounts = isRecord(answer.data) ? answer.data.UserAccount : undefined
@@ -39,7 +39,7 @@ export function readAccount(answer: ApiResponse | null | undefined): UserAccount
   return { ...account, ...Object.fromEntries(TEXTS.map((name) => [name, readText(account[name])])) }
 }
 
-/** What the bank knows of the user under this name, wherever it lies; else "". */
+/** The user's detail of this name, at any depth of the account; "" if there is none. */
 export const findDetail = (account: UserAccount | undefined, name: string | undefined) =>
   readText(getElementValue({ response: account, searchKey: name }))?.trim() ?? ''
 
@@ -47,10 +47,10 @@ const readKycLevel = (account: UserAccount) => findDetail(account, ServiceUtilCo
 
 const isVerified = (account: UserAccount) => readKycLevel(account).includes(ServiceUtilConstant.KEY_LEVEL_HKYC)
 
-/** Whoever has just registered must activate the account before using it. */
+/** New users must activate their account before they can use it. */
 export const isActive = ({ Param1, Param3 }: UserAccount) => Param1 === '1' || (Param1 === '0' && Param3 === '1')
 
-/** Greeting and requests read the user's name, number and ids from the settings. */
+/** Saves the user's name, number and ids as settings, which the greeting and requests read. */
 function saveProfile(account: UserAccount) {
   const { UserAccountIdentifier: number = '', UserEntityId = '', UserCategory } = account
   const { fullname, email } = getUserParams()
@@ -71,13 +71,13 @@ function saveProfile(account: UserAccount) {
 /** In seconds. */
 const DAY = 24 * 60 * 60
 const now = () => Math.floor(Date.now() / 1000)
-/** Whether the bank lets the app keep the answers about verified users. */
+/** Whether the bank allows the app to store the accounts of verified users. */
 const mayKeep = () => AppCache.get('KEY_GET_USER_ACCOUNT_ALWAYS') === 0
 const keptAnswer = () => AppCache.get('KEY_LAST_GETUSERDETAIL_DATA') as ApiResponse | null
 
 let saved: ApiResponse | null = null
 
-/** Saves what each answer about the logged-in user's account says, and what a kept one says for each login. */
+/** Saves the profile from each new answer about the logged-in user's account, and from the stored one at each login. */
 export function keepAccount() {
   const answer = AppCache.get('KEY_IsLogin') ? getState().LoginConfigurationReducer.getUserAccountData : null
   if (answer === saved) return
@@ -91,46 +91,43 @@ export function keepAccount() {
   }
 }
 
-const ask = (userIdentifier: string) => run('GET_USER_ACCOUNT', { userIdentifier })
+const requestAccount = (userIdentifier: string) => run('GET_USER_ACCOUNT', { userIdentifier })
 
-/** The answer that was kept less than a day ago, if it is about this user, or a new one. */
+/** Returns the stored answer if it is about this user and less than a day old. Otherwise asks the bank. */
 export async function fetchAccount(userIdentifier: string) {
   const kept = keptAnswer()
   const account = readAccount(kept)
   const age = now() - AppCache.get('KEY_LAST_GETUSERDETAIL_TIME')
-  // Below 0 the clock was set back, and nobody knows how old it is.
+  // If it is negative, the clock was set back, and the real age is unknown.
   const isFresh = age >= 0 && age <= DAY
   const isOwn = account?.UserAccountIdentifier === userIdentifier && isActive(account)
-  if (!kept || !mayKeep() || !isFresh || !isOwn) return ask(userIdentifier)
+  if (!kept || !mayKeep() || !isFresh || !isOwn) return requestAccount(userIdentifier)
   store.dispatch(actions.getUserLocalStorageData(kept))
   return kept
 }
 
-/** Several screens may miss the account at once. */
+/** Several screens may need the account at once, but one request is enough. */
 function load() {
   if (!getState().LoginConfigurationReducer.isUserAccountDataConfiguring)
     void fetchAccount(AppCache.get('LOGINUSERNAME'))
 }
 
-/**
- * Asks for the logged-in user's account anew. An answer that is still on its way, or was kept, may be older than the last
- * change.
- */
+/** Loads the logged-in user's account again. An answer that is pending or stored may be older than the last change. */
 export const reloadAccount = () => {
   AppCache.set({ KEY_LAST_GETUSERDETAIL_TIME: 0 })
-  return ask(AppCache.get('LOGINUSERNAME'))
+  return requestAccount(AppCache.get('LOGINUSERNAME'))
 }
 
 /**
- * How the newest question for the logged-in user's account stands. Unless it is answered, what is known may be older than
- * the user's last change.
+ * The state of the newest request for the logged-in user's account. Unless it is "ready", the known account may be
+ * older than the user's last change.
  */
 export const useAccountRequest = () =>
   useSelector(({ LoginConfigurationReducer: { isUserAccountDataConfiguring, getUserAccountError } }: RootState) =>
     isUserAccountDataConfiguring ? 'loading' : getUserAccountError ? 'failed' : 'ready',
   )
 
-/** The logged-in user: the bank's last accepted answer, which is asked for if there is none yet. */
+/** The logged-in user, from the bank's last accepted answer. Loads the account if there is none yet. */
 export function useAccount() {
   const answer = useSelector((state: RootState) => state.LoginConfigurationReducer.getUserAccountData)
   const hasFailed = useSelector((state: RootState) => state.LoginConfigurationReducer.getUserAccountError)
@@ -149,9 +146,9 @@ export function useAccount() {
     /** The whole answer, for paths that the bank configures. */
     answer,
     kycLevel: account ? readKycLevel(account) : '',
-    /** Whether the user has proved who they are. Unknown, so false, as long as there is no `account`. */
+    /** Whether the bank has verified the user's identity. False while there is no `account`. */
     isFullKyc: !!account && isVerified(account),
-    /** The number of users without a name. Known from the last login before the account has come. */
+    /** The user's name, or else their number. Until the account has loaded, it comes from the last login. */
     name: fullName || number,
     status: account ? 'ready' : answer || hasFailed ? 'failed' : 'loading',
     reload: reloadAccount,

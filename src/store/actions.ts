@@ -1,5 +1,5 @@
 import type { ApiResponse } from '@/network/types'
-import type { Asker } from './asker'
+import type { PendingRequests } from './pendingRequests'
 import type { RequestRow } from './requestRow'
 import { requests } from './requests'
 import type { Requests, RequestType } from './requests'
@@ -22,7 +22,7 @@ const OWN = [
   'STEP_INDEX_RESET_TRANSACTION_PIN',
   'STEP_INDEX_FORGOT_PIN',
   'STEP_INDEX_CUSTOMERKYC',
-  // Vocabulary that nothing uses.
+  // The app doesn't use these.
   'REMOVE_LOGIN_DATA',
   'GET_API_RESPONSE',
   'GET_API_RESPONSE_SUCCESS',
@@ -37,8 +37,8 @@ const OWN = [
 const EVENTS = ['success', 'failure', 'clear'] as const
 export type EventName = (typeof EVENTS)[number]
 
-// What follows is written twice, for the compiler and for the running app: a request's events are named after it
-// unless its row names them.
+// A request's events are named after it, unless its row names them. These types do it for the compiler, and `eventOf`
+// does it in the running app.
 
 type Named<Row, Event extends EventName> = Row extends { events: { [E in Event]: infer Names } } ? Names : 'derived'
 type DerivedType<T extends string, Event extends EventName> = Event extends 'clear'
@@ -61,7 +61,7 @@ type EventPair = Extract<AnyEvent, readonly [string, string]>
 
 export type ActionType = RequestType | (typeof OWN)[number] | EventPair[0]
 
-/** Action type and creator of a request's event; nothing if the request has no such event. */
+/** Action type and creator of a request's event; `undefined` if the request has no such event. */
 export function eventOf(type: RequestType, event: EventName, about: 'own' | 'other' = 'own') {
   const row: RequestRow = requests[type]
   const names = about === 'other' ? row.other?.events[event] : row.events?.[event]
@@ -78,8 +78,8 @@ const events = requestTypes.flatMap((type) =>
 )
 
 /**
- * Every action type of the app; each value is its own name. For whoever follows the store from outside: the app's own
- * code writes the names, which the compiler checks.
+ * Every action type of the app; each value is its own name. For code outside the app: its own code writes the names as
+ * texts, which the compiler checks.
  * @public
  */
 export const ActionTypes = Object.fromEntries(
@@ -89,7 +89,7 @@ export const ActionTypes = Object.fromEntries(
 type FieldsOf<T extends RequestType> = Requests[T]['send'] extends (fields: infer F) => unknown ? F : never
 type OtherFields<T extends RequestType> = Omit<FieldsOf<T>, 'payload'>
 
-/** What a request is asked with: its payload, then its further fields where it has some. */
+/** The arguments of a request: its payload, then its other fields, if it has any. */
 export type RequestArguments<T extends RequestType> =
   Parameters<Requests[T]['send']> extends []
     ? []
@@ -101,8 +101,8 @@ type Payload<T extends RequestType> = FieldsOf<T> extends { payload: infer P } ?
 export type RequestAction = {
   type: RequestType
   payload?: unknown
-  /** Whoever asks; without it, the request is an asker of its own. */
-  asker?: Asker
+  /** The caller's pending requests. Without them, the request doesn't affect others. */
+  pending?: PendingRequests
   [field: string]: unknown
 }
 
@@ -116,8 +116,8 @@ type Creators = {
 }
 
 /**
- * Moves the steps of a flow: the current one, the one before, and the last one that was finished. For flows that share
- * their place; those of the app keep it on their own screen.
+ * Sets the steps of a flow in the store: the current, the previous and the last finished one. The app's own flows keep
+ * their steps in their screens.
  * @public
  */
 export const stepper =
@@ -131,13 +131,13 @@ export const stepper =
 /** Creators of actions that belong to no request. */
 const ownCreators = {
   setUserLocation: (payload: string) => ({ type: 'SET_USER_LOCATION', payload }),
-  /** The app itself logs in before a form that needs no user. */
+  /** The app logs in with its own credentials, for a form that needs no user. */
   loginWithClientCr: (isLoading: boolean) => ({ type: 'LOGIN_WITH_CLIENT_CR', isLoading }),
-  /** An account answer kept since an earlier lookup. */
+  /** An account answer that the phone has stored. */
   getUserLocalStorageData: (payload: ApiResponse) => ({ type: 'GET_USER_LOCAL_DATA', payload }),
 }
 
-/** Action creators under their names, such as `getFormConfiguration` and `clearFormConfiguration`. */
+/** Action creators by their names, such as `getFormConfiguration` and `clearFormConfiguration`. */
 export const actions = Object.fromEntries([
   ...Object.entries(ownCreators),
   ...requestTypes.map((type) => [

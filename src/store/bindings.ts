@@ -16,7 +16,7 @@ import { deviceOs } from '@/platform/device/deviceInfo'
 import { AppCache } from './preferences'
 import { getState } from './container'
 
-// The functions of the core with the app's settings filled in, under the names that screens know.
+// The functions of the core, called with the app's settings.
 
 export const getUserType = () => user.getUserType(flavour, AppCache.get('Key_Agent_UserCategory'))
 /** @public */
@@ -67,10 +67,10 @@ export const readCharge = (value: unknown) => amount.readCharge(value, currencie
 export const heldAmount = (text: string) => amount.heldAmount(text, currencies())
 export const typedAmount = (typed: string) => amount.typedAmount(typed, currencies())
 export const formatNumber = (read: Amount) => amounts.formatNumber(read, getPrecision())
-/** An amount with sign, commas and currency as its place wants them. */
+/** Writes an amount with sign, commas and currency, according to `style`. */
 export const money = (read: Amount, style: MoneyStyle = {}) =>
   amounts.money(read, style, { currency: getCurrencyCode(style.code === 'bracketed'), precision: getPrecision() })
-/** What the bank says of an amount: none is 0, and what can't be read stands as it came. */
+/** Writes an amount from the bank. A missing one is 0, and one that can't be read stays as it is. */
 export function moneyText(value: unknown, style?: MoneyStyle) {
   const read = readCharge(value)
   return read ? money(read, style) : wordsOf(value)

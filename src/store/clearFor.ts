@@ -1,11 +1,11 @@
 import { store } from './container'
-import { forgetEarly } from './early'
+import { clearPrefetched } from './prefetch'
 
 /**
- * Forgets what belongs to the login, or everything that belongs to the user: settings, answers, kept lists. What is
- * still on its way no longer arrives in the store.
+ * Clears the data of the login, or all data of the user: settings, answers and stored lists. Answers to pending
+ * requests aren't stored any more.
  */
 export const clearFor = (when: 'logout' | 'otherUser') => {
   store.dispatch({ type: 'ACTION_LOGOUT', payload: when })
-  forgetEarly()
+  clearPrefetched()
 }

@@ -41,8 +41,8 @@ test.each<[string, unknown, object]>([
     { KEY_UPDATE_KYC_DIALOG: { enabled: true }, KEY_MASK_REQUEST_PARAM: undefined },
   ],
   ['names of profile fields', binding({ fullname: 'NAME' }), { KEY_USER_BINDING_FIELDS: { fullname: 'NAME' } }],
-  ['a blank in their place', binding(' '), {}],
-])('%s: only what the bank says changes a setting', (_what, data, expected) => {
+  ['a blank text in place of the names', binding(' '), {}],
+])('%s: only values that the bank sends change a setting', (_what, data, expected) => {
   expect(fromSiteSettings(data, 'android')).toStrictEqual(expected)
 })
 
@@ -57,13 +57,13 @@ test.each([
   [undefined, []],
   [[''], ['password']],
   [{ name: 'transactionPin' }, ['password']],
-])('%j says which fields are masked', (maskRequestParam, masked) => {
+])('with %j from the bank, the masked fields are %j', (maskRequestParam, masked) => {
   AppCache.set({ KEY_MASK_REQUEST_PARAM: ['password'] })
   AppCache.set(fromSiteSettings(ofSite({ bffConfigModule: { maskRequestParam } })))
   expect(AppCache.get('KEY_MASK_REQUEST_PARAM')).toEqual(masked)
 })
 
-test('each system has an update policy of its own', () => {
+test('each operating system has its own update policy', () => {
   const data = ofSite({ appConfig: { checkForUpdate: { ios: 2, android: 1 } } })
   expect(fromSiteSettings(data, 'ios')).toMatchObject({ KEY_CHECK_FOR_APP_UPDATE: 2 })
 })

@@ -11,23 +11,23 @@ type Condition = (value: unknown, settings: unknown) => boolean
 const isFilled: Condition = (value) => isRecord(value) && Object.keys(value).length > 0
 const isGiven: Condition = (value) => value !== undefined && value !== null
 const isText: Condition = (value) => !isEmpty(value)
-/** The value itself may be missing then: the setting returns to its first value. */
+/** Met if the record at `path` has entries. If the value itself is missing, the setting gets its default. */
 const beside =
   (path: string): Condition =>
   (_value, settings) =>
     isFilled(getValueUsingKey(path, settings), settings)
 
-/** Names may come in a list, or as one text with commas between them. */
+/** The bank sends names as a list, or as one text with commas. */
 const readNames = (value: unknown) => {
   if (isEmpty(value)) return undefined
   const texts = parseArray(value).flatMap((names) => readText(names)?.split(',') ?? [])
   return texts.map((name) => name.trim()).filter(Boolean)
 }
-/** What has no name in it is a mistake, unless the list is empty: the last names stay in force. */
+/** A value without any name is an error of the bank, and the last names stay. Only an empty list is valid. */
 const areNames: Condition = (value, settings) =>
   beside(SITE)(value, settings) && (readNames(value)?.length !== 0 || (Array.isArray(value) && value.length === 0))
 
-/** A value whose condition isn't met leaves the setting as it is. */
+/** If the condition isn't met, the setting stays as it is. */
 type Row = Readonly<{
   path: string
   preference: SettingName
@@ -65,7 +65,7 @@ const rows = (os: string): readonly Row[] => [
   },
 ]
 
-/** The app's settings that the bank's answer holds. */
+/** The app's settings in the bank's answer. */
 export function fromSiteSettings(data: unknown, os = deviceOs().toLowerCase()): Parameters<typeof AppCache.set>[0] {
   const currencies = parseArray(getValueUsingKey(`${SITE}.currencyList`, data))
   const currency = currencies.findLast((one) => String(readOwn(one, 'isDefault')) === '1')

@@ -12,8 +12,8 @@ vi.mock(import('@/platform/device/deviceInfo'), async (load) => ({
 beforeAll(() => openStore(() => {}))
 
 test.each([
-  ['the next start asks for all languages again if one keeps its old texts', { en: {}, ar: {} }, ''],
-  ['one that never had any texts costs no start all the others', { en: {} }, '1.2.0.45'],
+  ['the next start loads all languages again if one still has old texts', { en: {}, ar: {} }, ''],
+  ['a language that never had any texts does not cause that', { en: {} }, '1.2.0.45'],
 ])('%s', async (_what, known, version) => {
   AppCache.set({ KEY_LANGUAGES_JSON: known })
   vi.stubGlobal('fetch', async (address: string) => {
@@ -24,7 +24,7 @@ test.each([
   expect(AppCache.get('KEY_APP_BUILD_VERSION')).toBe(version)
 })
 
-test('a login asks only for texts that are missing', async () => {
+test('a login loads only missing texts', async () => {
   AppCache.set({ KEY_LANGUAGES: [{ locale: 'en' }, { locale: 'ar' }], KEY_LANGUAGES_JSON: { en: {} } })
   const bank = vi.fn<typeof fetch>(async () => Response.json({ responseCode: 0, data: {} }))
   vi.stubGlobal('fetch', bank)

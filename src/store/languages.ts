@@ -18,13 +18,13 @@ export type LanguageEntry = Readonly<{ locale: string; name?: unknown; rtlLayout
 
 export const isLanguage = (entry: unknown): entry is LanguageEntry => typeof readOwn(entry, 'locale') === 'string'
 export const offeredLanguages = () => AppCache.get('KEY_LANGUAGES').filter(isLanguage)
-/** The same while drawing: on a weak network they come when the user looks for them already. */
+/** The same as a hook: on a weak network, the languages may arrive while a screen already shows them. */
 export const useOfferedLanguages = () => usePreference('KEY_LANGUAGES').filter(isLanguage)
 
-export const canSpeak = (language: string) =>
+export const hasTextsIn = (language: string) =>
   [builtInTexts, AppCache.get('KEY_LANGUAGES_JSON')].some((tables) => entryFor<object>(tables, language))
 
-/** Gives the bank's default language with the list, and nothing without it. */
+/** Loads the list of languages, and returns the bank's default language. `undefined` if that fails. */
 export async function loadLanguageList() {
   const answer = await run('GET_LANGUAGES')
   if (!judge(answer, { isList: true }).accepted) return undefined
@@ -32,20 +32,20 @@ export async function loadLanguageList() {
   return { fallback: getValueUsingKey('data.defaultlanguage', answer) }
 }
 
-/** All texts that are on their way. */
-let coming: Promise<unknown> = Promise.resolve()
+/** All texts that are still loading. */
+let pendingTexts: Promise<unknown> = Promise.resolve()
 
 /**
- * Tells whether no old texts are left of these languages. One that has none at all may have none at the bank either, and
- * each start asks for it by itself.
+ * Loads the texts of these languages. Returns false if one of them still has old texts. A language without any texts
+ * doesn't count: the bank may have none either, and each start asks for it again.
  */
 export function loadTexts(locales: readonly string[]) {
   const loading = askTexts(locales)
-  coming = Promise.all([coming, loading])
+  pendingTexts = Promise.all([pendingTexts, loading])
   return loading
 }
 
-/** Stored in one go, because each change draws all texts anew. */
+/** Stores all texts at once, because each change redraws all screens. */
 async function askTexts(locales: readonly string[]) {
   const answers = await Promise.all(
     locales.map(async (locale) => {
@@ -62,8 +62,8 @@ async function askTexts(locales: readonly string[]) {
 }
 
 /**
- * The bank has changed them. The user keeps the language, and nothing restarts. The bank tells it once, so until all of
- * them have come, each start asks for them as a new app does.
+ * Loads all languages again after the bank has changed them. The bank announces that only once, so until all of them
+ * have loaded, each start loads them as after an update of the app.
  */
 export async function reloadLanguages() {
   AppCache.set({ KEY_APP_BUILD_VERSION: '' })
@@ -72,37 +72,37 @@ export async function reloadLanguages() {
   if (list && areLoaded) AppCache.set({ KEY_APP_BUILD_VERSION: readableVersion() })
 }
 
-/** Asks again for what could not be had at the start, and for nothing else: each login does so. */
+/** Loads the texts that couldn't be loaded at the start, and no others. Each login calls this. */
 export async function completeLanguages() {
-  await coming
+  await pendingTexts
   const languages = offeredLanguages().map(({ locale }) => locale)
   if (languages.length === 0) return reloadLanguages()
   const known = AppCache.get('KEY_LANGUAGES_JSON')
   await loadTexts(languages.filter((locale) => !Object.hasOwn(known, locale)))
 }
 
-/** Makes the language the account's own, and gives the bank's answer. */
-export async function tellLanguage(userIdentifier: string, preferredLanguage: string) {
+/** Saves the language in the user's account at the bank, and returns the bank's answer. */
+export async function saveAccountLanguage(userIdentifier: string, preferredLanguage: string) {
   const answer = await callAPI({
     url: ApiEndpoints.updatelanguagepreference,
     method: 'POST',
     request: { data: { userIdentifier, preferredLanguage } },
     changes: false,
   })
-  // A kept account still has the old language.
+  // The stored account still has the old language.
   if (judge(answer).accepted) AppCache.set({ KEY_PRE_LOGIN_LANGUAGE_CHANGE: false, KEY_LAST_GETUSERDETAIL_DATA: null })
   return answer
 }
 
 /**
- * Speaks the language from now on; false if there are no texts in it. The layout can't turn in place, so another
- * direction restarts the app. The bank hears of a choice made before the login as soon as somebody has logged in.
+ * Changes the app's language. Returns false if there are no texts in it. Another writing direction needs a restart of
+ * the app. A choice before the login is sent to the bank after the login.
  */
 export async function applyLanguage(
   { locale, rtlLayout }: LanguageEntry,
   { beforeLogin }: Readonly<{ beforeLogin: boolean }>,
 ) {
-  if (!canSpeak(locale)) return false
+  if (!hasTextsIn(locale)) return false
   AppCache.set({ KEY_Locale: locale, ...(beforeLogin && { KEY_PRE_LOGIN_LANGUAGE_CHANGE: true }) })
   await flush()
   const rightToLeft = rtlLayout === 'true'

@@ -1,17 +1,17 @@
 import { AppCache } from './preferences'
 
-/** What the phone shows of the bank's data, each with a count of its changes. */
-export type Changing = 'Key_RefreshBalance' | 'Key_RefreshRecentTransaction' | 'Key_RefreshNotification'
+/** Settings that count the changes to the bank's data. */
+export type RefreshCounter = 'Key_RefreshBalance' | 'Key_RefreshRecentTransaction' | 'Key_RefreshNotification'
 
-/** The data is old: whoever shows it asks for it once the user sees it (`useRefresh`). */
-export const makeOld = (data: Changing) => AppCache.set({ [data]: AppCache.get(data) + 1 })
+/** Marks the data as out of date. Screens that show it load it again when they are visible (`useRefresh`). */
+export const markOutdated = (data: RefreshCounter) => AppCache.set({ [data]: AppCache.get(data) + 1 })
 
-/** Something that lists show was added, changed or deleted. */
-export const recordsChanged = () => makeOld('Key_RefreshRecentTransaction')
+/** Call this after a record in a list was added, changed or deleted. */
+export const recordsChanged = () => markOutdated('Key_RefreshRecentTransaction')
 
-/** A payment has ended, well or not. */
+/** Call this after a payment, also after a failed one. */
 export function moneyMoved() {
-  makeOld('Key_RefreshBalance')
+  markOutdated('Key_RefreshBalance')
   recordsChanged()
-  makeOld('Key_RefreshNotification')
+  markOutdated('Key_RefreshNotification')
 }

@@ -4,10 +4,10 @@ import { readData, readText } from '@/core/values/readers'
 import { ECC } from '@/platform/storage/ecc'
 import { AppCache } from './preferences'
 
-/** 1, "1" and true are on. */
+/** 1, "1" and true mean on. */
 const isOn = (flag: unknown) => Number(flag) === 1
 
-/** The bank may push each of them. */
+/** The bank may push each of these settings. */
 export const cipherSettings = () => ({
   opensAnswers: AppCache.get('ECC_ENABLE') && AppCache.get('ECC_ENABLE_RESPONSE'),
   isSigned: AppCache.get('DIGITAL_SIGNATURE_ENABLE'),
@@ -16,8 +16,8 @@ export const cipherSettings = () => ({
 })
 
 /**
- * Takes the bank's settings of the cipher, with its key, for a bank that sends them; this one pushes its flags. The
- * misspelt names are the bank's.
+ * Applies the cipher's settings and key, for a bank that sends them in one record. Today's bank pushes single settings
+ * instead. The misspelt names are the bank's.
  * @public
  */
 export function initClient(settings: Readonly<Record<string, unknown>> | null | undefined) {
@@ -29,7 +29,7 @@ export function initClient(settings: Readonly<Record<string, unknown>> | null | 
     ECC_SPLITTER_RESPONSE: readText(settings.responseSplitter) ?? responseSplitter,
     ECC_ENABLE_REQUEST: isOn(settings.requestEncryptionryption),
     ECC_ENABLE_RESPONSE: isOn(settings.responseEncryptionryption),
-    // Until the phone has taken the key.
+    // Off until the phone has accepted the key.
     ECC_ENABLE: false,
   })
   const { X, Y } = readData(settings.clientKey) ?? {}

@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { SANDBOX } from '../../settings/build'
 import type { SettingName } from './settings'
 
-/** The app after a restart: only what was stored is left. */
+/** Starts the app again, with only the stored data. */
 async function start() {
   vi.resetModules()
   const [{ openStore }, { AppCache }, { flush }, { clearFor }, { settings }, { getState }, { run }] = await Promise.all(
@@ -32,7 +32,7 @@ afterEach(() => {
   vi.doUnmock('@/platform/storage/random')
 })
 
-test('settings survive a restart, and only public ones can be read in the storage', async () => {
+test('settings stay after a restart, and only public ones are stored unencrypted', async () => {
   const { AppCache, flush } = await start()
   AppCache.set({ KEY_Locale: 'mm', MOBILENO: '09250000001', KEY_LANGUAGES_JSON: texts, Key_FromToWalletData: { a: 1 } })
   AppCache.setCache({ 'cms/pages': '{"page":1}', recent: 'Min Thu' })
@@ -48,7 +48,7 @@ test('settings survive a restart, and only public ones can be read in the storag
   expect([next.AppCache.getCache('cms/pages'), next.AppCache.getCache('recent')]).toEqual(['{"page":1}', 'Min Thu'])
 })
 
-test('100 settings in one go are one write, which leaves the language tables alone', async () => {
+test('100 changes at once need one write, which does not include the language tables', async () => {
   const { AppCache, flush } = await start()
   AppCache.set({ KEY_LANGUAGES_JSON: texts, MOBILENO: '0925' })
   await flush()
@@ -61,7 +61,7 @@ test('100 settings in one go are one write, which leaves the language tables alo
   expect((await start()).AppCache.get('KEY_Session_Timeout')).toBe(100)
 })
 
-test('what can not be read falls back to the first value, alone', async () => {
+test('a value that can not be read gets its default, and the others stay', async () => {
   const { AppCache, flush, settings } = await start()
   AppCache.set({ KEY_LANGUAGES_JSON: 'none' as never, KEY_Session_Timeout: [] as never, MOBILENO: '0925' })
   await flush()
@@ -75,7 +75,7 @@ test('what can not be read falls back to the first value, alone', async () => {
   expect(last.AppCache.get('MOBILENO')).toBe('')
 })
 
-test("a browser keeps what is no secret of a real bank's client, and no more", async () => {
+test('in a browser, the client of a real bank stores only settings that are no secret', async () => {
   vi.stubEnv('APP_MANIFEST', JSON.stringify({ extra: { ...SANDBOX, environment: 'production' } }))
   const { AppCache, flush } = await start()
   AppCache.set({ KEY_Locale: 'ar', KEY_ThemeType: 'theme2', KEY_PREF_FIRST_TIME: false, MOBILENO: '0925' })
@@ -87,7 +87,7 @@ test("a browser keeps what is no secret of a real bank's client, and no more", a
   expect(kept).toEqual(['ar', 'theme2', false, ''])
 })
 
-test('what an earlier version has sealed with all else stays', async () => {
+test('a setting that an earlier version has stored encrypted is kept', async () => {
   const { AppCache, flush } = await start()
   AppCache.set({ KEY_Locale: 'mm', MOBILENO: '0925' })
   await flush()
@@ -103,7 +103,7 @@ test('what an earlier version has sealed with all else stays', async () => {
   expect((await start()).AppCache.get('KEY_Locale')).toBe('mm')
 })
 
-test('a secure store that refuses its key at the start loses nothing', async () => {
+test('no settings are lost if the secure store refuses its key at the start', async () => {
   const { AppCache, flush } = await start()
   AppCache.set({ MOBILENO: '09250000001' })
   await flush()
@@ -120,7 +120,7 @@ test('a secure store that refuses its key at the start loses nothing', async () 
   expect((await start()).AppCache.get('MOBILENO')).toBe('09250000001')
 })
 
-test('a full phone shows nobody the photo of the last user, and asks again for one that it did not take', async () => {
+test("on a full phone, a new user never gets the last user's photo, and their own is loaded again", async () => {
   const { AppCache, clearFor, flush } = await start()
   const logIn = (LOGINUSERNAME: string) =>
     AppCache.set({ LOGINUSERNAME, KEY_USER_AVATAR: `photo of ${LOGINUSERNAME}`, KEY_PROFILE_PIC: LOGINUSERNAME })
@@ -141,7 +141,7 @@ test('a full phone shows nobody the photo of the last user, and asks again for o
   expect(kept).toEqual(['0926', 'AVATAR_07', ''])
 })
 
-test('a build for another bank begins anew', async () => {
+test('a build for another bank starts with the defaults', async () => {
   const { AppCache, flush } = await start()
   AppCache.set({ MOBILENO: '09250000001', KEY_LANGUAGES_JSON: texts })
   await flush()
@@ -151,7 +151,7 @@ test('a build for another bank begins anew', async () => {
   expect([other.AppCache.get('MOBILENO'), other.AppCache.get('KEY_LANGUAGES_JSON')]).toEqual(['', {}])
 })
 
-test('an address that the bank has pushed counts until the next start, so that a wrong one locks nobody out', async () => {
+test('an address that the bank has pushed counts until the next start, so that a wrong one locks no user out', async () => {
   const { AppCache, flush, settings } = await start()
   AppCache.set({ KEY_WebServiceUrl: 'http://wrong/api/', KEY_WebSocketUrl: 'http://wrong' })
   await flush()
@@ -161,7 +161,7 @@ test('an address that the bank has pushed counts until the next start, so that a
   }
 })
 
-test('settings are sealed on phones, too, which have no "crypto" of their own', async () => {
+test('settings are encrypted on phones, too, which have no "crypto" object', async () => {
   vi.stubGlobal('crypto', undefined)
   vi.doMock('@/platform/storage/random', () => ({
     randomBytes: (count: number) => Uint8Array.from(randomBytes(count)),
@@ -172,7 +172,7 @@ test('settings are sealed on phones, too, which have no "crypto" of their own', 
   expect((await start()).AppCache.get('MOBILENO')).toBe('09250000001')
 })
 
-/** Forgotten at a logout. */
+/** Cleared at a logout. */
 const login = {
   KEY_IsLogin: true,
   Key_Temp_Username: '09250000001',
@@ -182,7 +182,7 @@ const login = {
   Key_RefreshNotification: 1,
   Key_RefreshRecentTransaction: 1,
 }
-/** Forgotten when another user logs in. */
+/** Cleared when another user logs in. */
 const user = {
   LOGINUSERNAME: '09250000001',
   FIRSTNAME: 'Aye',
@@ -214,7 +214,7 @@ const names = Object.keys({ ...login, ...user, ...app }) as SettingName[]
 test.each([
   { when: 'logout', left: { ...user, ...app } },
   { when: 'otherUser', left: app },
-] as const)('after clearFor("$when"), memory and storage hold only what outlives it', async ({ when, left }) => {
+] as const)('after clearFor("$when"), memory and storage contain only the data that stays', async ({ when, left }) => {
   const { AppCache, flush, clearFor, getState, run } = await start()
   const read = (cache: typeof AppCache) => Object.fromEntries(names.map((name) => [name, cache.get(name)]))
   const expected = { ...read(AppCache), ...left }

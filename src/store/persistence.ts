@@ -3,7 +3,7 @@ import { logger } from '@/core/log/logger'
 import { BuildOptions } from '@/platform/app/build'
 import { storage } from '@/platform/storage/plainStorage'
 import { seal, unseal } from './seal'
-import { keyOf, livesOf } from './settings'
+import { keyOf, storageOf } from './settings'
 import { firstState } from './state'
 import type { Slices } from './state'
 import { store } from './container'
@@ -11,14 +11,14 @@ import { store } from './container'
 const { WebServiceUrl, SocketURL } = BuildOptions.url
 
 /**
- * Whoever changes the stored shape raises the number, and turns the old shape into the new one in `read`. What was
- * stored for a bank at other addresses isn't read.
+ * If you change the stored shape, raise the number, and convert the old shape in `read`. Data that was stored for a
+ * bank at other addresses isn't read.
  */
 const VERSION = ['1', WebServiceUrl, SocketURL].join(' ')
 
 type Entries = Readonly<Record<string, unknown>>
 type Slice = 'preference' | 'CacheReducer'
-/** What is stored together: entries by slice and key, by the name they are stored under. */
+/** Entries that are stored together, by the part's name in the storage. An entry's name is its slice and key. */
 type Parts = Readonly<Record<string, Entries>>
 
 const SEALED = 'sealed'
@@ -27,14 +27,15 @@ const ANSWERS = `${SEALED}.answers`
 const PUBLIC_ANSWERS = 'cms'
 const isSealed = (part: string) => part.startsWith(SEALED)
 
-/** Where a value is stored; nowhere if it lives in memory only. */
+/** The part in which a value is stored; `undefined` if it stays in memory only. */
 function partOf(slice: Slice, key: string) {
   if (slice === 'CacheReducer') return key.startsWith('cms/') ? PUBLIC_ANSWERS : ANSWERS
   const photo = `${SEALED}.${keyOf('KEY_USER_AVATAR')}`
-  return { sealed: SEALED, photo, alone: `${SEALED}.${key}`, open: key, plain: PLAIN, memory: undefined }[livesOf(key)]
+  const parts = { sealed: SEALED, photo, alone: `${SEALED}.${key}`, open: key, plain: PLAIN, memory: undefined }
+  return parts[storageOf(key)]
 }
 
-/** Whose settings they are; every sealed part says so. */
+/** The user to whom the settings belong. Every encrypted part contains it. */
 const USER = `preference/${keyOf('LOGINUSERNAME')}`
 
 function partsOf(state: Slices): Parts {
@@ -77,7 +78,7 @@ let written: Parts = {}
 let timer: ReturnType<typeof setTimeout> | undefined
 let writing = Promise.resolve(true)
 
-/** Writes what has changed, after what is being written already. */
+/** Writes the parts that have changed. Returns whether all settings are stored. */
 async function writeChanges() {
   const parts = partsOf(store.getState())
   const changed = Object.entries(parts).filter(([part, entries]) => !isSame(entries, written[part]))
@@ -95,8 +96,8 @@ async function writeChanges() {
 }
 
 /**
- * Stores all changes now. Await it before a restart; false means that the settings could not be stored. What is large, and
- * may find no room, comes from the bank again.
+ * Stores all changes now. Await it before a restart. Returns false if the settings couldn't be stored. Large data
+ * doesn't count: if there is no space for it, the bank sends it again.
  */
 export function flush(): Promise<boolean> {
   clearTimeout(timer)
@@ -105,16 +106,16 @@ export function flush(): Promise<boolean> {
   return writing
 }
 
-/** Brings back the stored settings and answers, and stores every change from then on. */
+/** Restores the stored settings and answers, and stores every change from then on. */
 export async function restore() {
   const names = Object.keys(partsOf(firstState))
   const [settings = {}, ...others] = await Promise.all(names.map(readOrNothing))
-  // A full phone may have taken one part of a new user's, and kept another of the last one's.
+  // If the phone was full, some parts may still belong to the last user. They are ignored.
   const fitting = others.filter((entries) => !(USER in entries) || entries[USER] === settings[USER])
   accept(deepFreeze(Object.assign({}, settings, ...fitting)))
-  // Earlier versions sealed what is plain now, and the next write leaves it out there.
+  // Earlier versions encrypted settings that are plain now, so the plain part may have to be written first.
   written = { ...partsOf(store.getState()), [PLAIN]: others[names.indexOf(PLAIN) - 1] ?? {} }
-  // Changes made in one go are gathered into one write.
+  // Changes that are made at once are written together.
   store.subscribe(() => (timer ??= setTimeout(() => void flush(), 0)))
 }
 

@@ -4,7 +4,7 @@ import { findDetail } from './account'
 import type { UserAccount } from './account'
 import { getUserParams } from './bindings'
 
-/** What screens show of a user; "" for what the bank doesn't say. */
+/** The user's details that screens show; "" for missing ones. */
 export const readPerson = (account: UserAccount | undefined) => ({
   fullName: findDetail(account, getUserParams().fullname),
   number: account?.UserAccountIdentifier ?? '',
@@ -12,7 +12,7 @@ export const readPerson = (account: UserAccount | undefined) => ({
   consumerType: findDetail(account, 'CONSUMER_TYPE'),
 })
 
-/** What others scan to pay the user. Nobody can be paid without a number, so there is no text then. */
+/** The text of the QR code that others scan to pay the user. "" without a number, since a payment needs one. */
 export function ownQrText(account: UserAccount | undefined) {
   const { fullName, number } = readPerson(account)
   if (!number) return ''

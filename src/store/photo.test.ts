@@ -6,7 +6,7 @@ import { AppCache } from './preferences'
 
 beforeAll(() => openStore(() => {}))
 
-test('a photo that comes late takes no newer one’s place', async () => {
+test("a photo that arrives late doesn't replace a newer one", async () => {
   const late = Promise.withResolvers<Response>()
   const holds = (file: string) => Response.json({ responseCode: 0, data: { file } })
   const bank = vi.fn<typeof fetch>()

@@ -6,7 +6,7 @@ import { getState, store } from './container'
 
 type Values = { [Name in SettingName]?: SettingValue<Name> }
 
-/** The settings and the kept answers, outside of components. A value that was set is there for the very next read. */
+/** The settings and the stored answers, for code outside of components. A new value can be read at once. */
 export const AppCache = {
   get: <Name extends SettingName>(name: Name) => getState().preference[keyOf(name)] as SettingValue<Name>,
 
@@ -17,7 +17,7 @@ export const AppCache = {
     store.dispatch({ type: 'SAVE_OBJECT_PREFERENCE', object })
   },
 
-  /** All settings return to their first values, and the kept answers go. */
+  /** Resets all settings to their defaults, and removes the stored answers. */
   reset: () => store.dispatch({ type: 'RESET_PREFERENCE' }),
 
   getCache: (key: string) => getState().CacheReducer[key],
@@ -25,6 +25,6 @@ export const AppCache = {
   setCache: (object: Readonly<Record<string, unknown>>) => store.dispatch({ type: 'SAVE_OBJECT_CACHE', object }),
 }
 
-/** One setting in a component, which is drawn anew when the setting changes. */
+/** A setting for a component, which is redrawn when the setting changes. */
 export const usePreference = <Name extends SettingName>(name: Name) =>
   useSelector((state: RootState) => state.preference[keyOf(name)]) as SettingValue<Name>

@@ -15,9 +15,9 @@ export type AnyAction = { type: string; [field: string]: unknown }
 type Fields = Readonly<Record<string, unknown>>
 type Change = { slice: string; next: (action: AnyAction, fields: Fields, settings: Fields) => Fields }
 
-/** What a request and its events do to the three fields of the slice. */
+/** How a request and its events change the three fields of the slice. */
 function change(row: RequestRow, event: 'request' | EventName, into = row.into): Change {
-  // An answer about somebody else isn't kept: the next question may be about yet another person.
+  // An answer about another user isn't kept: the next request may be about a third one.
   const keepsLast = row.onlyAccepted && into === row.into
   return {
     slice: row.slice,
@@ -32,7 +32,7 @@ function change(row: RequestRow, event: 'request' | EventName, into = row.into):
   }
 }
 
-/** For an answer that may be about anybody. */
+/** Only makes the change if the answer is about the logged-in user, or about no user. */
 const ifOwn = ({ slice, next }: Change): Change => ({
   slice,
   next(action, fields, settings) {
@@ -59,7 +59,7 @@ const changes: Record<string, Change[]> = {
     set('ForgotPinConfigurationReducer', clientLogin),
   ],
   SET_USER_LOCATION: [set('FormComponentReducer', ({ payload }) => ({ latestLocation: payload }))],
-  // An account answer that was kept since the last login takes the place of a request.
+  // A stored account answer replaces a request.
   GET_USER_LOCAL_DATA: [change(requests.GET_USER_ACCOUNT, 'success')],
 }
 const on = (type: string | undefined, next: Change) => type && (changes[type] = [...(changes[type] ?? []), next])

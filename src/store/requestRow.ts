@@ -1,50 +1,50 @@
-import type { Question, ServerCall } from '@/network/call'
+import type { ReadCall, ServerCall } from '@/network/call'
 import type { ApiResponse } from '@/network/types'
 
 /**
- * What a request proves itself with: the build's read token, the build's login token, the user's token where one is
- * held, or nothing. An `accessToken` among the request's fields wins over all of them.
+ * The token that a request is sent with: the build's for reading, the build's for a login, the user's if there is one,
+ * or none. An `accessToken` among the request's fields replaces all of them.
  */
 export type Credential = 'build' | 'login' | 'user' | 'none'
 
-/** The slice fields that take the answer, the busy flag and the error flag. */
+/** The slice's fields for the answer, the busy flag and the error flag. */
 type Into = readonly [answer: string, busy: string, error?: string]
 
-/** An event's action type and its creator, where they don't follow from the request's own names. */
+/** An event's action type and its creator, if they can't be derived from the request's names. */
 type Names = readonly [type: string, creator: string]
 
 type Events = { success?: Names; failure?: Names; clear?: Names | null }
 
-/** Whatever isn't sent with GET can move money, so its row has to say whether it does. */
+/** Any request except a GET can move money, so its row has to say whether it does. */
 type Sends =
   | {
       /** The call to send, or an answer that needs none. */
-      send: (fields: never) => Question | { answer: ApiResponse }
+      send: (fields: never) => ReadCall | { answer: ApiResponse }
       changes?: undefined
     }
   | {
       send: (fields: never) => ServerCall | { answer: ApiResponse }
-      /** Writes at the bank: one at a time for each asker, and a lost answer is pending, not failed. */
+      /** It changes something at the bank: a screen sends one at a time, and a lost answer is pending, not failed. */
       changes: boolean
     }
 
 export type RequestRow = Sends & {
   slice: string
   into: Into
-  /** Name of the request's action creator; those of its events follow from it. */
+  /** Name of the request's action creator. Those of its events are derived from it. */
   creator: string
   credential: Credential | ((fields: never) => Credential)
   events?: Events
-  /** Writes nothing, but a second one would spoil the first: one at a time, as for changes. */
+  /** It changes nothing, but a second request would break the first one. A screen can only send one at a time. */
   alone?: true
-  /** Survives a logout. */
+  /** The answer stays after a logout. */
   keep?: true
-  /** An answer takes the place of the last one only if the bank accepted it. Not for those about somebody else. */
+  /** Only an accepted answer replaces the last one. Not for answers about other users. */
   onlyAccepted?: true
-  /** The slice takes the answer's `data` alone. */
+  /** The slice only stores the answer's `data`. */
   bare?: true
-  /** Slice fields and events for the same request about somebody else, marked by the named field. */
+  /** Slice fields and events for the same request about another user. The field named by `when` marks it. */
   other?: { when: string; into: Into; events: Required<Events> }
-  /** Another request whose slice fields take the answer, too, if it is about the logged-in user. */
+  /** Another request whose slice fields also get the answer, if it is about the logged-in user. */
   also?: string
 }

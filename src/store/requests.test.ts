@@ -33,14 +33,14 @@ beforeEach(() => (sent = []))
 test.each([
   ['a new schedule', () => run('POST_FORM_CONFIGURATION', { amount: 1 }, { method: 'pay' }), 'POST pay user'],
   ['a changed schedule', () => run('POST_FORM_CONFIGURATION', { scheduleId: 'S1' }, { method: 'pay' }), 'PUT pay user'],
-  ['the own account', () => run('GET_PROFILE_USER_ACCOUNT', {}), 'POST adapter/v1/getUserAccount user'],
+  ['the account of the user', () => run('GET_PROFILE_USER_ACCOUNT', {}), 'POST adapter/v1/getUserAccount user'],
   [
     'a PIN reset by the old path',
     () => run('POST_RESET_TRANSACTION_PIN_CONFIGURATION', {}, { method: 'users/resetTransactionPIN' }),
     'PUT users/resetTransactionPIN user',
   ],
   [
-    'wallets by a configured question',
+    'wallets by a configured request',
     () => run('GET_WALLETS', {}, { methodType: 'GET', methodName: 'adapter/v1/own' }),
     'GET adapter/v1/own build',
   ],
@@ -61,7 +61,7 @@ test.each([
   expect(sent).toEqual([request])
 })
 
-test("somebody else's wallets stand apart from the own ones", async () => {
+test("another user's wallets don't replace the user's own", async () => {
   await run('GET_WALLETS', {})
   const own = getState().walletsReducer.walletsData
   await run('GET_WALLETS', {}, { isOtherUser: true })
@@ -70,7 +70,7 @@ test("somebody else's wallets stand apart from the own ones", async () => {
   expect(otherUserWalletData).toMatchObject({ responseCode: 0 })
 })
 
-test('a card without a configured path has nothing to ask, and the terms need no request', async () => {
+test('a card without a configured path and the terms need no request', async () => {
   expect(await run('GET_TAVCARD_WALLETS', {})).toEqual({})
   expect(await run('POST_TERMS_AND_CONDITION')).toMatchObject({ responseCode: 0, errCode: 6002 })
   expect(sent).toEqual([])
@@ -82,7 +82,7 @@ test('nothing is deleted without an address', async () => {
   expect(getState().reportNewReducer.deleteReportItemError).toBe(true)
 })
 
-test('actions without a request reach their slices', () => {
+test('actions without a request change their slices', () => {
   const account = { statusCode: 200, responseCode: 0, data: { name: 'Aye Chan' } }
   store.dispatch(actions.getUserLocalStorageData(account))
   store.dispatch(stepper('STEP_INDEX_ACTIVATION')(2, 1, 1))
@@ -97,7 +97,7 @@ test('actions without a request reach their slices', () => {
   expect(state.SignUpConfigurationReducer.isConfiguring).toBe(true)
 })
 
-test('a profile that was asked for becomes the own account only if it is the own one', () => {
+test("a loaded profile replaces the user's account only if it is their own", () => {
   const accountOf = (UserAccountIdentifier: string | number) => ({
     statusCode: 200,
     responseCode: 0,

@@ -6,9 +6,9 @@ import type { ServerCall } from '@/network/call'
 import type { ApiResponse } from '@/network/types'
 import type { RequestRow } from './requestRow'
 
-/** What stands in a body's `data`, without that name or another around it. */
+/** The content of a body's `data`, not the record around it. */
 type Data = Readonly<Record<string, unknown>> & { readonly data?: never; readonly payload?: never }
-/** The bank wants to read of whom a request is, although the token tells it, too. */
+/** The bank requires the user's identifier, although the token identifies the user, too. */
 type Named = Readonly<{ userIdentifier: string }>
 type Submit = { payload: Data | FormData; method: string }
 type AppSubmit = Submit & { accessToken?: string }
@@ -19,10 +19,10 @@ const report = ({ payload }: { payload: string }) => get(ApiEndpoints.reportConf
 const submit = ({ payload, method }: Submit) => post(method, payload)
 const appSubmit = ({ payload, method }: AppSubmit) => post(method, payload)
 
-/** An address that the bank configured, or the app's own. */
+/** The path that the bank configured, or else the app's own. */
 const pathOr = (configured: string | undefined, own: string) => (isEmpty(configured) ? own : configured)
 
-/** Both the address and the id are configured; without them, nothing must be deleted. */
+/** The bank configures the path and the id. If one is missing, nothing must be deleted. */
 function removal(url: string, id: string) {
   if (isEmpty(url) || isEmpty(id)) throw new Error('Nothing is named to be deleted')
   return remove(url + segment(id))
@@ -32,7 +32,7 @@ const transaction = ({ payload }: { payload: Data }) => post(ApiEndpoints.getTra
 const filtered = (moduleType: string, userType: string) =>
   get(withQuery(ApiEndpoints.getLayoutByfilter, { moduleType, accessChannel: 'app', userType }))
 
-/** A verb and path that the bank configured; the verb counts in capitals only. */
+/** A request whose method and path the bank configured. The method only counts in upper case. */
 const configured = ({ payload, methodType, methodName }: Configured): ServerCall | undefined => {
   if (!methodName || isEmpty(methodName)) return undefined
   if (methodType === 'POST') return post(methodName, payload)
@@ -50,7 +50,7 @@ const REGISTERED: ApiResponse = {
   statusCode: 200,
 }
 
-/** Every request whose answer has a place in the store, by the type of its action. */
+/** Every request whose answer is kept in the store, by the type of its action. */
 export const requests = {
   GET_FAQ_CATEGORIES: {
     slice: 'FAQReducer',
@@ -166,7 +166,7 @@ export const requests = {
     into: ['postConfigurationData', 'isPostConfiguring', 'postConfigurationError'],
     creator: 'postFormConfiguration',
     credential: 'user',
-    // An existing schedule is replaced, everything else is new.
+    // PUT replaces an existing schedule. Everything else is new.
     send: ({ payload, method }: { payload: Data; method: string }) =>
       isEmpty(payload.scheduleId) ? post(method, payload) : put(method, payload),
     changes: true,
@@ -451,7 +451,7 @@ export const requests = {
     into: ['responseData', 'isLoadingResponse', 'responseError'],
     creator: 'getReportResponseNew',
     credential: 'user',
-    // Here the verb counts in small letters only.
+    // Here, the method only counts in lower case.
     send: ({
       payload,
       method,
@@ -601,11 +601,11 @@ export const requests = {
     into: ['configurationData', 'isConfiguring', 'configurationError'],
     creator: 'getQRCodeConfiguration',
     credential: 'build',
-    // The maker's own builds name the page, all others the user type.
+    // Demonstration builds send the page's id, all others the user type.
     send: ({ payload }: { payload: string | { userType: string } }) =>
       typeof payload === 'string' ? page({ payload }) : filtered('my_qr_code', payload.userType),
   },
-  // Never leaves the phone: the app brings this page itself, and `src/network/mocks.ts` answers.
+  // This request is never sent: the page is built into the app, and `src/network/mocks.ts` answers.
   GET_SPENDING_CONFIGURATION: {
     slice: 'spendingReducer',
     into: ['spendingConfData', 'isFetchingSpendingConf'],
@@ -681,5 +681,5 @@ export const requests = {
 
 export type Requests = typeof requests
 export type RequestType = keyof Requests
-/** Requests that only read: a screen may repeat them as often as it likes. */
+/** Requests that only read. A screen may repeat them at any time. */
 export type ReadType = { [T in RequestType]: Requests[T] extends { changes: true } ? never : T }[RequestType]

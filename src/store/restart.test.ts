@@ -8,7 +8,7 @@ import { changeDirection, restartMark } from './restart'
 
 vi.mock(import('@/platform/app/restart'), () => ({ restartApp: vi.fn<typeof restartApp>() }))
 
-test('a phone that is full stays as it is, and nobody has to log in again', async () => {
+test("on a full phone, the app doesn't restart, and the user stays logged in", async () => {
   await openStore(() => {})
   AppCache.set({ KEY_Locale: 'ar', MOBILENO: '0925' })
   await flush()
@@ -23,7 +23,7 @@ test('a phone that is full stays as it is, and nobody has to log in again', asyn
   expect(restartApp).toHaveBeenCalledOnce()
 })
 
-test('one that has no room only for what is large turns its layout', async () => {
+test('the app restarts if only large data finds no space', async () => {
   vi.mocked(restartApp).mockClear()
   const setItem = Storage.prototype.setItem
   vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (this: Storage, key, value) {

@@ -6,18 +6,18 @@ import { AppCache } from './preferences'
 import { isInside, sessionTimeout } from './session'
 
 /**
- * Turns the layout, which takes a restart. Whoever was inside stands on the home screen again after it. All that the
- * restarted app must know is stored first.
+ * Changes the writing direction, which needs a restart of the app. A logged-in user stays logged in, and is on the home
+ * screen after it. The settings are stored first.
  */
 export async function changeDirection(rightToLeft: boolean) {
   AppCache.set({ KEY_IS_APP_RESTARTED: { at: Date.now(), isInside: isInside() } })
-  // On a full phone the restarted app would speak the old language, and turn back to the login each time.
+  // On a full phone, the restarted app would still have the old language, and the user would be logged out.
   if (!(await flush())) return AppCache.set({ KEY_IS_APP_RESTARTED: null })
   turnLayout(rightToLeft)
   return restartApp()
 }
 
-/** What `changeDirection` left for this start: nothing, if the app was closed in between and opened later. */
+/** The mark that `changeDirection` has set for this start; `undefined` if the session has run out since. */
 export function restartMark() {
   const mark = AppCache.get('KEY_IS_APP_RESTARTED')
   if (!isRecord(mark)) return undefined
@@ -25,11 +25,11 @@ export function restartMark() {
     const age = Date.now() - Number(mark.at)
     return age >= 0 && age < sessionTimeout()
   }
-  // A function, because a start may wait for an answer until the session has run out.
+  // A function, because the session may run out while the start waits for an answer.
   return isRecent() ? { isFromInside: () => mark.isInside === true && isRecent() } : undefined
 }
 
-/** The mark counts for one start, also if that start ends early. */
+/** Removes the mark, so that it counts for one start only, even if that start fails. */
 export async function takeRestartMark() {
   const mark = restartMark()
   if (AppCache.get('KEY_IS_APP_RESTARTED') === null) return mark

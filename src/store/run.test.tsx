@@ -1,7 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { clearFor } from './clearFor'
-import { askEarly } from './early'
+import { prefetch } from './prefetch'
 import { openStore } from './openStore'
 import { run, useRun } from './run'
 import { getState } from './container'
@@ -29,7 +29,7 @@ const accept = async (page: string) => {
   await act(async () => asked.find((request) => request.page === page)!.answer({ responseCode: 0, data: page }))
 }
 
-test('a screen gets the answer to its newest question, whatever other screens ask', async () => {
+test('a screen gets the answer to its newest request, whatever other screens request', async () => {
   const [below, above] = [openScreen().result.current, openScreen().result.current]
   const first = below.run('GET_FORM_CONFIGURATION', 'A1')
   const newest = below.run('GET_FORM_CONFIGURATION', 'A2')
@@ -51,7 +51,7 @@ test('a closed screen gets no answer', async () => {
   expect(asked).toHaveLength(1)
 })
 
-test("the own balance arrives although somebody else's is asked for meanwhile", async () => {
+test("the user's balance arrives although another user's is requested at the same time", async () => {
   const { run } = openScreen().result.current
   const answers = [run('GET_WALLETS', {}), run('GET_WALLETS', {}, { isOtherUser: true })]
   await waitFor(() => expect(asked).toHaveLength(2))
@@ -61,7 +61,7 @@ test("the own balance arrives although somebody else's is asked for meanwhile", 
   expect([walletsData?.data, otherUserWalletData?.data]).toEqual([0, 1])
 })
 
-test('a code or a configured payment sent twice by one screen goes out once', async () => {
+test('an OTP or a configured payment that a screen submits twice is sent once', async () => {
   const { run, callAPI } = openScreen().result.current
   const confirm = () => run('POST_LOGIN_CONFIGURATION', { otp: '123456' }, { method: 'verifyotp' })
   const pay = () => callAPI({ url: 'pay', method: 'POST' })
@@ -72,7 +72,7 @@ test('a code or a configured payment sent twice by one screen goes out once', as
   expect(asked).toHaveLength(2)
 })
 
-test('a configured payment goes out although its path is being read', async () => {
+test('a configured payment is sent although a read of its path is pending', async () => {
   const { callAPI } = openScreen().result.current
   const answers = [callAPI({ url: 'pay' }), callAPI({ url: 'pay', method: 'POST' })]
   await waitFor(() => expect(asked).toHaveLength(2))
@@ -80,7 +80,7 @@ test('a configured payment goes out although its path is being read', async () =
   expect((await Promise.all(answers)).map((answer) => answer?.data)).toEqual([0, 1])
 })
 
-test('an account lookup that fails leaves the known account', async () => {
+test('a failed request for the account keeps the known account', async () => {
   const lookUp = (userIdentifier: string) => run('GET_USER_ACCOUNT', { userIdentifier })
   const account = () => getState().LoginConfigurationReducer.getUserAccountData
   void lookUp('1')
@@ -93,7 +93,7 @@ test('an account lookup that fails leaves the known account', async () => {
   expect(account()).toMatchObject({ data: 'getUserAccount' })
 })
 
-test('an answer that arrives after the logout is not kept', async () => {
+test('an answer that arrives after the logout is not stored', async () => {
   const answer = run('GET_WALLETS', {})
   await waitFor(() => expect(asked).toHaveLength(1))
   clearFor('logout')
@@ -122,12 +122,12 @@ test('a page loads, fails, loads again, and never shows the answer for another o
 })
 
 test.each([
-  ['a screen takes what was asked before it opened', { responseCode: 0 }, () => {}, 1],
-  ['a refused one is asked anew', { responseCode: 1, errCode: 1001 }, () => {}, 2],
-  ['so is one from before a logout', { responseCode: 0 }, () => clearFor('logout'), 2],
+  ['a screen uses a prefetched answer', { responseCode: 0 }, () => {}, 1],
+  ['a refused answer is requested again', { responseCode: 1, errCode: 1001 }, () => {}, 2],
+  ['an answer from before a logout is requested again', { responseCode: 0 }, () => clearFor('logout'), 2],
 ])('%s', async (_what, body, meanwhile, expected) => {
   const openPage = () => renderHook(() => useAnswer('GET_FORM_CONFIGURATION', 'A1')).result
-  askEarly('GET_FORM_CONFIGURATION', 'A1')
+  prefetch('GET_FORM_CONFIGURATION', 'A1')
   await waitFor(() => expect(asked).toHaveLength(1))
   await act(async () => asked[0]!.answer(body))
   meanwhile()
@@ -135,16 +135,16 @@ test.each([
   await waitFor(() => expect(asked).toHaveLength(expected))
   await act(async () => asked.at(-1)!.answer({ responseCode: 0 }))
   await waitFor(() => expect(page.current.status).toBe('ready'))
-  // It was there for one screen only.
+  // The prefetched answer is used once.
   openPage()
   await waitFor(() => expect(asked).toHaveLength(expected + 1))
 })
 
-test('an early answer that comes after the page was loaded anew takes nothing from it', async () => {
-  askEarly('GET_FORM_CONFIGURATION', 'A1')
+test("a prefetched answer that arrives after a reload doesn't replace the newer one", async () => {
+  prefetch('GET_FORM_CONFIGURATION', 'A1')
   const { result } = renderHook(() => useAnswer('GET_FORM_CONFIGURATION', 'A1'))
   act(() => result.current.reload())
   await waitFor(() => expect(asked).toHaveLength(2))
-  for (const place of [1, 0]) await act(async () => asked[place]!.answer({ responseCode: 0, data: place }))
+  for (const index of [1, 0]) await act(async () => asked[index]!.answer({ responseCode: 0, data: index }))
   expect(result.current).toMatchObject({ status: 'ready', answer: { data: 1 } })
 })

@@ -4,47 +4,48 @@ import type { ApiCallOptions } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
 import { requestAction } from './actions'
 import type { RequestArguments } from './actions'
-import { askFor } from './asker'
-import type { Asker } from './asker'
+import { sendNewest } from './pendingRequests'
+import type { PendingRequests } from './pendingRequests'
 import type { RequestType } from './requests'
 import { store } from './container'
 
 type Answered = Promise<ApiResponse>
 
-/** Asks the bank and always answers. For start-up and session; screens use `useRun`. */
+/** Sends a request, and always gets an answer. For the start and the session. Screens use `useRun`. */
 export const run = <T extends RequestType>(type: T, ...args: RequestArguments<T>) =>
   store.dispatch(requestAction(type, ...args)) as unknown as Answered
 
 type AnsweredOrNot = Promise<ApiResponse | undefined>
 
 /**
- * Asks the bank for a screen, which calls this once. The answer is undefined if the screen has asked anew or closed
- * since, or if it asks for a change while the last one is still under way. A closed screen asks nothing.
+ * Sends the requests of a screen, which calls this once. The answer is `undefined` if the screen has sent the same
+ * request again or has closed since, or if it sends a change while the last one is pending. A closed screen sends
+ * nothing.
  */
 export function useRun() {
-  const [asker] = useState<Asker>(() => new Map())
+  const [pending] = useState<PendingRequests>(() => new Map())
   const isClosed = useRef(false)
   useEffect(() => {
     isClosed.current = false
     return () => {
       isClosed.current = true
-      asker.clear()
+      pending.clear()
     }
-  }, [asker])
+  }, [pending])
   return useMemo(() => {
     const unlessClosed = async (ask: () => AnsweredOrNot) => (isClosed.current ? undefined : ask())
     return {
       run: <T extends RequestType>(type: T, ...args: RequestArguments<T>) =>
-        unlessClosed(() => store.dispatch({ ...requestAction(type, ...args), asker }) as unknown as AnsweredOrNot),
+        unlessClosed(() => store.dispatch({ ...requestAction(type, ...args), pending }) as unknown as AnsweredOrNot),
       /** For a path that the bank configured. */
       callAPI: (options: ApiCallOptions) => {
         const changes = isChange(options)
-        // A change doesn't wait for a question at the same path.
+        // A pending read of the same path doesn't block a change.
         const name = `${changes ? 'change' : 'read'} ${options.url}`
-        return unlessClosed(() => askFor(asker, name, changes, () => callAPI(options)))
+        return unlessClosed(() => sendNewest(pending, name, changes, () => callAPI(options)))
       },
-      /** For whoever has waited for something else than an answer. */
+      /** For code that has waited for something else than an answer. */
       isOpen: () => !isClosed.current,
     }
-  }, [asker])
+  }, [pending])
 }

@@ -6,12 +6,12 @@ import { send } from '@/network/client'
 import { getAuthorizationToken } from '@/platform/app/build'
 import { eventOf } from './actions'
 import type { RequestAction } from './actions'
-import { askFor } from './asker'
+import { sendNewest } from './pendingRequests'
 import type { Credential, RequestRow } from './requestRow'
 import { requests } from './requests'
 import { getUserToken } from './userToken'
 
-/** The newest run of each request, by the event of its success: only its answer belongs in the store. */
+/** The newest run of each request, by the type of its success action. Only its answer is stored. */
 const newest = new Map<string, { row: RequestRow }>()
 
 const credentials: Record<Credential, () => string> = {
@@ -21,7 +21,7 @@ const credentials: Record<Credential, () => string> = {
   none: () => '',
 }
 
-async function ask(row: RequestRow, fields: RequestAction) {
+async function sendRequest(row: RequestRow, fields: RequestAction) {
   const call = row.send(fields as never)
   if ('answer' in call) return deepFreeze(call.answer)
   const { accessToken } = fields
@@ -31,8 +31,8 @@ async function ask(row: RequestRow, fields: RequestAction) {
 }
 
 /**
- * Runs the request behind an action. `dispatch` then gives a promise of that very run's answer, or of nothing: when
- * the same asker has asked anew since, or when a change that it asked for is still under way.
+ * Sends the request of an action. `dispatch` then returns a promise of its answer. That is `undefined` if the caller
+ * has sent the same request again since, or if it is a change, and the caller's last one is still pending.
  */
 export const runner: Middleware =
   ({ dispatch }) =>
@@ -42,16 +42,20 @@ export const runner: Middleware =
     return isRequest(action) ? run(action, next, dispatch) : next(action)
   }
 
-function run({ asker = new Map(), ...action }: RequestAction, next: (action: unknown) => unknown, dispatch: Dispatch) {
+function run(
+  { pending = new Map(), ...action }: RequestAction,
+  next: (action: unknown) => unknown,
+  dispatch: Dispatch,
+) {
   const { type } = action
   const row: RequestRow = requests[type]
   const about = row.other && action[row.other.when] ? 'other' : 'own'
   const success = eventOf(type, 'success', about)![0]
-  return askFor(asker, success, row.changes || row.alone, async () => {
+  return sendNewest(pending, success, row.changes || row.alone, async () => {
     const started = { row }
     newest.set(success, started)
     next(action)
-    const [end, answer] = await ask(row, action).then(
+    const [end, answer] = await sendRequest(row, action).then(
       (given) => [success, given] as const,
       () => [eventOf(type, 'failure', about)![0], staticResponseObj()] as const,
     )
@@ -65,7 +69,7 @@ const hasType = (action: unknown): action is { type: string } =>
 const isRequest = (action: unknown): action is RequestAction => hasType(action) && Object.hasOwn(requests, action.type)
 const isLogout = (action: unknown) => hasType(action) && action.type === 'ACTION_LOGOUT'
 
-/** Answers that are still on their way belong to the user who has left, but for those that outlive a logout. */
+/** After a logout, answers to pending requests aren't stored, except those that stay after a logout. */
 function forgetRuns() {
   for (const [success, { row }] of newest) {
     if (!row.keep) newest.delete(success)

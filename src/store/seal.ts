@@ -7,7 +7,7 @@ import { secureStore } from '@/platform/storage/secureStore'
 
 const KEY_NAME = 'SETTINGS_KEY'
 
-/** The key of the stored settings; it is made on the first start and never leaves the phone's secure store. */
+/** The key that encrypts the stored settings. The first start creates it in the phone's secure store. */
 async function getKey() {
   const stored = await secureStore.get(KEY_NAME)
   if (stored) return hexToBytes(stored)
@@ -19,8 +19,8 @@ async function getKey() {
 const openCipher = async () => managedNonce(xchacha20poly1305, randomBytes)(await getKey())
 
 /**
- * Opened once. If the secure store refuses its key, then nothing is sealed until the next start, so that what can't be
- * read now isn't overwritten either.
+ * Created once. If the secure store refuses the key, nothing is encrypted or stored until the next start, so that
+ * settings that can't be read now aren't overwritten.
  */
 let cipher: ReturnType<typeof openCipher> | undefined
 const getCipher = () => (cipher ??= openCipher())

@@ -4,7 +4,7 @@ import { isEmpty } from '@/core/values/validators'
 import { secureStore as phone } from '@/platform/storage/secureStore'
 
 const SecureStoreKeys = {
-  /** What the user typed at the login; biometric logins send it. */
+  /** The password that the user typed at the login. Biometric logins send it. */
   PASSWORD: 'PASSWORD',
   ACCESS_TOKEN: 'ACCESS_TOKEN',
   /** Followed by the name of a mini app. */
@@ -22,13 +22,13 @@ async function get(key: string, fallback = '') {
   return isEmpty(value) ? fallback : value
 }
 
-/** Fails if the list can't be read: whoever wrote a new one would leave the others' tokens to the next user. */
+/** Rejects if the list can't be read: a new list would lack older tokens, which would stay for the next user. */
 async function miniAppKeys() {
   const keys: unknown = JSON.parse((await phone.get(SecureStoreKeys.MINI_APP_ARRAY)) || '[]')
   return readList(readText)(keys) ?? []
 }
 
-/** Keys take few signs, so a name with any other is written in codes. */
+/** Keys allow few characters, so a name with others is written in hexadecimal. */
 function keyOf(service: string) {
   const name = /^(?!\.\.)[\w.-]*$/.test(service) ? service : `..${bytesToHex(utf8ToBytes(service))}`
   const key = SecureStoreKeys.MINI_APP + name
@@ -36,27 +36,27 @@ function keyOf(service: string) {
   return key
 }
 
-/** The tokens of mini apps, by the names of their services. What can't be kept fails, so that no page relies on it. */
+/** The tokens of mini apps, by the names of their services. Rejects if a token can't be stored or read. */
 export const MiniAppTokens = {
   get: async (service: string) => (await phone.get(keyOf(service))) ?? '',
 
   async set(service: string, token: string) {
     const [key, keys] = [keyOf(service), await miniAppKeys()]
-    // First the list: a token that isn't in it would stay for the next user.
+    // The list is stored first: a token that isn't in it would stay for the next user.
     if (!keys.includes(key)) await phone.set(SecureStoreKeys.MINI_APP_ARRAY, JSON.stringify([...keys, key]))
     await phone.set(key, token)
   },
 }
 
-/** Short secrets. Nothing here fails: a value that can't be read is no value. */
+/** Stores short secrets. Never rejects: a value that can't be read counts as missing. */
 export const SecureStore = {
   keys: SecureStoreKeys,
   get,
   set: (key: string, value: string) => orNothing(phone.set(key, value)),
 
   /**
-   * Removes every secret, but not the key that seals the stored settings. The list of the mini apps' keys stays, too: the
-   * app may end before all their tokens have gone, and then the next start finds the rest by it.
+   * Removes every secret, except the key of the stored settings. The list of the mini apps' keys stays, too: if the app
+   * ends before all their tokens are removed, the next call finds the rest by it.
    */
   async clear() {
     const miniApps = await miniAppKeys().catch(() => [])

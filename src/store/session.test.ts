@@ -34,7 +34,7 @@ const accountOf = (UserAccountIdentifier: string, FULL_NAME_IN_ENGLISH: string, 
 const ayeChan = accountOf('0925', 'Aye Chan', { DISPLAY_PHOTOGRAPH: 'aye.jpg' })
 const minThu = accountOf('0926', 'Min Thu')
 
-/** What the bank answers, by the last part of the path. */
+/** The bank's answers, by the last part of the path. */
 let bank: Record<string, () => object | Promise<object>>
 const asked = vi.fn<(path: string) => void>()
 
@@ -63,7 +63,7 @@ async function logIn(account: typeof ayeChan) {
 const profile = () =>
   (['LOGINUSERNAME', 'FIRSTNAME', 'MOBILENO', 'KEY_UserEntityID'] as const).map((name) => AppCache.get(name))
 
-test('nothing of the last user is left for the next one', async () => {
+test('no data of the last user is left for the next one', async () => {
   await logIn(ayeChan)
   bank.getBalance = () => ({ responseCode: 0, data: '250,000.00' })
   await run('GET_WALLETS', {})
@@ -78,7 +78,7 @@ test('nothing of the last user is left for the next one', async () => {
   expect(await SecureStore.get('ACCESS_TOKEN')).toBe('Bearer 0926')
 })
 
-test('what web pages keep goes with their user, and never in the middle of a login', async () => {
+test('the data of web pages is removed for another user, but never during a login', async () => {
   await logIn(ayeChan)
   await closeSession()
   vi.mocked(forgetPages).mockClear()
@@ -96,7 +96,7 @@ test('what web pages keep goes with their user, and never in the middle of a log
   expect(forgetPages).toHaveBeenCalledTimes(2)
 })
 
-test('an app that was killed has logged its user out', async () => {
+test('a user whose app was killed is logged out', async () => {
   await logIn(ayeChan)
   AppCache.setCache({ recentReceivers: ['Ma Sandar'] })
   await resumeSession(false)
@@ -105,7 +105,7 @@ test('an app that was killed has logged its user out', async () => {
   await vi.waitFor(async () => expect(await SecureStore.get('ACCESS_TOKEN')).toBe(''))
 })
 
-test('a link that waits opens for whoever logs in next, a notification only for its own user', async () => {
+test('a waiting link opens for the next user who logs in, a notification only for its own user', async () => {
   await logIn(ayeChan)
   await closeSession()
   const link = { screenName: 'RedPacketClaimScreen', params: { w: '1' } }
@@ -115,7 +115,7 @@ test('a link that waits opens for whoever logs in next, a notification only for 
   expect(AppCache.get('KEY_REDIRECT_TO_NOTIFICATION')).toBeNull()
 })
 
-test('what the bank answers after a logout is nobody’s', async () => {
+test('answers that arrive after a logout are not stored', async () => {
   const late = Promise.withResolvers<object>()
   const photo = Promise.withResolvers<object>()
   bank.downloadFile = () => photo.promise
@@ -133,17 +133,21 @@ test('what the bank answers after a logout is nobody’s', async () => {
 })
 
 test.each([
-  ['kept an hour ago', {}, 0],
-  ['kept 25 hours ago', { KEY_LAST_GETUSERDETAIL_TIME: now() - 25 * HOUR }, 1],
-  ['kept before the clock was set back', { KEY_LAST_GETUSERDETAIL_TIME: now() + 25 * HOUR }, 1],
-  ['where the bank wants to be asked', { KEY_GET_USER_ACCOUNT_ALWAYS: 1 }, 1],
-  ["somebody else's", { KEY_LAST_GETUSERDETAIL_DATA: { responseCode: 0, data: { UserAccount: [minThu] } } }, 1],
+  ['from an hour ago is used', {}, 0],
+  ['from 25 hours ago is loaded again', { KEY_LAST_GETUSERDETAIL_TIME: now() - 25 * HOUR }, 1],
+  ['from before the clock was set back is loaded again', { KEY_LAST_GETUSERDETAIL_TIME: now() + 25 * HOUR }, 1],
+  ['is loaded again if the bank requires it', { KEY_GET_USER_ACCOUNT_ALWAYS: 1 }, 1],
   [
-    'not active yet',
+    'of another user is not used',
+    { KEY_LAST_GETUSERDETAIL_DATA: { responseCode: 0, data: { UserAccount: [minThu] } } },
+    1,
+  ],
+  [
+    'that is not active yet is loaded again',
     { KEY_LAST_GETUSERDETAIL_DATA: { responseCode: 0, data: { UserAccount: [{ ...ayeChan, Param1: '2' }] } } },
     1,
   ],
-])('an account %s', async (_name, changes, times) => {
+])('a stored account %s', async (_name, changes, times) => {
   AppCache.set({ KEY_GET_USER_ACCOUNT_ALWAYS: 0 })
   await logIn(ayeChan)
   expect(AppCache.get('KEY_LAST_GETUSERDETAIL_TIME')).toBeGreaterThan(now() - HOUR)
@@ -170,7 +174,7 @@ test('a photo is loaded once, and again after a failure', async () => {
 test.each([
   ['482913', true],
   ['', false],
-])('after a change to the login secret "%s", it is what biometric logins send: %s', async (secret, isOn) => {
+])('after a change to the login secret "%s", biometric logins are possible: %s', async (secret, isOn) => {
   AppCache.set({ KEY_Fingerprint: true })
   await SecureStore.set(SecureStore.keys.PASSWORD, '258025')
   await secretChanged(secret)

@@ -14,25 +14,25 @@ import { settings } from './settings'
 import { getState, store } from './container'
 import { getUserToken, setUserToken } from './userToken'
 
-/** If it fails, nobody is kept from their money by it. */
+/** A failure is only logged, since it must not stop a login. */
 const clearPages = () =>
   forgetPages().catch((error: unknown) => logger('What web pages have left stays:', String(error)))
 
 /**
- * Somebody begins to log in. What web pages have kept of anybody else goes before the bank is asked: later, the cookies of
- * this very login would go along.
+ * Called when a user starts to log in. Removes the data that web pages have stored for another user. After the first
+ * request, that would also remove the cookies of this login.
  */
 export async function startLogin(username: unknown) {
   forgetLogin()
   if (username !== AppCache.get('LOGINUSERNAME')) await clearPages()
 }
 
-/** A login is under way: its requests carry this token, which goes with the app if the login isn't finished. */
+/** Sets the token for the requests of a login. Until the login is complete, the token is in memory only. */
 export const beginSession = (token: string) => setUserToken(token)
 
 type Login = Readonly<{ username: string; password: string }>
 
-/** The login has succeeded: the user whose account this is stands inside. Nothing of another user is left. */
+/** Completes the login of the account's user, and removes all data of another user. */
 export async function openSession({ username, password }: Login, account: UserAccount) {
   const user = account.UserAccountIdentifier ?? username
   const lastUser = AppCache.get('LOGINUSERNAME')
@@ -43,40 +43,40 @@ export async function openSession({ username, password }: Login, account: UserAc
   }
   const { ACCESS_TOKEN, PASSWORD } = SecureStore.keys
   await Promise.all([SecureStore.set(ACCESS_TOKEN, getUserToken()), SecureStore.set(PASSWORD, password)])
-  // Whoever is inside has their profile saved, too: see `keepAccount`.
+  // After this, `keepAccount` also saves the user's profile.
   AppCache.set({ LOGINUSERNAME: user, KEY_IsLogin: true, KEY_IS_USER_FORGOTTEN: false })
 }
 
-/** The bank has given the logged-in user another token. The old one may be refused from now on, also after a restart. */
+/** Replaces the logged-in user's token, also for a restart. The bank may refuse the old one from now on. */
 export async function renewSession(token: string) {
   setUserToken(token)
   await SecureStore.set(SecureStore.keys.ACCESS_TOKEN, token)
 }
 
-/** Whoever has left, or never came in, leaves neither a token nor an answer of the bank's in memory. */
+/** Removes the token and the bank's answers from memory, after a logout or an unfinished login. */
 export function forgetLogin() {
   setUserToken('')
   clearFor('logout')
 }
 
-/** Neither the token nor photos, receipts and lists stay on the phone. */
+/** Removes the token, photos, receipts and lists from the phone. */
 async function forgetTraces() {
   quietly('Files are left', forgetFiles())
   await SecureStore.set(SecureStore.keys.ACCESS_TOKEN, '')
 }
 
-/** Ends the login. The password stays for the next biometric one. */
+/** Logs the user out. The password stays for the next biometric login. */
 export async function closeSession() {
   ActivitySocket.logUserActivity('Sign Out')
-  // What still waited in this login has had its time. What comes from now on waits for the next one.
+  // A notification or link that still waits won't open any more. Later ones wait for the next login.
   if (isInside()) AppCache.set({ KEY_REDIRECT_TO_NOTIFICATION: null, KEY_REDIRECT_FROM_LINK: null })
   forgetLogin()
   await forgetTraces()
 }
 
 /**
- * The bank has taken another login secret, or may have. Biometric logins go on only with one that is known: an old one
- * would be refused until the account is locked.
+ * Called when the user's login secret at the bank has changed, or may have. If the new one is unknown, biometric logins
+ * are switched off: they would send the old one until the bank locks the account.
  */
 export async function secretChanged(newSecret = '') {
   if (!newSecret) disableBiometric()
@@ -84,14 +84,14 @@ export async function secretChanged(newSecret = '') {
 }
 
 /**
- * The bank has refused this login secret. If it is the stored one, it was changed elsewhere, or the app ended before it
- * heard of the change.
+ * Called when the bank has refused this login secret. If it is the stored one, the user has changed it elsewhere, or
+ * the app ended before the answer to the change arrived.
  */
 export async function secretRefused(secret: unknown) {
   if (secret && secret === (await SecureStore.get(SecureStore.keys.PASSWORD))) await secretChanged()
 }
 
-/** Not what web pages keep: see `startLogin`. */
+/** Removes the last user's data, except that of web pages: see `startLogin`. */
 async function forgetOwner() {
   clearFor('otherUser')
   AppCache.set({ KEY_IS_USER_FORGOTTEN: true })
@@ -99,30 +99,30 @@ async function forgetOwner() {
   await SecureStore.clear()
 }
 
-/** Somebody else will log in: nothing of the last user stays on the phone. */
+/** Removes all data of the last user from the phone, because another one will log in. */
 export async function forgetUser() {
-  // Whoever logs in next tells the bank another address.
+  // The next login sends a new push token to the bank.
   forgetPushToken()
   await Promise.all([forgetOwner(), clearPages()])
 }
 
-/** Whether somebody is logged in and the session hasn't run out. */
+/** Whether a user is logged in, and the session hasn't run out. */
 export const isInside = () => AppCache.get('KEY_IsLogin')
 
-/** How long a session lives without a touch, in milliseconds. */
+/** How long a user stays logged in without a touch, in milliseconds. */
 export function sessionTimeout() {
   const seconds = AppCache.get('KEY_Session_Timeout')
   return 1000 * (seconds > 0 ? seconds : settings.KEY_Session_Timeout.first)
 }
 
-/** At a start: the last login goes on only after a restart from inside. Nobody logs out of an app that is killed. */
+/** Called at each start. Only after a restart by the app itself, a logged-in user stays logged in. */
 export async function resumeSession(isFromInside: boolean) {
   if (isFromInside) {
     setUserToken(await SecureStore.get(SecureStore.keys.ACCESS_TOKEN))
     AppCache.set({ KEY_IsLogin: true })
   } else {
     forgetLogin()
-    // Nobody waits for it: secure stores are slow.
+    // The start doesn't wait for this: secure stores are slow.
     void forgetTraces()
   }
 }

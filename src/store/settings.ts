@@ -5,36 +5,39 @@ import { deviceLanguage } from '@/platform/device/locale'
 /**
  * One setting of the app.
  *
- * `lives` says where: sealed with the others, or with others that are no secret ("plain"); "alone" or with the "photo"
- * (sealed, too) or "open" (public), so that a changed flag never rewrites what is large; or in "memory" only. `until` says
- * when it is forgotten: at a logout, or when another user logs in. Without it, the setting is the app's own. Only one that
- * `mayBePushed` is changed by the bank's second channel.
+ * `storage` says where it is stored. The default is one encrypted part, and "plain" is an unencrypted one. Large
+ * settings have their own part, so that a changed flag doesn't rewrite them: "alone" or "photo" (encrypted), or "open"
+ * (unencrypted). "memory" isn't stored.
+ *
+ * `until` says when it is reset: at a logout, or when another user logs in. Without it, the setting stays.
+ *
+ * `mayBePushed` allows the bank to change it on `ActivitySocket`.
  */
 type Setting<Value> = {
   first: Value
-  lives?: 'alone' | 'photo' | 'open' | 'plain' | 'memory'
+  storage?: 'alone' | 'photo' | 'open' | 'plain' | 'memory'
   until?: 'logout' | 'otherUser'
   mayBePushed?: true
 }
 
 const own = <Value>(first: Value): Setting<Value> => ({ first })
 /**
- * How the bank wants the app to work. Nothing that decides where a secret goes, how it is sent, whose login it is, which
+ * The bank may push these settings. None of them may decide where or how a secret is sent, who is logged in, which
  * screen opens, or how an amount is read.
  */
 const configured = <Value>(first: Value): Setting<Value> => ({ first, mayBePushed: true })
-/** No secret: a browser, which has no safe place for those, keeps it all the same. */
-const plain = <Value>(first: Value): Setting<Value> => ({ first, lives: 'plain' })
-const open = <Value>(first: Value): Setting<Value> => ({ first, lives: 'open' })
+/** No secret, so browsers store it, too. They have no safe place for secrets. */
+const plain = <Value>(first: Value): Setting<Value> => ({ first, storage: 'plain' })
+const open = <Value>(first: Value): Setting<Value> => ({ first, storage: 'open' })
 const perLogin = <Value>(first: Value): Setting<Value> => ({ first, until: 'logout' })
-const inMemory = <Value>(first: Value): Setting<Value> => ({ first, lives: 'memory', until: 'logout' })
-/** As the build says at each start. */
-const perStart = <Value>(first: Value): Setting<Value> => ({ first, lives: 'memory' })
+const inMemory = <Value>(first: Value): Setting<Value> => ({ first, storage: 'memory', until: 'logout' })
+/** Has the build's value again at each start. */
+const perStart = <Value>(first: Value): Setting<Value> => ({ first, storage: 'memory' })
 const ofUser = <Value>(first: Value): Setting<Value> => ({ first, until: 'otherUser' })
-const largeOfUser = <Value>(first: Value): Setting<Value> => ({ ...ofUser(first), lives: 'alone' })
-const ofPhoto = <Value>(first: Value): Setting<Value> => ({ ...ofUser(first), lives: 'photo' })
+const largeOfUser = <Value>(first: Value): Setting<Value> => ({ ...ofUser(first), storage: 'alone' })
+const ofPhoto = <Value>(first: Value): Setting<Value> => ({ ...ofUser(first), storage: 'photo' })
 
-/** A first value of `null` holds a value of any kind. */
+/** With `null` as its default, a setting accepts any value. */
 const ANY: unknown = null
 
 export const settings = {
@@ -72,7 +75,7 @@ export const settings = {
   KEY_Theme: plain('lightTheme'),
   KEY_ThemeType: plain('theme1'),
   KEY_THEME_JSON: open<readonly unknown[]>([]),
-  /** The bank has others by now. */
+  /** The bank has changed the themes since they were stored. */
   KEY_IS_THEME_OLD: plain(false),
   KEY_FONT_JSON: plain<Readonly<Record<string, string>>>({}),
   Key_CurrecyCode: own(''),
@@ -86,7 +89,7 @@ export const settings = {
   KEY_IS_AD_BANNER_SHOW: plain(false),
   KEY_REDIRECT_TO_NOTIFICATION: ofUser(ANY),
   KEY_REDIRECT_FROM_LINK: own(ANY),
-  /** Until the next login, the bank still pushes to the phone what is for the last user. */
+  /** True until the next login. The bank may still push messages for the last user to this phone. */
   KEY_IS_USER_FORGOTTEN: own(false),
   KEY_LastNotificationID: own(''),
   KEY_LAST_IN_APP_NOTIFICATION_TIME: plain(0),
@@ -122,7 +125,7 @@ export const settings = {
   Key_Latitude: own(ANY),
   Key_Longitude: own(ANY),
   Key_FromToWalletData: inMemory(ANY),
-  // Changes are counted, because several screens may wait for them.
+  // These count changes, because several screens react to each of them.
   Key_RefreshBalance: inMemory(0),
   Key_RefreshNotification: inMemory(0),
   Key_RefreshRecentTransaction: inMemory(0),
@@ -131,7 +134,7 @@ export const settings = {
 export type SettingName = keyof typeof settings
 export type SettingValue<Name extends SettingName> = (typeof settings)[Name]['first']
 
-/** Settings by the key texts that the bank's server names, too; it may push keys of its own. */
+/** Settings by their stored keys, which the bank's server also uses. It may push other keys, too. */
 export type Preferences = Readonly<Record<string, unknown>>
 
 const byKey = new Map(
@@ -144,12 +147,12 @@ export function keyOf(name: SettingName): string {
 
 export const firstPreferences: Preferences = Object.fromEntries([...byKey].map(([key, { first }]) => [key, first]))
 
-/** Keys of the bank's own, such as the versions of what the app keeps, are no settings, and may all come. */
+/** The bank's other keys, such as the versions of stored answers, are no settings, and may always be pushed. */
 export const mayBePushed = (key: string) => !byKey.has(key) || byKey.get(key)?.mayBePushed === true
 
-export const livesOf = (key: string) => byKey.get(key)?.lives ?? 'sealed'
+export const storageOf = (key: string) => byKey.get(key)?.storage ?? 'sealed'
 
-/** How the bank writes them. */
+/** How the bank writes flags. */
 const flags = new Map<unknown, boolean>([
   ['true', true],
   ['1', true],
@@ -159,7 +162,7 @@ const flags = new Map<unknown, boolean>([
   [0, false],
 ])
 
-/** The value as its setting holds it. Numbers and flags may come as texts; any other kind gives the first value. */
+/** Converts a value to the type of its setting. Numbers and flags may be texts. Other types give the default. */
 export function readSetting(key: string, value: unknown): unknown {
   const first = byKey.get(key)?.first ?? null
   if (first === null) return value ?? null
@@ -170,13 +173,13 @@ export function readSetting(key: string, value: unknown): unknown {
   return isSameKind ? value : first
 }
 
-/** Keeps what outlives a logout, or what outlives the user. */
+/** Resets the settings that end with the login, or all that belong to the user. */
 export function forget(preferences: Preferences, when: 'logout' | 'otherUser'): Preferences {
-  const isOver = (key: string) => {
+  const mustReset = (key: string) => {
     const until = byKey.get(key)?.until
     return until !== undefined && (until === 'logout' || when === 'otherUser')
   }
   return Object.fromEntries(
-    Object.entries(preferences).map(([key, value]) => [key, isOver(key) ? firstPreferences[key] : value]),
+    Object.entries(preferences).map(([key, value]) => [key, mustReset(key) ? firstPreferences[key] : value]),
   )
 }

@@ -32,13 +32,13 @@ test.each([
   ['once the bank has changed them', 1, () => tell({ '438eb1be-9f7b-40a3-8d0a-4cc6f8182951': '2' }, 'push')],
   ['once the clock was set back', 1, () => vi.setSystemTime(0)],
   ['for another kind of user', 1, () => AppCache.set({ Key_Agent_UserCategory: 'MERCHANT_CATEGORY' })],
-])('%s the bank is asked %i times for its services', async (_when, times, change) => {
+])('%s, the bank is asked %i times for its services', async (_when, times, change) => {
   change()
   await renewSiteSettings()
   expect(bank.ask).toHaveBeenCalledTimes(times)
 })
 
-test('what was refused to another kind of user is asked for again', async () => {
+test('settings that were refused for another kind of user are requested again', async () => {
   AppCache.set({ Key_Agent_UserCategory: 'MERCHANT_CATEGORY' })
   bank.answer({ responseCode: 1 })
   await renewSiteSettings()

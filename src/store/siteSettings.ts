@@ -7,34 +7,34 @@ import { run } from './run'
 import type { RootState } from './state'
 import { store } from './container'
 
-/** Whom the last answer is for. An agent's own kind is known only after the login. */
+/** The kind of user in the last request. An agent's exact kind is only known after the login. */
 let userType: string | undefined
 let answeredAt = -Infinity
 
-/** As long as a start with its login takes, in milliseconds. The answer grows with each service. */
+/** The time for a start and a login, in milliseconds. The answer is large, and loading it once is enough for both. */
 const FRESH = 5 * 60_000
 
-/** Services, menus and settings that the bank has for this kind of user. */
+/** Loads the bank's services, menus and settings for this kind of user. */
 export async function loadSiteSettings() {
-  const asked = getUserType()
-  if (userType !== asked) {
+  const requestedType = getUserType()
+  if (userType !== requestedType) {
     store.dispatch({ type: 'CLEAR_SITE_SETTING' })
     answeredAt = -Infinity
   }
-  userType = asked
+  userType = requestedType
   const answer = await run('GET_SITE_SETTING', { userType })
-  // Another kind of user may have come meanwhile.
-  if (asked === getUserType() && judge(answer, { isList: true }).accepted) {
+  // Another kind of user may have logged in meanwhile.
+  if (requestedType === getUserType() && judge(answer, { isList: true }).accepted) {
     AppCache.set(fromSiteSettings(answer.data))
     answeredAt = Date.now()
   }
   return answer
 }
 
-/** The bank has changed them: the next login asks anew. */
+/** Called when the bank has changed them, so that the next login loads them again. */
 export const forgetSiteSettings = () => void (answeredAt = -Infinity)
 
-/** Asks anew, unless the bank has answered for this kind of user a moment ago. */
+/** Loads them again, unless they were loaded for this kind of user a moment ago. */
 export async function renewSiteSettings() {
   const isFresh = Math.abs(Date.now() - answeredAt) < FRESH
   if (!isFresh || userType !== getUserType()) await loadSiteSettings()

@@ -17,7 +17,7 @@ type FlagField<Slice> = Exclude<Into<RequestsOf<Slice>>[number], AnswerField<Sli
 type Steps = { readonly cIndex: number; readonly pIndex: number; readonly sIndex: number }
 const FIRST_STEP: Steps = { cIndex: 0, pIndex: 0, sIndex: -1 }
 
-/** What slices hold beside the fields of their requests. */
+/** Fields of slices that belong to no request. */
 const extras = {
   FormComponentReducer: { latestLocation: '0 0' as string },
   SignUpConfigurationReducer: FIRST_STEP,
@@ -41,7 +41,7 @@ type SliceState<Slice extends SliceName> = {
 
 export type RootState = {
   readonly preference: Preferences
-  /** Answers and lists by request path or widget key. */
+  /** Stored answers and lists, by request path or widget key. */
   readonly CacheReducer: Readonly<Record<string, unknown>>
 } & { readonly [Slice in SliceName]: SliceState<Slice> }
 
@@ -64,7 +64,7 @@ export function fill([answer, busy, error]: RequestRow['into'], value: unknown, 
   return { [answer]: value, [busy]: isBusy, ...(error && { [error]: hasFailed }) }
 }
 
-/** The first state, but for the answers that outlive a logout. */
+/** The first state, with the answers that stay after a logout. */
 export function withoutAnswers(state: Slices): Slices {
   const kept = rows.filter((row) => row.keep)
   return kept.reduce<Slices>((next, { slice, into }) => {

@@ -14,13 +14,13 @@ import type { ApiResponse } from '@/network/types'
 /** A picture or a PDF. */
 export type StoredFile = Readonly<{
   type: string
-  /** With its dot. */
+  /** With the dot. */
   extension: string
-  /** The whole file as a data address. */
+  /** The whole file as a data URL. */
   address: string
 }>
 
-/** Anybody may have sent it to the bank, under any name. */
+/** Reads the type from the content, since the name may be false. */
 function readFile(answer: ApiResponse): StoredFile | undefined {
   if (!judge(answer, { isList: true }).accepted || !isRecord(answer.data)) return undefined
   const content = readText(answer.data.file) ?? ''
@@ -28,7 +28,7 @@ function readFile(answer: ApiResponse): StoredFile | undefined {
   return kind && { ...kind, address: `data:${kind.type};base64,${content}` }
 }
 
-/** Asks for a file that the bank keeps. An accepted answer may still hold none. */
+/** Loads a file from the bank. An accepted answer may still contain none. */
 export async function fetchStoredFile(fileName: Id) {
   const answer = await callAPI({
     url: ApiEndpoints.downloadFile,
@@ -40,17 +40,17 @@ export async function fetchStoredFile(fileName: Id) {
 }
 
 type Upload = Readonly<{
-  /** What the file proves: the name of the form's field, or of a part of the account. */
+  /** The purpose of the file: the name of the form's field, or of a part of the account. */
   kycField: string
 }> &
   Partial<Pick<ApiCallOptions, 'url' | 'method' | 'accessToken'>>
 
-/** How the bank gets a file. It answers `fileUniqueId`, under which it keeps the file from then on. */
+/** The request that uploads a file. The bank answers with `fileUniqueId`, its name for the file. */
 export async function uploadCall(
   { uri, fileName, type }: PickedFile,
   { kycField, url = ApiEndpoints.uploadImageURL, method = 'POST', accessToken }: Upload,
 ): Promise<ApiCallOptions> {
   const request = await toForm({ file: { uri, name: fileName, type }, kycField })
-  // A file that came twice does no harm, so a lost answer is a failure, and the user may try again.
+  // A second upload does no harm, so a lost answer counts as a failure, and the user may try again.
   return { url, method, request, accessToken, changes: false }
 }

@@ -1,20 +1,20 @@
 let userToken = ''
-let isApps = false
-/** The logins of services that are open where nobody has logged in. The screens that they lead to need them, too. */
-const lent = new Map<object, string>()
+let isAppToken = false
+/** Tokens of open services with a login of their own. The screens that they open need them, too. */
+const serviceTokens = new Map<object, string>()
 
-/** The "authorization" value of the logged-in user, or "". It stands in memory only; the session keeps it safe. */
-export const getUserToken = () => Array.from(lent.values()).at(-1) ?? userToken
+/** The "authorization" value: that of the last opened service with its own login, or else that of the user, or "". */
+export const getUserToken = () => Array.from(serviceTokens.values()).at(-1) ?? userToken
 
-/** Another login, or its end, is the end of what was lent, too. */
-export const setUserToken = (token: string, isOfApp = false) => {
-  lent.clear()
+/** A new login or a logout also removes the tokens of services. */
+export const setUserToken = (token: string, ofApp = false) => {
+  serviceTokens.clear()
   userToken = token
-  isApps = isOfApp
+  isAppToken = ofApp
 }
 
-export const lendToken = (service: object, token: string) => void lent.set(service, token)
-export const returnToken = (service: object) => void lent.delete(service)
+export const setServiceToken = (service: object, token: string) => void serviceTokens.set(service, token)
+export const removeServiceToken = (service: object) => void serviceTokens.delete(service)
 
-/** The app itself has logged in, for somebody whom the bank doesn't know yet: nobody's requests name a user. */
-export const isAppsToken = () => isApps
+/** Whether the app has logged in with its own credentials, for a new user. Requests then name no user. */
+export const isAppLogin = () => isAppToken

@@ -5,7 +5,7 @@ import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { SplashScreenImage } from '@/platform/app/build'
 import { within } from '@/platform/app/timeLimit'
 import { loginPage } from '@/screens/login/pages'
-import { askEarly } from '@/store/early'
+import { prefetch } from '@/store/prefetch'
 import { fetchInside } from '../inside'
 import { bannerPicture, isBannerDue } from './bannerPicture'
 import { createStart } from './createStart'
@@ -27,7 +27,7 @@ async function findWay(run: Start): Promise<FirstRoute> {
     if (picture && route.name === 'LoginScreen') {
       // The login is among the screens that come later.
       fetchInside()
-      askEarly('GET_LOGIN_CONFIGURATION', loginPage())
+      prefetch('GET_LOGIN_CONFIGURATION', loginPage())
       // Kept for the next start if it comes later.
       await still(showBanner((await still(within(PATIENCE, picture))) ?? SplashScreenImage()))
     }

@@ -3,7 +3,7 @@ import { compareVersions } from '@/core/values/versions'
 import { sameLanguage } from '@/localisation/strings'
 import { readableVersion } from '@/platform/device/deviceInfo'
 import { isRightToLeft } from '@/platform/screen/direction'
-import { canSpeak, isLanguage, loadLanguageList, loadTexts, offeredLanguages } from '@/store/languages'
+import { hasTextsIn, isLanguage, loadLanguageList, loadTexts, offeredLanguages } from '@/store/languages'
 import type { LanguageEntry } from '@/store/languages'
 import { AppCache } from '@/store/preferences'
 import { changeDirection } from '@/store/restart'
@@ -39,7 +39,7 @@ export async function loadLanguages({ still }: Start, hasRestarted: boolean, lat
   }
 
   const missing = missingTexts(offeredLanguages(), AppCache.get('KEY_LANGUAGES_JSON'), isNewApp)
-  const needed = missing.filter((locale) => locale === language?.locale && !canSpeak(locale))
+  const needed = missing.filter((locale) => locale === language?.locale && !hasTextsIn(locale))
   const loading = loadTexts(needed)
   const others = later.then(() => loadTexts(missing.filter((locale) => !needed.includes(locale))))
   // A list that comes late counts, too: where the network is always slow, each start would ask for all texts again.

@@ -2,7 +2,7 @@ import { disc, erase, group, lines, outline, path, rect, ring, solid, textLayer,
 import { arrow, coin, phone } from './parts'
 import type { Drawings } from './table'
 
-/** A bank's agent wears a tie. */
+/** An agent of the bank, with a tie. */
 const agent = (x: number, y: number, size: number, line: number) =>
   lines(
     [
@@ -16,7 +16,7 @@ const agent = (x: number, y: number, size: number, line: number) =>
     '..b',
   )
 
-/** With notches and a perforation. */
+/** A ticket with notches and a perforation. */
 const ticket = [
   'M3 5.5h18a2 2 0 0 1 2 2v2.2a2.3 2.3 0 0 0 0 4.6v2.2a2 2 0 0 1-2 2H3a2 2 0 0 1-2-2v-2.2a2.3 2.3 0 0 0 0-4.6V7.5a2 2 0 0 1 2-2z',
   'M16.5 9v.5M16.5 11.8v.5M16.5 14.5v.5',
@@ -37,7 +37,7 @@ const twoPhones = together(
   arrow('right', 16.5, 14.5, 13),
 )
 
-/** With its clasp at the right. */
+/** A wallet with its clasp at the right. */
 const wallet = (x: number, y: number, width: number, height: number, line = 1.7) =>
   together(
     rect(x, y, width, height, 2.5, 'a', '.', line),
@@ -49,7 +49,7 @@ const twoWallets = together(
   wallet(1, 20.5, 24.1, 12.5, 2),
 )
 
-/** Leaves its lower left to what stands before it. */
+/** A phone without its lower left part, where another drawing is in front of it. */
 const phoneBehind = together(phone(8.4, 1, 12.8, 23, 'right'), erase(rect(-1, 11, 15.4, 15, 2, '.', 'a')))
 
 const phoneBehindShop = together(phoneBehind, outline('lucide/store', 'b', [-0.4, 10.8, 14.4], 1.5))

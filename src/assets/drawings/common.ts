@@ -8,10 +8,10 @@ const wallet = outline('wallet', 'ab', [0, 4, 34], 2.2)
 const corners = (start: number, size: number) =>
   outline('scan', '.bbbb', [start - size / 8, start - size / 8, size * 1.25])
 
-/** A sheet before another. */
+/** Two sheets, one in front of the other. */
 const sheets = (color: string) => together(rect(1, 4, 17, 21.5, 3, color), path('M5 1h12.5a3 3 0 0 1 3 3v17', color))
 
-/** What the app's own code names. */
+/** Drawings that the app's own code uses. */
 export const common = {
   filter: [30, 30, ring(15, 15, 13, 'a'), path('M9 10.5h12M11.5 15.5h7M14 20.5h2', 'a')],
   photos: [

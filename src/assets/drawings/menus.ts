@@ -12,7 +12,7 @@ const lock = together(
   outline('lucide/lock', 'w', [31, 5, 16], 2.2, 'w.'),
 )
 
-/** Bars on a card; the tallest stands out. */
+/** A bar chart on a card, with a highlighted highest bar. */
 const chart = together(
   rect(2.5, 4.5, 31, 27, 5, 'a', 'w', 2.25),
   path('M9.5 25v-5M15 25v-11M26.5 25v-7', 'b', '.', 2.5),

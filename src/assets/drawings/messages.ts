@@ -1,7 +1,7 @@
 import { outline } from '../drawing'
 import type { Drawing } from '../drawing'
 
-/** What has to show where nothing can be fetched any more. */
+/** Drawings that must also be visible without a network. */
 export const messages = {
   noConnection: [24, 24, outline('cloud-off', 'a', [0, 0, 24], 1.4)],
   back: [24, 24, outline('arrow-left', 'a', [0, 0, 24], 2)],

@@ -1,7 +1,7 @@
 import { disc, erase, group, outline, path, rect, solid, together } from '../drawing'
 import type { OutlineName } from '../drawing'
 
-/** A sign on a disc that stands free of what it covers. */
+/** A sign on a disc, with a gap around it. */
 export const badge = (sign: OutlineName, x: number, y: number, radius = 8, color = 'a') =>
   together(
     erase(disc(x, y, radius * 1.2, 'a')),
@@ -9,7 +9,7 @@ export const badge = (sign: OutlineName, x: number, y: number, radius = 8, color
     outline(sign, 'w', [x - radius * 0.9, y - radius * 0.9, radius * 1.8], radius / 4),
   )
 
-/** The phone of the bank's services. One edge is broken by a dot. */
+/** The phone in drawings of services. One edge has a gap with a dot. */
 export function phone(x: number, y: number, width: number, height: number, dot: 'left' | 'right' = 'left', line = 1.5) {
   const edge = dot === 'left' ? x : x + width
   const middle = y + height * 0.62
@@ -23,7 +23,7 @@ export function phone(x: number, y: number, width: number, height: number, dot: 
 
 const turns = { right: 0, down: 90, left: 180, up: 270 }
 
-/** A thick arrow round a point, free of what it crosses. */
+/** A thick arrow, centred on a point, with a gap around it. */
 export function arrow(towards: keyof typeof turns, x: number, y: number, size: number, color = 'b') {
   const turn = `rotate(${turns[towards]} ${x} ${y})`
   const place = [x - size / 2, y - size / 2, size] as const
@@ -43,7 +43,7 @@ export const flame = together(
   ),
 )
 
-/** A coin that stands free of what it covers. */
+/** A coin with a gap around it. */
 export const coin = (x: number, y: number, radius: number, color = 'b') =>
   together(
     erase(disc(x, y, radius * 1.2, 'a')),
@@ -54,7 +54,7 @@ export const coin = (x: number, y: number, radius: number, color = 'b') =>
 /** An open hand, below the upper half of a square of 36 units. */
 export const hand = outline('lucide/hand-platter', '.bb..b', [1, 1, 34])
 
-/** Money on its way: a bent arrow towards a line, in the lower half of a square of 36 units. */
+/** A transfer: a bent arrow towards a line, in the lower half of a square of 36 units. */
 export const rising = together(
   path('M3 18.5h30', 'b', '.', 2),
   path('M6 34.5h9a3 3 0 0 0 3-3v-7', 'b'),

@@ -19,7 +19,7 @@ const card = together(rect(2, 6.5, 32, 23, 4, 'b'), path('M2 14h32', 'a', '.', 3
 
 const mobile = together(rect(5, 2, 20, 32, 5, 'b', 'w'), disc(15, 29, 1.7, 'd'))
 
-/** The flap stands behind the pocket. */
+/** A wallet, whose flap is behind its pocket. */
 const wallet = (edge: string, flap = '.', pocket = '.') =>
   together(
     path('M6 14V12a3 3 0 0 1 2.2-2.9L25 4a3 3 0 0 1 3.8 2.9V14z', edge, flap),
@@ -34,7 +34,7 @@ const bank = [
   'M3.5 19.5h17a1.5 1.5 0 0 1 0 3h-17a1.5 1.5 0 0 1 0 -3z',
 ]
 
-/** Leaves room for a badge. */
+/** A bank, smaller and lower, with space for a badge. */
 const lowBank = lines(bank, 'aba', [-1.5, 2.4, 34], 2.25, 'w.w')
 
 const note = (y: number) => together(rect(5, y, 26, 12.5, 3, 'd'), disc(18, y + 6.25, 2.8, 'd'))
@@ -212,7 +212,7 @@ export const services = {
   hollowPin: [36, 36, outline('lucide/map-pin', 'a', [1, 1, 34])],
   tightPie: [30.721, 30.72, group('translate(-2.64 -2.64)', pie)],
   toBank: [37, 36, lowBank, badge('arrow-right', 28, 9, 8)],
-  // The badge keeps its colour where the bank is black.
+  // The badge keeps its colour in the icon with a black bank.
   linkBank: [37, 36, lowBank, badge('plus', 28, 9, 8, 'd')],
   phoneBook: [
     36,

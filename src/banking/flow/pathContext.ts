@@ -1,5 +1,5 @@
 import type { SavedData } from '@/forms/page/types'
-import { namesOfScreen } from '@/forms/request/namesOfScreen'
+import { screenPathContext } from '@/forms/request/screenPathContext'
 import type { ApiResponse } from '@/network/types'
 import { currentStep, validStepsOf } from './flow'
 import type { FlowProgress } from './flow'
@@ -20,7 +20,7 @@ type FlowValues = Readonly<{
 
 /** The data in which the flow's paths are read, such as "state.activeStep". */
 export const flowPathContext = (flow: FlowProgress, { params, geoLocation, ...values }: FlowValues): PathContext =>
-  namesOfScreen(params, geoLocation, {
+  screenPathContext(params, geoLocation, {
     ...values,
     activeStep: currentStep(flow),
     stepStack: flow.backStack.map(({ position }) => position),

@@ -2,7 +2,7 @@ import { isEmpty } from '@/core/values/validators'
 import { inputTypes } from '@/forms/page/inputTypes'
 import { requestKey } from '@/forms/page/requestKey'
 import { sentNames } from '@/forms/page/sentNames'
-import { isAsked } from '@/forms/page/speakerOf'
+import { isAsked } from '@/forms/page/fieldToSend'
 import type { FormSubmitPayload, OpenField, ReadField, SavedData } from '@/forms/page/types'
 
 /** Whether the field is a label. It sends its text as the user reads it, such as "Ks 1,000.00" or a masked number. */

@@ -4,8 +4,8 @@ import { isEmpty } from '@/core/values/validators'
 import { isHidden } from '@/forms/page/isHidden'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, ReadField, SavedData } from '@/forms/page/types'
-import { readWords } from '@/forms/request/readWords'
-import { saidBy } from '@/forms/request/speakersOf'
+import { readDisplayValues } from '@/forms/request/readDisplayValues'
+import { fieldsToSend } from '@/forms/request/fieldsToSend'
 import { addedAmounts } from '../receipt/addedAmounts'
 import { selectedBank, callerValues } from './callerValues'
 import { isLabel, editableNames, requestWithout } from './formFields'
@@ -101,7 +101,7 @@ export function startTransaction(
 ): Transaction {
   const { flow, confirm_configuration, receipt_configuration } = page
   const fields = payload?.fields ?? []
-  const sentFields = saidBy(fields)
+  const sentFields = fieldsToSend(fields)
   const { userIdentifier, request: callerRequest } = sender
   const callerData = isRecord(callerRequest?.data) ? callerRequest.data : {}
   const typed = payload && readForm(payload, flow, sender)
@@ -111,7 +111,7 @@ export function startTransaction(
   const request = withIdempotencyKey(data, fields, sender)
   // Receipts leave out hidden fields. But a value that the previous screen has added is sent, so the receipt shows it.
   const hidden = Object.entries(payload?.hiddenRequest ?? {}).filter(([name]) => !Object.hasOwn(request, name))
-  const sent = { request, displayValues: readWords(sentFields), hiddenRequest: Object.fromEntries(hidden) }
+  const sent = { request, displayValues: readDisplayValues(sentFields), hiddenRequest: Object.fromEntries(hidden) }
   return {
     ...sent,
     switched: typed?.switched,

@@ -3,7 +3,7 @@ import { context } from '@/network/context'
 import { openStore } from '@/store/openStore'
 import { AppCache } from '@/store/preferences'
 import { beginSession } from '@/store/session'
-import { lendToken, returnToken } from '@/store/userToken'
+import { setServiceToken, removeServiceToken } from '@/store/userToken'
 import { joinAppSession, leaveAppSession } from './appSession'
 
 const logins = vi.fn<(request: string) => string>()
@@ -60,15 +60,15 @@ test('whoever is logged in, or logs in since, keeps their own token', async () =
 test('a service that has logged in for itself neither ends nor outlives it', async () => {
   const service = {}
   await joinAppSession(first)
-  lendToken(service, 'Bearer own')
+  setServiceToken(service, 'Bearer own')
   await joinAppSession(second)
   expect([logins.mock.calls.length, ...credentials()]).toEqual([1, 'Bearer own', undefined])
-  returnToken(service)
+  removeServiceToken(service)
   expect(credentials()).toEqual(['Bearer APP1', undefined])
 
-  lendToken(service, 'Bearer own')
+  setServiceToken(service, 'Bearer own')
   leaveAppSession(first)
   leaveAppSession(second)
-  returnToken(service)
+  removeServiceToken(service)
   expect(credentials()).toEqual(['', '0925'])
 })

@@ -1,6 +1,6 @@
 import type { ApiResponse } from '@/network/types'
 import { isInside } from '@/store/session'
-import { isAppsToken, setUserToken } from '@/store/userToken'
+import { isAppLogin, setUserToken } from '@/store/userToken'
 import { authorizationIn, fetchAppToken } from './fetchAppToken'
 
 /** Screens that need the app's own login for all their requests, and its answer. */
@@ -14,7 +14,7 @@ let login: ApiResponse | undefined
  */
 export async function joinAppSession(holder: object) {
   holders.add(holder)
-  if (login && (isInside() || isAppsToken())) return login
+  if (login && (isInside() || isAppLogin())) return login
   const answer = await fetchAppToken()
   const token = authorizationIn(answer)
   if (token && holders.has(holder)) {
@@ -28,6 +28,6 @@ export async function joinAppSession(holder: object) {
 export function leaveAppSession(holder: object) {
   holders.delete(holder)
   if (holders.size > 0) return
-  if (isAppsToken()) setUserToken('')
+  if (isAppLogin()) setUserToken('')
   login = undefined
 }

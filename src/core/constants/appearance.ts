@@ -1,6 +1,6 @@
 export const ThemeType = { Theme1: 'theme1', Theme2: 'theme2', Theme3: 'theme3', Theme4: 'theme4' } as const
 
-/** Where a user's picture stands. */
+/** Where the app shows a user's picture. */
 export const UserAvatarType = {
   SideMenu: 0,
   LoginWithBiometric: 1,

@@ -7,7 +7,7 @@ export const BiometricErrorCode = {
   LABiometryLocked: 'Code=-8',
 } as const
 
-/** What is done with this device's registration at the bank. */
+/** What the app asks the bank to do with this device's registration. */
 export const DeviceAction = named('ADD', 'UPDATE', 'NONE')
 
 export const DistanceUnits = named('METER', 'KILOMETER', 'MILE')

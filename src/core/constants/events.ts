@@ -1,7 +1,7 @@
 import { named } from './named'
 
 /**
- * Names agreed with the bank for what happens in the app. Its own code calls functions and reads the store instead.
+ * Names of the app's events, agreed with the bank. The app's own code calls functions and reads the store instead.
  * @public
  */
 export const Events = named(

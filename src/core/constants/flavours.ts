@@ -2,7 +2,7 @@ import { ProfileID, UserTypes } from './users'
 
 type Family = 'Agent' | 'Customer' | 'CSR'
 
-/** Build flavours by family; the staff's has no pre-production build. */
+/** Build flavours by family. The staff's (CSR) has no pre-production build. */
 export const Flavour: Readonly<Record<Family, readonly string[]>> = {
   Agent: ['partner', 'partneruat', 'partnerpreprod'],
   Customer: ['consumer', 'consumeruat', 'consumerpreprod'],
@@ -11,15 +11,15 @@ export const Flavour: Readonly<Record<Family, readonly string[]>> = {
 
 export type FlavourRow = Readonly<{
   family?: Family
-  /** Follows the app's name on the screen. */
+  /** Added to the app's name on the screen. */
   nameSuffix: string
-  /** Follows the app's name in names of files and folders. */
+  /** Added to the app's name in names of files and folders. */
   fileSuffix: string
-  /** User type code; an agent's category may say more. */
+  /** The bank's code for the kind of user. For agents, `getUserType` also reads their category. */
   userType: string
   /** The bank's id of the user's profile. */
   profile: string
-  /** Whose static tokens the build carries. */
+  /** Whose static tokens the build contains. */
   basicToken: 'agents' | 'customer' | 'csr'
   /** Main colour of the first theme type. */
   accent: string
@@ -63,8 +63,8 @@ const families: readonly (FlavourRow & { family: Family })[] = [
   },
 ]
 
-/** The maker's own demonstration builds. */
-const anyOther: FlavourRow = {
+/** For all other flavours: demonstration builds. */
+const demoRow: FlavourRow = {
   nameSuffix: '',
   fileSuffix: '',
   userType: '',
@@ -75,4 +75,4 @@ const anyOther: FlavourRow = {
 }
 
 export const flavourRow = (flavour: string): FlavourRow =>
-  families.find(({ family }) => Flavour[family].includes(flavour)) ?? anyOther
+  families.find(({ family }) => Flavour[family].includes(flavour)) ?? demoRow

@@ -1,3 +1,3 @@
-/** A table whose values are the names of its entries. */
+/** `named('ADD', 'NONE')` returns `{ ADD: 'ADD', NONE: 'NONE' }`. */
 export const named = <Name extends string>(...names: readonly Name[]) =>
   Object.fromEntries(names.map((name) => [name, name])) as { readonly [N in Name]: N }

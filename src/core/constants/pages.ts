@@ -1,4 +1,4 @@
-/** Ids of the pages that the bank configures, by what the app opens them for. */
+/** Ids of the pages that the bank configures, by their purpose in the app. */
 export const Configuration = {
   TransactionDetails: 'TRN4W',
   ListScheduled: 'VQZV1',
@@ -96,7 +96,7 @@ export const Configuration = {
   privacyPolicy: 'a3M1s',
   support: 'KWEDS',
   termsAndConditions: 'y6z3B',
-  /** Pages that report lists. */
+  /** Pages of lists. */
   passbook: {
     passbook: 'XLMQN',
     spending: 'FIKIQ',

@@ -26,6 +26,6 @@ test.each([
   '9250000001',
   '09 250000001',
   '',
-])('"%s" is none', (number) => {
+])('"%s" is no national mobile number', (number) => {
   expect(RegexList.MOBILE_NUMBER.test(number)).toBe(false)
 })

@@ -1,4 +1,4 @@
-/** Numbers that the country's operators give out, without the prefix. */
+/** Numbers of the country's mobile operators, without the prefix. */
 const subscriberNumbers = [
   '2[0-4]\\d{5}',
   '(?:2[56]|4[0245]|8[89])\\d{7}',
@@ -15,6 +15,6 @@ const subscriberNumbers = [
 ]
 
 export const RegexList = {
-  /** A whole national mobile number; its groups are the prefix and the subscriber's number. */
+  /** A whole national mobile number. Its groups are the prefix and the subscriber's number. */
   MOBILE_NUMBER: new RegExp(`^(09|\\+?959)(${subscriberNumbers.join('|')})$`),
 }

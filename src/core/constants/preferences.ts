@@ -91,7 +91,7 @@ const preferences = {
   KEY_MERCHANTREGISTRATIONSTATUS: 'MERCHANTREGISTRATIONSTATUS',
 } as const
 
-/** Under which names the settings are stored, followed by fields and values that share this table. */
+/** Names under which the settings are stored, followed by other names and values. */
 export const ServiceUtilConstant = {
   ...preferences,
   // Fields of the account answer, and the two KYC levels.
@@ -106,7 +106,7 @@ export const ServiceUtilConstant = {
   discountKey: 'DISCOUNT',
   commissionKey: 'COMMISSION',
   emoneyKey: 'EMONEY',
-  /** Goes into the "openfile" field of a file notification. */
+  /** Value of "openfile" in a file notification. */
   OpenFile: true,
   timer_time_seconds: 40,
   accessInterval: 120,

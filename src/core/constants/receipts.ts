@@ -1,5 +1,5 @@
 export const Receipt = {
-  /** Status of a transaction record. Beware: `Status` numbers the same words differently. */
+  /** Status of a transaction record. `Status` has other numbers for the same words. */
   StatusDetailed: {
     PENDING: 0,
     SUCCESS: 1,
@@ -14,6 +14,6 @@ export const Receipt = {
   Status: { SUCCESS: 0, FAILED: 1, PENDING: 2, CONFIRM: 3, COMMON: 4 },
   /** How a receipt is shown. */
   Type: { Fresh: 0, Detailed: 1, Favourite: 2 },
-  /** Steps on the way to a receipt. */
+  /** Steps before a receipt. */
   Other: { OTP: 4, TWOFA: 5, CUSTOM: 6 },
 } as const

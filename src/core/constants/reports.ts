@@ -1,6 +1,6 @@
 import { Configuration } from './pages'
 
-/** Kinds of lists. Any other text, or none, is a plain list of transactions. */
+/** Kinds of lists. Any other value, or none, stands for a plain list of transactions. */
 export const ReportComponentType = {
   COMPONENT_TYPE_NOTIFICATION: '1',
   COMPONENT_TYPE_PASSBOOK: '2',
@@ -15,7 +15,7 @@ export const ReportComponentType = {
   COMPONENT_TYPE_NEAR_BY: '11',
 } as const
 
-/** What the bank lists of its plastic card is always of the same kind, by page. */
+/** The kinds of the plastic card's lists, by page id. */
 export const cardLists: ReadonlyMap<string, string> = new Map([
   [Configuration.passbook.tavcardTransactions, ReportComponentType.COMPONENT_TYPE_TABLE_TRN_LIST],
   [Configuration.passbook.tavcardStatementInquiry, ReportComponentType.COMPONENT_TYPE_TABLE_STMT_INQ],

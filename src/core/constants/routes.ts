@@ -1,8 +1,8 @@
-/** How the app's own links begin. */
+/** Start of the app's own links. */
 export const DeepLinkPrefix = 'reduvoviva://'
 
 /**
- * Where a code's countdown runs.
+ * Screens with a countdown for an OTP.
  * @public
  */
 export const timerScreen = { forgotPassword: 0, loginWith2FA: 1 } as const

@@ -1,4 +1,4 @@
-/** First parts of text keys: a configured text that begins with none of them is shown as it is. */
+/** First parts of text keys. A configured text that starts with none of them is shown as it is. */
 export const UniqueLanguageKey: readonly string[] = [
   'common',
   'splash',

@@ -1,6 +1,6 @@
 import { named } from './named'
 
-/** Codes under which the bank knows the kinds of users; some share one. */
+/** The bank's codes for the kinds of users. Some kinds share a code. */
 export const UserTypes = {
   customer: 'QBHWK',
   csr: 'DXJZS',
@@ -53,13 +53,13 @@ export const KYC_Update_Status_Type = named(
 )
 
 /**
- * Kinds of merchants, as the bank numbers them. No answer that the app reads has them yet.
+ * The bank's numbers for kinds of merchants. No answer that the app reads has them yet.
  * @public
  */
 export const MerchantType = { Merchant: '3', Branch: '5', Teller: '6' } as const
 
 /**
- * The same for agents.
+ * The bank's numbers for kinds of agents.
  * @public
  */
 export const AgentType = { Agent: '1', SupperAgent: '2', Merchant: '3', AgentMechent: '5' } as const

@@ -1,4 +1,4 @@
-/** By how the bytes of a file begin, each as one character. */
+/** By the first bytes of a file, each as one character. */
 const kinds = [
   [/^\xff\xd8\xff/, 'image/jpeg', '.jpg'],
   [/^\x89PNG/, 'image/png', '.png'],
@@ -9,8 +9,8 @@ const kinds = [
 ] as const
 
 /**
- * What a picture or a PDF is, whatever its name and its sender say; nothing for any other file. The ending has its dot.
- * Somebody else's program would otherwise open with a tap.
+ * The type of a picture or a PDF by its content, and its extension with the dot; `undefined` for any other file. A file
+ * with a false name could run a program when the user taps it.
  */
 export function fileKind(content: Uint8Array) {
   const beginning = String.fromCharCode(...content.subarray(0, 16))

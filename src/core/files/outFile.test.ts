@@ -12,16 +12,16 @@ test.each([
   [`${'long'.repeat(99)}.csv`, `${'long'.repeat(24)}.csv`],
 ])('the file name %j becomes %j', (name, safe) => expect(safeFileName(name)).toBe(safe))
 
-test.each(['', 'data:,', `data:image/png;base64,${btoa('MZ')}`])('%j is no picture, and becomes no file', (address) => {
+test.each(['', 'data:,', `data:image/png;base64,${btoa('MZ')}`])('%j is no picture, and is refused', (address) => {
   expect(() => pictureFile('Report', address)).toThrow('No picture')
 })
 
-test('a picture is named after what it is', () => {
+test('a picture gets its type and extension by its content', () => {
   const address = `data:image/png;base64,${btoa('\xff\xd8\xff')}`
   expect(pictureFile('Report', address)).toMatchObject({ type: 'image/jpeg', name: expect.stringMatching(/jpg$/) })
 })
 
-test('whatever a program parts cells by, a table shifts no column', () => {
+test('a cell with separators, quotes or line breaks stays one cell', () => {
   const columns = [
     { label: 'To, from', value: 'name' },
     { label: 'Amount', value: 'amount' },

@@ -3,24 +3,24 @@ import { fileKind } from './fileKind'
 
 /** A file that leaves the app. */
 export type OutFile = Readonly<{
-  /** With its ending. */
+  /** With its extension. */
   name: string
   /** "image/jpeg", "text/csv" … */
   type: string
   content: string | Uint8Array
 }>
 
-/** Whoever names a file, it stays in its folder, and any phone can store it. */
+/** Makes any name safe: the file stays in its folder, and every phone can store it. */
 export const safeFileName = (name: string) =>
   name
     .replace(/[\\/:*?"<>|\p{Cc}]+/gu, '_')
     .replace(/^[. ]+/, '')
     .slice(-100) || 'File'
 
-/** "Receipt_1773324333000", so that no file takes the place of another. */
+/** Adds the time, as in "Receipt_1773324333000", so that no file replaces another. */
 export const newFileName = (prefix: string) => `${prefix}_${Date.now()}`
 
-/** `address` is a data address of a picture in Base64. Throws if it holds none, as when the picture was too large. */
+/** `address` is a data URL in Base64. Throws if it holds no picture, which happens if that was too large. */
 export function pictureFile(prefix: string, address: string) {
   const content = fromBase64(address.slice(address.indexOf(',') + 1))
   const kind = fileKind(content)

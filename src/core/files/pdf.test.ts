@@ -2,7 +2,7 @@ import { PDFDocument } from '@cantoo/pdf-lib'
 import { expect, test } from 'vitest'
 import { picturesToPdf } from './pdf'
 
-/** As much of a JPEG picture as tells its size. */
+/** The start of a JPEG picture, which holds its size. */
 const picture = (width: number, height: number) =>
   new Uint8Array([0xff, 0xd8, 0xff, 0xc0, 0, 17, 8, height >> 8, height & 255, width >> 8, width & 255, 3, ...Array(9)])
 

@@ -1,9 +1,9 @@
-/** The highest page that every reader opens, in points. */
+/** The greatest height of a page that every PDF reader opens, in points. */
 const HIGHEST = 14_400
 
 /**
- * A page of A4 for each JPEG picture, which lies in the middle, as large as fits. That of a long list would be too small
- * to be read there: its page is as long as itself.
+ * Puts each JPEG picture in the middle of an A4 page, as large as fits. The picture of a long list would be too small
+ * to read there, so it gets a longer page.
  */
 export async function picturesToPdf(pictures: readonly Uint8Array[]): Promise<Uint8Array> {
   const { PageSizes, PDFDocument } = await import('@cantoo/pdf-lib')

@@ -1,6 +1,6 @@
 /** A picture that the user has taken, chosen or drawn, ready for the bank. */
 export type PickedFile = Readonly<{
-  /** Where it lies: a file on phones, a "blob:" address in browsers. */
+  /** A file's address on phones, a "blob:" address in browsers. */
   uri: string
   fileName: string
   type: string

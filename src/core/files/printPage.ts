@@ -1,4 +1,4 @@
-/** One page of A4 that shows a picture whole. `address` is where the picture lies, or its data address. */
+/** An A4 page with a whole picture. `address` is the picture's URL or data URL. */
 export const printPage = (address: string) =>
   `<!doctype html><html><head><meta charset="utf-8"><style>
 @page { size: A4; margin: 0 }

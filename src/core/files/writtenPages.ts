@@ -1,7 +1,7 @@
-/** What is printed, or saved as a PDF. Each page is an element of the class "page", written as XML wants it. */
+/** Pages to print, or to save as a PDF. Each is an element of the class "page", in valid XML. */
 export type WrittenPages = Readonly<{ style: string; pages: readonly string[] }>
 
-/** In pixels of a page. */
+/** In CSS pixels. */
 export const A4 = { width: 794, height: 1123 }
 
 const PAPER = `@page { size: A4; margin: 0 }

@@ -49,7 +49,7 @@ describe('secrets are found', () => {
   })
 })
 
-test('what helps to find a fault stays', () => {
+test('values that help to find a fault stay', () => {
   const value = {
     isOTP: true,
     pin: '',
@@ -62,7 +62,7 @@ test('what helps to find a fault stays', () => {
   expect(redact(value)).toEqual(value)
 })
 
-test('the argument is never changed, and nothing makes it throw', () => {
+test("`redact` doesn't change its argument, and never throws", () => {
   const frozen = Object.freeze({ pin: '1234', inner: Object.freeze({ otp: 1 }) })
   expect(redact(frozen)).toEqual({ pin: '***', inner: { otp: '***' } })
   expect(frozen).toEqual({ pin: '1234', inner: { otp: 1 } })
@@ -90,7 +90,7 @@ test('a line holds both values, records as JSON, and no secret', () => {
   ])
 })
 
-test('nothing is written for what has no JSON text, and nothing when switched off', () => {
+test('nothing is logged for a value without a JSON text, or while the logger is off', () => {
   logger({ big: 1n })
   configureLogger({ enabled: false, maskedFields: () => [] })
   logger('a')

@@ -9,12 +9,12 @@ export function configureLogger(given: LoggerOptions): void {
   options = given
 }
 
-/** The one gate for whatever is logged, printed or reported: a copy without secrets. Never throws. */
+/** A copy without secrets. All logs and reports pass through here. Never throws. */
 export function redact<T>(value: T): T {
   try {
     return redactFields(value, options.maskedFields()) as T
   } catch {
-    return '***' as T // what can't be read through can't be shown either
+    return '***' as T // it can't be searched for secrets, so it isn't logged
   }
 }
 
@@ -24,6 +24,6 @@ export function logger(first: unknown, second?: unknown): void {
     const values = redact(isEmpty(second) ? [first] : [first, second])
     console.log(values.map((value) => (typeof value === 'string' ? value : JSON.stringify(value))).join(' '))
   } catch {
-    // What has no JSON text isn't worth a failure of the caller.
+    // A value without a JSON text can't be logged, but must not stop the caller.
   }
 }

@@ -1,10 +1,10 @@
 const blank = '***'
 
-/** Read in names taken apart into words: "newTransactionPin" has a PIN, "shipping" has none. */
+/** Searched in names that are split into words: "newTransactionPin" has a PIN, "shipping" has none. */
 const secretWords =
   /pass ?(word|wd|code|phrase)|pwd|pin(s|code|no|number|block)?\b|\botp|otp(s|code|value)?\b|token|secret|credential|authori[sz]ation|cookie|private ?key|card ?(no|num|number)\b|\bpan\b|\bcv[vc]\b/
 
-/** Answers to security questions, and the number by which a recovery ends. */
+/** Answers to security questions, and the bank's number for the last step of a recovery. */
 const proofWords = /\banswers?\b|unique number/
 
 const toWords = (name: string) =>
@@ -15,17 +15,17 @@ const toWords = (name: string) =>
 
 type IsSecret = (name: string) => boolean
 
-/** Whether a member of this name holds a password, PIN, code or the like. */
+/** Whether a field of this name holds a password, PIN, OTP or another secret. */
 export function isSecretName(name: string) {
   const words = toWords(name)
   return secretWords.test(words) || proofWords.test(words)
 }
 
-/** Only what the names tell to be no secret, for places where a secret has no business. */
+/** Leaves out fields with the name of a secret, for places that need none. */
 export const withoutSecrets = (record: Readonly<Record<string, unknown>>): Readonly<Record<string, unknown>> =>
   Object.fromEntries(Object.entries(record).filter(([name]) => !secretWords.test(toWords(name))))
 
-/** A copy without the values of masked fields and of fields whose names tell of a secret. */
+/** A copy without the values of masked fields and of fields with the name of a secret. */
 export function redactFields(value: unknown, maskedFields: readonly string[]): unknown {
   const masked = new Set(maskedFields.map((name) => name.toLowerCase()))
   const isSecret = (name: string) => masked.has(name.toLowerCase()) || isSecretName(name)
@@ -50,7 +50,7 @@ function redactValue(value: unknown, isSecret: IsSecret, above: readonly unknown
   return Array.isArray(value) ? members.map(([, member]) => member) : Object.fromEntries(members)
 }
 
-/** Flags and empty values tell no secret, but often the reason of a failure. */
+/** Flags and empty values stay: they aren't secret, and often show why a request failed. */
 const hide = (value: unknown) => (typeof value === 'boolean' || (value ?? '') === '' ? value : blank)
 
 /** A name can stand beside its value: {fieldId: "otp", fieldValue: "1234"}, ["otp", "1234"]. */

@@ -35,7 +35,7 @@ test.each<[unknown, string | undefined]>([
   expect(readAmount(value, ['Ks'])?.toFixed()).toBe(amount)
 })
 
-test('no fee is a fee of 0, and one that nobody can read is none', () => {
+test('a missing fee is 0, and an unreadable one is unknown', () => {
   expect([undefined, '', '20', 'n/a'].map((fee) => readCharge(fee)?.toFixed())).toEqual(['0', '0', '20', undefined])
 })
 
@@ -54,6 +54,6 @@ test.each([
   ['500 0.00', '500 0.00'],
   ['-50', '-50'],
   ['50 eggs', '50 eggs'],
-])('"%s" stands in the field as "%s"', (typed, held) => {
+])('typed "%s" becomes "%s" in the field', (typed, held) => {
   expect(typedAmount(typed, ['Ks'])).toBe(held)
 })

@@ -6,8 +6,8 @@ import { isEmpty } from '../values/validators'
 declare const isRead: unique symbol
 
 /**
- * An amount of money that was read. Only this can be added, compared and shown as money: a text or a mere number doesn't
- * compile there, so nothing can be taken for an amount that is none.
+ * An amount of money, made by `readAmount`. Only this type can be added, compared and shown as money, so that code that
+ * uses an unread text or number as an amount doesn't compile.
  */
 export type Amount = Readonly<{
   [isRead]: true
@@ -21,7 +21,7 @@ export type Amount = Readonly<{
   lt(other: Amount | 0): boolean
   lte(other: Amount | 0): boolean
   round(decimals: number, mode?: 0): Amount
-  /** All its decimals, or as many as are asked for; never an exponent. */
+  /** With all its decimals, or with `decimals`. Never with an exponent. */
   toFixed(decimals?: number): string
   toNumber(): number
 }>
@@ -30,7 +30,7 @@ const toAmount = (number: Big) => number as unknown as Amount
 
 export const ZERO = toAmount(new Decimal(0))
 
-/** The app and the bank write the currency on either side, sometimes in brackets, and before or after the sign. */
+/** The app and the bank write the currency before or after the amount or its sign, sometimes in brackets. */
 function withoutCurrency(text: string, currencies: readonly string[]) {
   const [sign = ''] = /^[+-]?\s*/.exec(text) ?? []
   const rest = text.slice(sign.length)
@@ -43,8 +43,8 @@ function withoutCurrency(text: string, currencies: readonly string[]) {
 }
 
 /**
- * Reads an amount wherever one comes in: typed, pasted, from a page, an answer or a code. "Ks 1,500.00", "1,500.00 Ks",
- * "1.5E3", "၁၅၀၀" and 1500 are the same. Nothing unless all of it is one amount: "2 bags of rice" isn't 2.
+ * Reads an amount from any source: the keyboard, the clipboard, a page, an answer or a QR code. "Ks 1,500.00",
+ * "1,500.00 Ks", "1.5E3", "၁၅၀၀" and 1500 are the same. `undefined` if there is other text: "2 bags of rice" isn't 2.
  */
 export function readAmount(value: unknown, currencies: readonly string[] = []): Amount | undefined {
   if (value instanceof Decimal) return toAmount(value)
@@ -54,13 +54,13 @@ export function readAmount(value: unknown, currencies: readonly string[] = []): 
   return number && toAmount(number)
 }
 
-/** A fee or a discount: without one, it is 0. One that is there and can't be read is unknown, so it gives nothing. */
+/** Reads a fee or a discount. A missing one is 0, one that can't be read is unknown: `undefined`. */
 export const readCharge = (value: unknown, currencies?: readonly string[]) =>
   isEmpty(value) ? ZERO : readAmount(value, currencies)
 
 /**
- * An amount as a field holds it: plain digits, as many as were given. A zero in front stays, as "050" may be on its way
- * from 1050 to 2050. Nothing for what is no amount yet, or below zero.
+ * An amount as a field holds it: plain digits, all that were given. Leading zeros stay, since the user may be changing
+ * 1050 to 2050, with "050" in between. `undefined` for other text, and for negative amounts.
  */
 export function heldAmount(text: string, currencies: readonly string[] = []): string | undefined {
   const digits = digitsOf(withoutCurrency(plainDigits(text).trim(), currencies))
@@ -68,6 +68,6 @@ export function heldAmount(text: string, currencies: readonly string[] = []): st
   return /e/i.test(digits) ? parseDecimal(digits)?.toFixed() : digits
 }
 
-/** The same of what somebody types or pastes, where blanks may part the thousands. Anything else stays as it stands. */
+/** The same for typed or pasted text, which may have spaces between thousands. Other text stays as it is. */
 export const typedAmount = (typed: string, currencies?: readonly string[]) =>
   heldAmount(typed.replace(/(\d)\s(?=\d{3}(?!\d))/g, '$1,'), currencies) ?? typed

@@ -55,7 +55,7 @@ test.each<[unknown, unknown]>([
   expect(addCommas(value)).toBe(text)
 })
 
-test('removeCommas takes blanks, too, and leaves what is no text', () => {
+test('removeCommas also removes spaces, and returns other values as they are', () => {
   expect([removeCommas(' 1,234 567.5 '), removeCommas(5)]).toEqual(['1234567.5', 5])
 })
 
@@ -102,7 +102,7 @@ describe('balances', () => {
     expect(extractTotalBalance({ ...format, walletResponse })).toBe(text)
   })
 
-  test('the wallets of the account spell their fields differently', () => {
+  test("the balance is also read from the account's wallets, which have other field names", () => {
     const points = { PouchExternalId: 'POINTS', UnUsedValueMajor: 300 }
     const walletResponse = { Pouch: [{ UnUsedValueMajor: '0.1' }, { UnUsedValueMajor: 0.2 }, points] }
     expect(extractUserAccountBalance({ ...format, precision: 1, walletResponse })).toBe('Ks 0.3')

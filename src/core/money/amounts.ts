@@ -8,7 +8,7 @@ import type { Amount } from './amount'
 /** With commas between thousands. */
 export const formatNumber = (amount: Amount, precision: number) => addCommas(toFixedPoint(amount, precision))
 
-/** Groups the whole part of every number in the text; what isn't a text comes back as it is. */
+/** Groups the whole part of every number in the text. Other values come back as they are. */
 export function addCommas(value: string): string
 export function addCommas<T>(value: T): T | string
 export function addCommas<T>(value: T): T | string {
@@ -26,13 +26,13 @@ export function removeCommas<T>(value: T): T | string {
 export const POINTS = 'POINTS'
 
 export type MoneyStyle = Readonly<{
-  /** "+ " for `in`, "- " for `out`, or as the value itself says. */
+  /** "+ " for `in`, "- " for `out`; `own` takes the value's own sign. */
   sign?: 'in' | 'out' | 'own'
   /** Commas between thousands. */
   grouped?: boolean
   /** Where the currency stands; `bracketed` is after the amount, too. */
   code?: 'before' | 'after' | 'bracketed'
-  /** `POINTS` has a way of its own. */
+  /** `POINTS` are written as whole points, without a currency. */
   unit?: unknown
 }>
 type Currency = Readonly<{ currency: string; precision: number }>
@@ -57,7 +57,7 @@ type Pouch = Readonly<Record<string, unknown>>
 type BalanceFormat = {
   balanceKey?: string
   currencySymbol: string
-  /** With which the bank may write the balance itself. */
+  /** Currencies that the bank may write beside the balance. */
   currencies?: readonly string[]
   precision: number
 }
@@ -77,7 +77,7 @@ export function extractBalance({
   return balanceText([pouch], balanceKey, format)
 }
 
-/** All money of a wallet answer; loyalty points are no money. */
+/** All money of a wallet answer, without loyalty points. */
 export function extractTotalBalance({
   walletResponse,
   balanceKey = 'unusedValueMajor',
@@ -89,7 +89,7 @@ export function extractTotalBalance({
   return balanceText(counted, balanceKey, format)
 }
 
-/** The same for one entry of the account's `Wallet` list, which spells its fields differently. */
+/** The same for one entry of the account's `Wallet` list, which has other field names. */
 export function extractUserAccountBalance({
   walletResponse,
   balanceKey = 'UnUsedValueMajor',
@@ -110,7 +110,7 @@ function balanceText(pouches: Pouch[], balanceKey: string, { currencySymbol, cur
   let total = ZERO
   for (const pouch of pouches) {
     const amount = readCharge(pouch[balanceKey], currencies)
-    if (!amount) return '' // one pouch unread: the rest would pass for the whole balance
+    if (!amount) return '' // without this pouch, the user would take the rest for the whole balance
     total = total.plus(amount)
   }
   return `${currencySymbol} ${toFixedPoint(total, precision)}`.trim()

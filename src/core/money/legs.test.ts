@@ -34,7 +34,7 @@ test.each([
   expect(foldLegs(legs, 'me')).toEqual({ ...legs[base], fee, discount, commission, cashback })
 })
 
-test('a number is the user of the same digits, and nobody is nobody', () => {
+test('a numeric user id matches the same digits as text, and a missing one matches no line', () => {
   expect(foldLegs([paid, leg('FEES', 2, 9250000001)], '9250000001')).toHaveProperty('fee', 2)
   expect(foldLegs([paid, leg('FEES', 2, undefined)], undefined)).toHaveProperty('fee', '')
   expect(foldLegs([], 'me')).toBeUndefined()

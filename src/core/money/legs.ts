@@ -7,8 +7,8 @@ const { emoneyKey, feesKey, discountKey, commissionKey, cashBackKey } = ServiceU
 const charges: readonly unknown[] = [feesKey, discountKey, commissionKey, cashBackKey]
 
 /**
- * One record of a transaction's lines: that of the money, with what the user paid and got besides it as `fee`,
- * `discount`, `commission` and `cashback`. Nothing without lines.
+ * Joins a transaction's lines into one record: the line of the money, with the user's `fee`, `discount`, `commission`
+ * and `cashback` from the other lines. `undefined` without lines.
  */
 export function foldLegs(legs: readonly HistoryRow[], user: unknown): HistoryRow | undefined {
   const base =

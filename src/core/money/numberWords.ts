@@ -1,6 +1,7 @@
-// How each language says numbers: a script of its own, whose name must stand here in full.
-
-/** By the code that the bank gives a language. */
+/**
+ * Number words, by the bank's code of the language. Each language is a script that loads when it is needed, and the
+ * bundler only finds it if its whole name stands here.
+ */
 export const numberWords = {
   af: () => import('to-words/af-ZA'),
   am: () => import('to-words/am-ET'),

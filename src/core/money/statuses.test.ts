@@ -17,7 +17,7 @@ test.each([
   expect(statusOf(word)).toMatchObject({ icon, color, text, detailed })
 })
 
-test('codes are numbers or texts, and one that means nothing has no icon', () => {
+test('codes are numbers or texts, and an unknown one has no icon', () => {
   expect([0, '1', 2, '3', 4, 'length', undefined].map((code) => lookOfCode(code)?.icon)).toEqual([
     'IC_ALERT',
     'IC_CHECKMARK',
@@ -29,7 +29,7 @@ test('codes are numbers or texts, and one that means nothing has no icon', () =>
   ])
 })
 
-test('a request to pay counts in its own way', () => {
+test('a request to pay has status numbers of its own', () => {
   expect([1, '2', 3, 4, 'EXPIRED_REQUEST'].map((code) => statusOfRequest(code).text)).toEqual([
     'passbook.pending',
     'passbook.requestApprove',
@@ -49,6 +49,6 @@ test.each([
   [7, 'pending'],
   ['odd', 'pending'],
   [undefined, 'failed'],
-])('a payment with the response code %j has ended as %s', (responseCode, status) => {
+])('a payment with the response code %j is shown as %s', (responseCode, status) => {
   expect(paymentStatusOf({ responseCode })).toBe(status)
 })

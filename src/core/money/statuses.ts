@@ -6,23 +6,23 @@ import { isEmpty } from '../values/validators'
 
 const { PENDING, SUCCESS, FAILED, REVERSED, ROLLBACK, REJECTED, EXPIRED, APPROVED } = Receipt.StatusDetailed
 
-/** How a payment has ended, or that nobody knows yet. */
+/** `pending` also stands for an unknown result. */
 export type PaymentStatus = 'success' | 'failed' | 'pending'
 
 type StatusIcon = 'IC_CHECKMARK' | 'IC_CANCEL' | 'IC_ALERT' | 'IC_REVERSED' | 'IC_Refund' | 'SEARCH_ICON'
 
-/** How a payment or request that has come this far is drawn and called. */
+/** The icon, the colours and the name of a status. */
 export type Status = Readonly<{
   /** Of a line in a list. */
   icon: StatusIcon
   iconColor: UiColor
   /** Of the word on a receipt. */
   color: UiColor
-  /** Key of the word. Only the bank may have a text for it. */
+  /** Key of the word. Its text may only exist in the bank's text table. */
   text: string
-  /** One of `Receipt.StatusDetailed`, which decides what can be done with the receipt; NaN for none. */
+  /** One of `Receipt.StatusDetailed`, which decides what the receipt offers; NaN for none. */
   detailed: number
-  /** What it says of a payment that was just made, if anything. */
+  /** The result of a new payment whose answer has this status, if it means one. */
   payment?: PaymentStatus
 }>
 
@@ -42,7 +42,7 @@ const waiting = {
 } as const
 const refused = { ...neutral, color: 'moneyOut', payment: 'failed' } as const
 
-/** By the bank's words, in small letters. */
+/** By the bank's words, in lower case. */
 const statuses: Readonly<Record<string, Status>> = {
   success: { ...done, text: 'common.successful', detailed: SUCCESS, payment: 'success' },
   failed: { ...failed, text: 'common.failed', detailed: FAILED, payment: 'failed' },
@@ -59,7 +59,7 @@ const statuses: Readonly<Record<string, Status>> = {
   expired_request: { ...refused, text: 'passbook.requestExpired', detailed: EXPIRED },
 }
 
-/** The bank counts the same words in three ways. */
+/** The bank has three numberings for the same words. */
 const numbers = {
   /** `responseCode` of an answer, and `Receipt.Status`. */
   answer: ['success', 'failed', 'pending'],
@@ -85,32 +85,32 @@ const statusBy =
     return findStatus(value, kind) ?? { ...neutral, text: `passbook.${name}`, detailed: parseInt(name) }
   }
 
-/** Of a record, such as a line of the history. Any other word has its text, if there is one, under the word itself. */
+/** The status of a record, such as a line of the history. The text key of an unknown word contains the word itself. */
 export const statusOf = statusBy('record')
 export const statusOfRequest = statusBy('request')
 
-/** A payment that failed, waits or was taken back must not look like the others of its service. */
+/** Whether a list must mark the payment, because it failed, is pending or was reversed. */
 export function standsOut(word: unknown) {
   const { detailed } = statusOf(word)
   return detailed !== SUCCESS && !Number.isNaN(detailed)
 }
 
-/** The pictures of some lists have numbers of their own. */
+/** Some lists have status codes of their own for their icons. */
 const looks: readonly Look[] = [late, done, failed, { ...done, icon: 'SEARCH_ICON' }]
 
-/** Nothing for a code that means nothing. */
+/** `undefined` for an unknown code. */
 export const lookOfCode = (code: unknown): Look | undefined => readOwn(looks, asText(code)) as Look | undefined
 
-/** What a word or a code of an answer says of a payment, if anything. */
+/** The payment's result by a word or a code of an answer; `undefined` for an unknown one. */
 export const readPaymentStatus = (value: unknown): PaymentStatus | undefined => findStatus(value, 'answer')?.payment
 
 /**
- * How a payment has ended, by the bank's answer to it. A code that nobody knows is no refusal: the money may have moved.
- * An answer without one is: if that left any doubt, `src/network/answer.ts` has called it pending.
+ * The payment's result by the bank's answer. An unknown response code counts as pending: the money may have moved. A
+ * missing one counts as failed, since `src/network/answer.ts` has already written "pending" where there is a doubt.
  */
 export const paymentStatusOf = ({ responseCode }: Readonly<{ responseCode?: unknown }>): PaymentStatus =>
   isEmpty(responseCode) ? 'failed' : (readPaymentStatus(responseCode) ?? 'pending')
 
-/** The same, but for a success that the answer calls something else at another place: then nobody knows. */
-export const confirmedStatus = (status: PaymentStatus, told: unknown): PaymentStatus =>
-  status === 'success' && (readPaymentStatus(told) ?? status) !== status ? 'pending' : status
+/** Changes a success to pending if another part of the answer contradicts it. */
+export const confirmedStatus = (status: PaymentStatus, otherStatus: unknown): PaymentStatus =>
+  status === 'success' && (readPaymentStatus(otherStatus) ?? status) !== status ? 'pending' : status

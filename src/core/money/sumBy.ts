@@ -1,10 +1,10 @@
 import { ZERO } from './amount'
 import type { Amount } from './amount'
 
-/** What the rows of one name add up to, and how many they are. */
+/** The total and the number of the rows with one name. */
 export type Sum = Readonly<{ name: string; amount: Amount; count: number }>
 
-/** By name, in the order of their first rows. Nothing if one amount can't be read: the rest would pass for the whole. */
+/** Adds rows up by name. `undefined` if one amount can't be read, since the user would take the rest for the total. */
 export function sumBy<Row>(
   rows: readonly Row[],
   nameOf: (row: Row) => string,
@@ -22,6 +22,6 @@ export function sumBy<Row>(
 
 export const totalOf = (sums: readonly Sum[]) => sums.reduce((sum, { amount }) => sum.plus(amount), ZERO)
 
-/** What a part takes of the whole, in per cent. */
+/** The part's share of the whole, in per cent. */
 export const percentOf = (part: Amount, whole: Amount, decimals = 0) =>
   `${(whole.eq(0) ? 0 : (part.toNumber() / whole.toNumber()) * 100).toFixed(decimals)}%`

@@ -39,25 +39,25 @@ const englishWords: readonly (readonly [number, string])[] = [
 
 type Convert = (amount: string) => string
 
-/** Of the languages that were spoken since the start. */
-const known = new Map<string, Convert>()
+/** Of the languages that were loaded since the start. */
+const loaded = new Map<string, Convert>()
 
-/** Fetches how a language says numbers. Without it an amount has no words. */
+/** Loads the number words of a language. Call it before `amountToWord`. */
 export async function loadWords(language: string) {
   const load = readOwn(numberWords, language === 'mm' ? 'my' : language) as (typeof numberWords)['my'] | undefined
-  if (!load || known.has(language)) return
+  if (!load || loaded.has(language)) return
   const { ToWords } = await load()
   const words = new ToWords()
-  known.set(language, (amount) => words.convert(amount).replaceAll('-', ' '))
+  loaded.set(language, (amount) => words.convert(amount).replaceAll('-', ' '))
 }
 
-/** "" for a language whose words aren't there. */
+/** "" if the words of the language aren't loaded, or don't exist. */
 export function amountToWord(amount: Amount, language: string, precision: number): string {
   const text = toFixedPoint(amount, precision)
-  return language === 'en' ? toEnglishWithDecimal(text) : (known.get(language)?.(text) ?? '')
+  return language === 'en' ? toEnglishWithDecimal(text) : (loaded.get(language)?.(text) ?? '')
 }
 
-/** "12.05" gives "Twelve and Five cents"; a negative amount gives "", as the words have no minus. */
+/** "12.05" gives "Twelve and Five cents"; a negative amount gives "", since there is no word for the minus. */
 export function toEnglishWithDecimal(amount: string): string {
   const [whole = '', decimals = ''] = amount.split('.')
   if (whole.startsWith('-')) return ''

@@ -4,9 +4,9 @@ import type { Read } from '../values/readers'
 const caption = {
   label: readAny,
   showCurrency: readFlag,
-  /** "prefix" or "postfix": where the currency stands beside the caption. */
+  /** "prefix" or "postfix": shows the currency before or after the caption. */
   currencyPosition: readText,
-  /** The pouch to show; all money without one. */
+  /** The pouch whose balance is shown. Without one, it is the sum of all money. */
   pouchExternalId: readText,
 }
 const balance = {
@@ -15,7 +15,7 @@ const balance = {
   title: readAny,
   showUserName: readFlag,
   buttonLabel: readAny,
-  /** Whether the amount stands there at once, hidden, in place of a button that asks for it. */
+  /** Shows the masked amount at once. Otherwise, a button loads it. */
   isDirectShow: readFlag,
   balanceFetchUrl: readRecord({ method: readText, URL: readText }),
 }
@@ -39,7 +39,7 @@ const layout = {
   rightService: readRecord(shortcut),
 }
 
-/** What the bank wants to see in the balance header. Texts may be records by language. */
+/** The bank's configuration of the balance header. Texts may be records by language. */
 export type BalanceWidgetLayout = Read<typeof layout>
 export type BalanceCaptionOptions = Read<typeof caption>
 export type BalanceShortcut = Read<typeof shortcut>

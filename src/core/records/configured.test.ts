@@ -43,7 +43,7 @@ test.each([
   expect(findColRowIndexes({ list, ...search })).toEqual({ ...first, rowcols, hasFound: found.length > 0 })
 })
 
-test('what was found before an unreadable row stands', () => {
+test('an unreadable row ends the search, and earlier results stay', () => {
   const broken = [...list.slice(0, 2), {}, ...list] as typeof list
   const { rowcols } = findColRowIndexes({ list: broken, fieldKey: 'name', fieldValue: 'amount' })
   expect(rowcols).toEqual([{ rowIndex: 1, colIndex: 1 }])

@@ -2,7 +2,7 @@ import { asText, type ConfiguredText } from '../values/convert'
 import { logger } from '../log/logger'
 import { isEmpty, validateNumeric } from '../values/validators'
 
-/** Reads "ServiceScreenV2?page_id=AB12&mode=view". Nothing is decoded. */
+/** Reads "ServiceScreenV2?page_id=AB12&mode=view". Values stay URL-encoded. */
 export function getScreenAndParams(route: ConfiguredText) {
   const [screenName = '', query = ''] = asText(route ?? '').split('?')
   const pairs = query
@@ -28,7 +28,8 @@ type FieldSearch = {
 }
 
 /**
- * Finds fields of a page by an option or by their input type, at most one in each row. An open form has an index.
+ * Finds fields of a page by an option or by their input type, at most one in each row. The app's own open forms have an
+ * index instead.
  * @public
  */
 export function findColRowIndexes({
@@ -55,7 +56,7 @@ export function findColRowIndexes({
 
 const boxAlignments = { left: 'flex-start', center: 'center', right: 'flex-end' } as const
 
-/** For a text, or for the place of a widget inside its box. */
+/** For a text, or for a widget in its box. */
 export function getAlignment(choice: { align?: string; isText: true }): 'left' | 'center' | 'right'
 export function getAlignment(choice: { align?: string; isText?: false }): 'flex-start' | 'center' | 'flex-end'
 export function getAlignment({ align, isText = false }: { align?: string; isText?: boolean }) {
@@ -64,7 +65,7 @@ export function getAlignment({ align, isText = false }: { align?: string; isText
   return isText ? side : boxAlignments[side]
 }
 
-/** Reads "fontSize:14,color:#1E2027"; whole numbers are sizes. */
+/** Reads "fontSize:14,color:#1E2027". Whole numbers are sizes, which `normalizePixels` scales. */
 export function styleConfiguration(text: ConfiguredText, normalizePixels: (size: number) => number) {
   const pairs = asText(text ?? '')
     .split(',')

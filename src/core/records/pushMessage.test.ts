@@ -9,11 +9,11 @@ test.each([
   ['Android', { identifier: '7', content: { ...content, data }, trigger: { type: 'push' } }],
   ['iOS', { identifier: '7', content, trigger: { type: 'push', payload: data } }],
   ['the app itself', { identifier: 'other', content: { ...content, data: message }, trigger: null }],
-])('a notice of %s gives back its message', (_from, notice) => {
-  expect(messageOf(notice)).toEqual(message)
+])('the message of a notification from %s can be read', (_from, notification) => {
+  expect(messageOf(notification)).toEqual(message)
 })
 
-test('what is no text in a message counts as missing', () => {
+test('members of a message that are no texts count as missing', () => {
   expect(readPushMessage(message)).toEqual(message)
   const odd = { notification: { title: { en: 'Paid' }, body: 7 }, data: { screenName: ['PassbookScreen'], more: 1 } }
   expect(readPushMessage(odd)).toEqual({ notification: { body: '7' }, data: {} })

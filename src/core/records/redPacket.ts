@@ -1,15 +1,15 @@
 import { readId, readList, readRecord, readText, readTrue } from '../values/readers'
 import type { Id, Read, Reader, Shape } from '../values/readers'
 
-/** A single record stands for a list of one. */
+/** The bank may send a single record in place of a list. */
 const readRows = <Members extends Shape>(shape: Members): Reader<readonly Read<Members>[]> => {
   const read = readList(readRecord(shape))
   return (value) => read(Array.isArray(value) ? value : [value])
 }
 
-/** The user has created or claimed a packet. */
+/** A packet that the user has created or claimed. */
 const entry = {
-  /** That of the packet. */
+  /** The packet's id, also for a share. */
   TransactionId: readId,
   /** "DR" for one that the user has created, "CR" for a share. */
   TransactionType: readText,
@@ -19,12 +19,12 @@ const entry = {
 export type PacketEntry = Read<typeof entry>
 export const readPacketEntries = readRows(entry)
 
-/** Somebody's share of a packet. */
+/** A user's share of a packet. */
 const claim = {
   Name: readText,
   Amount: readText,
   TransactionTime: readText,
-  /** Of all shares so far. */
+  /** The sum of all shares so far. */
   SumAmount: readText,
 }
 export type PacketClaim = Read<typeof claim>
@@ -44,7 +44,7 @@ const batch = readRecord({
 })
 
 const packet = {
-  /** What the sender wishes. */
+  /** The sender's greeting. */
   remarks: readText,
   userCount: readText,
   senderMobile: readText,
@@ -53,18 +53,18 @@ const packet = {
   password: readText,
   batchId: readId,
   status: readText,
-  /** Opened from the packet's details, not by its creation. */
+  /** True if the user comes from the packet's details, not from creating it. */
   isFromList: readTrue,
 }
 export type RedPacketSummary = Read<typeof packet>
 export const readPacket = readRecord(packet)
 
-/** What the bank tells of a packet. */
+/** Reads the bank's details of a packet. */
 export function readBatch(batches: unknown, batchId: Id): RedPacketSummary {
   const [first] = Array.isArray(batches) ? (batches as unknown[]) : []
-  const { BatchExtraParameter: told = {}, StateExternalId: status } = batch(first) ?? {}
-  const { Amount: amount, OTP: password, Remarks: remarks, UserCount: userCount } = told
-  const { SenderName: senderName, SenderMobile: senderMobile } = told
+  const { BatchExtraParameter: details = {}, StateExternalId: status } = batch(first) ?? {}
+  const { Amount: amount, OTP: password, Remarks: remarks, UserCount: userCount } = details
+  const { SenderName: senderName, SenderMobile: senderMobile } = details
   return { remarks, userCount, senderMobile, senderName, amount, password, batchId, status }
 }
 

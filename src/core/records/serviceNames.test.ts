@@ -28,12 +28,12 @@ it.each([
   expect(nameReceipt([leg], services, (key) => texts.get(key))).toEqual([{ ...leg, Service }])
 })
 
-it('a receipt without a catalogue stays as it came', () => {
+it('a receipt keeps its ids if the list of services is empty', () => {
   const legs = [{ Service: 'TOP_UP', Product: 'ATOM_1000' }]
   expect(nameReceipt(legs, [], (key) => texts.get(key))).toEqual(legs)
 })
 
-it('the name may stand in another member', () => {
+it('the name can be in another field', () => {
   const sale = { Service: 'TOP_UP', Product: 'ATOM_1000', code: 'P2P' }
   const named = { name: 'code', icon: 'picture' }
   expect(nameService(sale, services, named)).toEqual({ ...sale, code: 'Send money', picture: 'plane' })
@@ -43,7 +43,7 @@ it('the name may stand in another member', () => {
 it.each([
   ['P2P', 'Send money'],
   ['OTHER', 'OTHER'],
-])('the name of %s may stand deeper', (code, called) => {
+])('the name of %s can be in a nested field', (code, called) => {
   const row = { detail: { code } }
   const path = 'detail.code'
   for (const named of [

@@ -3,21 +3,21 @@ import { plainWords } from '../text/markup'
 import { getValueUsingKey } from '../values/paths'
 import { isEmpty } from '../values/validators'
 
-/** What the bank calls a service of the history. */
+/** The bank's name for a service in the history. */
 export type ServiceName = Readonly<{ serviceId: string; serviceName: string; icon?: string }>
 
 /** One line of the history, as the bank sends it. */
 export type HistoryRow = Readonly<Record<string, unknown>>
 
-/** The name of a tile may hold markup, which rows would show as letters. */
+/** A tile's name may contain markup, which the rows of a list can't draw. */
 function find(services: readonly ServiceName[], id: unknown) {
   const service = isEmpty(id) ? undefined : services.find(({ serviceId }) => serviceId === asText(id))
   return service && { ...service, serviceName: plainWords(service.serviceName).replaceAll('\n', ' ') }
 }
 
 /**
- * With the name of the service in place of its id, to which the path `name` leads; one that isn't known keeps its id. The
- * whole path is then a member of the row, which is found first.
+ * Replaces the service's id at the path `name` with the service's name. An unknown id stays. The new value is stored
+ * under the whole path as one key, which `getValueUsingKey` prefers to the nested value.
  */
 export function nameService(
   row: HistoryRow,
@@ -30,14 +30,14 @@ export function nameService(
   return { ...row, [name]: service?.serviceName ?? id, ...(service && { [icon]: service.icon }) }
 }
 
-/** These are called after what was bought. */
+/** A receipt of these services shows the name of the product. */
 const SALES = ['TOP_UP', 'BILL_PAYMENT_POSTPAID', 'EVOUCHER_SALES_AGGREGATOR', 'EVOUCHER_SALES', 'E2C_TRANSFER']
 
 const isSale = ({ Service, Product }: HistoryRow) => SALES.includes(asText(Service)) && !isEmpty(Product)
 
 /**
- * A transaction's lines with the service's name at the path `name`. `productText` gives nothing for a product that has
- * no text.
+ * Puts the name of the service, or of the product, at the path `name` of a transaction's lines. `productText` returns
+ * `undefined` for a product without a text.
  */
 export function nameReceipt(
   legs: readonly HistoryRow[],

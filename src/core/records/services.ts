@@ -4,40 +4,40 @@ import { isRecord } from '../values/objects'
 
 const readRaw: Reader<Readonly<Record<string, unknown>>> = (value) => (isRecord(value) ? value : undefined)
 
-/** One service, menu entry or banner: what it is called and where it leads. */
+/** A service, menu entry or banner, with its name and the screen that it opens. */
 const serviceItem = {
-  /** Several are joined by "|". */
+  /** Several ids are joined by "|". */
   externalId: readText,
   title: readLocalizedText,
   name: readLocalizedText,
   subTitle: readLocalizedText,
   /** A name for `resolveIcon`, or one for each language. */
   icon: readLocalizedText,
-  /** A route name that "?key=value&…" may follow, or one of the menu's own commands. */
+  /** A route name, also with "?key=value&…" after it, or one of the menu's own commands. */
   screen_name: readText,
   screenName: readText,
   page_id: readText,
-  /** Handed to the opened screen as they are. */
+  /** Passed unchanged to the screen that opens. */
   children: readList(readRaw),
-  /** The level that a customer must have reached. */
+  /** The KYC level that a customer needs. */
   userKycLevel: readText,
   enabled: readAny,
   visibility: readAny,
   sort_order: readText,
   display_order: readText,
-  /** Path into the state of the login, and the values there, joined by commas, that let the user see the item. */
+  /** Only users with one of these values, joined by commas, at this path of the login's state see the item. */
   allowedUserKey: readText,
   allowedUserValue: readValue,
   servicePromotionTag: readRecord({ promotionTagText: readLocalizedText }),
   displayWalkthrough: readRecord({ enabled: readAny, message: readLocalizedText }),
-  /** In the bottom menu: the screen that is open now. */
+  /** In the bottom menu: marks the screen that is open. */
   default: readAny,
   isLargeIcon: readFlag,
 }
 export type ServiceItem = Read<typeof serviceItem>
 export const readServiceItems = readList(readRecord(serviceItem))
 
-/** An offer of the bank's, with a picture or one for each language. One without a user type is for everybody. */
+/** The bank's offers. `image` may be one picture for each language. Without `userType`, an offer is for all users. */
 export const readBanners = readList(readRecord({ ...serviceItem, image: readAny, userType: readText }))
 
 const serviceCategory = {

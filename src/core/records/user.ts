@@ -11,14 +11,14 @@ function readText(preferences: Preferences, name: string): string {
   return typeof value === 'string' && !isEmpty(value) ? value : ''
 }
 
-/** The blank between the names stays when one of them is missing. */
+/** The space between the names stays if one of them is missing. */
 export function getFullName(preferences: Preferences): string {
   const [first, middle, last] = [key.FIRSTNAME, key.MIDDLENAME, key.LASTNAME].map((name) => readText(preferences, name))
   return first || last ? `${first} ${middle && `${middle} `}${last}` : '-'
 }
 
 /**
- * All that the settings hold of the user. A screen reads the single ones.
+ * All settings about the user. The app's own screens read single settings.
  * @public
  */
 export const getUserDetail = (preferences: Preferences) => ({
@@ -38,13 +38,13 @@ export const getUserDetail = (preferences: Preferences) => ({
 
 const isCategory = (name: string): name is keyof typeof UserCategoryType => Object.hasOwn(UserCategoryType, name)
 
-/** The bank's code for the user's kind; agents are told apart by their category. */
+/** The bank's code for the kind of user. For agents, it depends on their category. */
 export function getUserType(flavour: string, category: string): string {
   const { family, userType } = flavourRow(flavour)
   return family === 'Agent' && isCategory(category) ? UserTypes[category] : userType
 }
 
-/** Looks into the record and the records in it; the last one that has the key counts. */
+/** Searches the record and the records directly in it. The last value under the key counts. */
 export function getKycValueBasedOnKey(record: unknown, key: string): unknown {
   const read = ([name, value]: [string, unknown]) => {
     if (name === key) return value

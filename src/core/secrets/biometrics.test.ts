@@ -14,6 +14,6 @@ test.each([
   ['android', 'BIOMETRIC_ERROR_HW_UNAVAILABLE', noSensor],
   ['android', 'Too many attempts', { plain: 'Too many attempts' }],
   ['android', new Error('Too many attempts'), undefined],
-])('on %s, "%s" tells the user %j', (platform, error, expected) => {
+])('on %s, the message for the error "%s" is %j', (platform, error, expected) => {
   expect(biometricMessage(platform, error)).toEqual(expected)
 })

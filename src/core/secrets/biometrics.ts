@@ -20,7 +20,7 @@ const androidErrors = new Map<string, OwnText>([
   ['Unsupported android version', noSensor],
 ])
 
-/** iOS puts the code somewhere into a sentence. */
+/** On iOS, the error is a sentence that contains the code. */
 const iosErrors: readonly (readonly [string, OwnText])[] = [
   [BiometricErrorCode.LABiometryNotEnrolled, notEnrolled],
   [
@@ -30,7 +30,7 @@ const iosErrors: readonly (readonly [string, OwnText])[] = [
   [BiometricErrorCode.LABiometryLocked, locked],
 ]
 
-/** What to tell the user about a biometric error, if anything. */
+/** The message to show for a biometric error, if there is one. */
 export function biometricMessage(platform: string, error: unknown): BiometricMessage | undefined {
   if (typeof error !== 'string' || !error) return undefined
   if (platform.toLowerCase() === 'ios') return iosErrors.find(([code]) => error.includes(code))?.[1]

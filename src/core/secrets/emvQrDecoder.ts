@@ -1,23 +1,23 @@
 import { utf8ToBytes } from '@noble/hashes/utils.js'
 
-/** One piece of a merchant's code. */
+/** One data object of a merchant's QR code. */
 type EmvDataObject = Readonly<{
   /** Two characters, "00" to "99". */
   id: string
-  /** What the national scheme calls it, if it has a name. */
+  /** Its name in the national scheme, if it has one. */
   name: string | undefined
-  /** As the code declares it. */
+  /** The length that the QR code states. */
   len: number
-  /** A template holds objects of its own. */
+  /** The text, or the objects in a template. */
   data: string | EmvDataObjects
 }>
 
-/** By their ids. A plain record gives "10" to "99" by number, then the others as they came. */
+/** By id. JavaScript lists the keys "10" to "99" first, by number, then "00" to "09" in the QR code's order. */
 export type EmvDataObjects = Readonly<Record<string, EmvDataObject>>
 
 type Name = readonly [first: number, last: number, name: string]
 
-/** What the objects of a level are called, and which of them hold others. */
+/** The names of a level's objects, and a function that reads the templates among them. */
 type Level = Readonly<{
   names: Readonly<Record<string, string>>
   ranges: readonly Name[]
@@ -49,7 +49,7 @@ const additionalFields: Level = {
 }
 
 const merchantAccount: Level = {
-  // The second one is the scheme's spelling.
+  // "Merchat" is the scheme's spelling.
   names: { '00': 'Global Unique Identifier', '01': 'Merchat PAN', '02': 'Merchant ID', '03': 'Merchant Criteria' },
   ranges: [],
 }
@@ -104,7 +104,7 @@ function readLevel(level: Level, text: string): EmvDataObjects {
   return objects
 }
 
-/** In these places, other schemes have the plain number of an account. */
+/** Other schemes write a plain account number into these objects. */
 function decodeAccount(text: string) {
   try {
     return decodeSubData(text)
@@ -127,7 +127,7 @@ export function computeCRC(text: string) {
   return register.toString(16).toUpperCase().padStart(4, '0')
 }
 
-/** Whether the text splits so that its checksum is an object of its own. */
+/** Whether the text can be split into objects of which the last is the checksum. */
 function isWhole(text: string) {
   try {
     return readLevel(top, text)['63']?.data === text.slice(-4)
@@ -139,23 +139,23 @@ function isWhole(text: string) {
 const asBytes = (text: string) => Array.from(utf8ToBytes(text), (byte) => String.fromCharCode(byte)).join('')
 const fromBytes = (bytes: string) => new TextDecoder().decode(Uint8Array.from(bytes, (one) => one.charCodeAt(0)))
 
-const inLetters = (objects: EmvDataObjects): EmvDataObjects =>
+const decodeBytes = (objects: EmvDataObjects): EmvDataObjects =>
   Object.fromEntries(
     Object.entries(objects).map(([id, { data, ...object }]) => [
       id,
-      { ...object, data: typeof data === 'string' ? fromBytes(data) : inLetters(data) },
+      { ...object, data: typeof data === 'string' ? fromBytes(data) : decodeBytes(data) },
     ]),
   )
 
 /**
- * Reads the code that a merchant of the national scheme shows. Throws "Invalid EMV data" if it doesn't split into
- * objects, and "checksum validation failed." if its last four characters aren't the checksum of all others.
+ * Reads the QR code of a merchant in the national scheme. Throws "Invalid EMV data" if it can't be split into objects,
+ * and "checksum validation failed." if its last four characters aren't the checksum of all others.
  */
 export function decode(text: string): EmvDataObjects {
-  // Lengths count letters. Some codes count the bytes of a Burmese name, which would take the shop's number with it.
+  // Lengths count characters. Some QR codes count the bytes of a Burmese name, which would hide the shop's number.
   const bytes = asBytes(text)
   const countsBytes = !isWhole(text) && isWhole(bytes)
-  const objects = countsBytes ? inLetters(readLevel(top, bytes)) : readLevel(top, text)
+  const objects = countsBytes ? decodeBytes(readLevel(top, bytes)) : readLevel(top, text)
   if (computeCRC(text.slice(0, -4)) !== text.slice(-4)) throw new Error('checksum validation failed.')
   return objects
 }

@@ -9,7 +9,7 @@ const secrets = {
   sharedSecret4: 'vector-of-16-byt',
 }
 
-test('the nonce names the whole second in UTC', () => {
+test('the nonce is the time in UTC, in whole seconds', () => {
   const now = Date.UTC(2024, 2, 5, 14, 7, 9, 999)
   expect(getNonce(now)).toEqual({ nonce: '09:07:14:24:05:03', timestamp: Math.floor(now / 1000) })
 })
@@ -44,12 +44,12 @@ test.each<[unknown, string]>([
   expect(decrypt(encryptAES(value, secrets))).toBe(text)
 })
 
-test('what is no text or number is not encrypted', () => {
+test('only texts and numbers are encrypted', () => {
   const values = [undefined, true, { a: 1 }, ['a']]
   expect(values.map((value) => encryptAES(value, secrets))).toEqual(values)
 })
 
-test('a cipher that fails never gives the plain value', () => {
+test('a failed encryption throws, and never returns the plain value', () => {
   expect(() => encryptAES('258025', { ...secrets, sharedSecret3: 'short' })).toThrow(/key/)
   expect(() => encryptAES('258025', { ...secrets, sharedSecret4: '' })).toThrow(/nonce/)
 })

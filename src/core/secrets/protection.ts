@@ -20,7 +20,7 @@ export function getNonce(now = Date.now()): RequestNonce {
   return { timestamp, nonce }
 }
 
-/** Covers the JSON text of `data`, so its members must go out in the order they have here. */
+/** A checksum of the JSON text of `data`, so the request must send its members in the same order. */
 export function generateCheckSumWithSecret(data: unknown, secrets: Secrets): string {
   if (!data) return ''
   return digest(digest(JSON.stringify(data) + secrets.sharedSecret1) + secrets.sharedSecret2)
@@ -29,8 +29,8 @@ export function generateCheckSumWithSecret(data: unknown, secrets: Secrets): str
 export const digest = (text: string) => bytesToHex(sha256(utf8ToBytes(text)))
 
 /**
- * Numbers are encrypted as their text, null as the empty one; missing values, flags, records and lists
- * come back as they are. Throws when the cipher refuses, so that nothing secret goes out in the clear.
+ * Encrypts numbers as text, and null as an empty text. Missing values, flags, records and lists come back as they are.
+ * Throws if the encryption fails, so that no secret is sent unencrypted.
  */
 export function encryptAES(value: string | number | null, secrets: Secrets): string
 export function encryptAES(value: unknown, secrets: Secrets): unknown

@@ -5,7 +5,7 @@ const KEY = 'c2FuZGJveC1xci1rZXktb2YtdGhpcnR5LTItYnl0ZXM='
 const NONCE = 'sandbox-qr-nonce-24bytes'
 const payload = { userName: 'ဒေါ် Aye', mobileNo: '09250000001', referral: '', UserEntityId: 'E1' }
 
-test('the text is the secret box that other programs make of the same payload', () => {
+test('the encrypted text is the one that other programs make of the same payload', () => {
   expect(encrypt(payload, KEY, NONCE)).toBe(
     'c2FuZGJveC1xci1ub25jZS0yNGJ5dGVz6P9sDDb3YFjuWnMoSnLkZxZlaPW9i5VO1K6XN4ANdcPLGb0dPw9ajLMmmjoF9BV/XdyQfPj4V5j+' +
       'LV9gce3yAzUjH5GXfegFBgBy8bR42C8Z7M+nEAZ8YCqJ+EeGqjYGx/tuM77siXHyEg==',
@@ -16,9 +16,9 @@ test.each([
   ['a short key', KEY.slice(4), NONCE],
   ['no key', '', NONCE],
   ['a short nonce', KEY, NONCE.slice(1)],
-])('with %s there is no code', (_, key, nonce) => expect(encrypt(payload, key, nonce)).toBe(''))
+])('with %s there is no QR code', (_, key, nonce) => expect(encrypt(payload, key, nonce)).toBe(''))
 
-test('a sealed code gives back its payload, also with a blank before it', () => {
+test('an encrypted payload can be decrypted, also with a space before it', () => {
   const text = encrypt(payload, KEY, NONCE)
   expect([decrypt(text, KEY), decrypt(` ${text}`, KEY)]).toEqual([payload, payload])
 })
@@ -36,7 +36,7 @@ const others = ['02', '03', '04', '05'].map((id) => object(id, 'other')).join(''
 test.each([
   ['with name', object('01', '09250000005') + others + object('06', 'Golden Tea Shop'), 'Golden Tea Shop'],
   ['that ends early', object('01', '09250000005') + others, ''],
-])("a partner's code %s says who is paid", (_, objects, ToUserBusinessName) => {
+])("a partner's QR code %s names the receiver", (_, objects, ToUserBusinessName) => {
   const { qrCodeJson } = decodeQrCode('x'.repeat(36) + objects).data
   expect(qrCodeJson).toEqual({ ToUser: '09250000005', ToUserBusinessName })
 })

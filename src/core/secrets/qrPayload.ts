@@ -2,10 +2,10 @@ import { xsalsa20poly1305 } from '@noble/ciphers/salsa.js'
 import { concatBytes, utf8ToBytes } from '@noble/ciphers/utils.js'
 import { fromBase64, toBase64 } from '../values/base64'
 
-/** Whom the user's own QR code pays. Its members are written in this order. */
+/** The receiver in the user's own QR code. Its members are written in this order. */
 export type QrPayload = Readonly<{
   userName: string
-  /** The account's identifier. The app that scans the code pays to it. */
+  /** The account's identifier, to which the app that scans the QR code pays. */
   mobileNo: string
   /** Always empty. */
   referral: string
@@ -13,8 +13,8 @@ export type QrPayload = Readonly<{
 }>
 
 /**
- * The text of the user's own QR code: the nonce, then the sealed payload, in Base64. `key` is Base64 of 32 bytes, the
- * nonce a text of 24 bytes. If either is unfit, there is no text, and nothing to draw.
+ * The text of the user's own QR code: the nonce, then the encrypted payload, in Base64. `key` is Base64 of 32 bytes,
+ * the nonce a text of 24 bytes. Returns "" if one of them is invalid, and then no QR code is drawn.
  */
 export function encrypt(payload: QrPayload, key: string, nonce: string): string {
   const start = utf8ToBytes(nonce)
@@ -28,7 +28,7 @@ export function encrypt(payload: QrPayload, key: string, nonce: string): string 
 
 const NONCE_LENGTH = 24
 
-/** What `encrypt` has written, or whatever else was sealed with this key. Nothing, if the code is another one. */
+/** Decrypts a text of `encrypt`. The payload may be any JSON value. `undefined` for other QR codes. */
 export function decrypt(text: string, key: string): unknown {
   const bytes = fromBase64(text)
   try {
@@ -41,10 +41,10 @@ export function decrypt(text: string, key: string): unknown {
   }
 }
 
-/** Where a partner's code begins to say who is paid. */
+/** Where the receiver's data starts in a partner's QR code. */
 const PARTNER_START = 36
 
-/** Who is paid by a partner's code, in the form of the bank's own answers about codes. What isn't there is "". */
+/** The receiver in a partner's QR code, in the form of the bank's answers about QR codes. Missing values are "". */
 export function decodeQrCode(text: string) {
   const values: string[] = []
   for (let at = PARTNER_START; values.length < 6;) {

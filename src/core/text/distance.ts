@@ -4,11 +4,11 @@ import { parseDecimal, toFixedPoint } from '../values/decimal'
 export type DistanceStyle = Readonly<{
   /** One of `DistanceUnits`. */
   to?: string
-  /** How the bank writes that unit. */
+  /** The bank's text for that unit. */
   unit?: string
 }>
 
-/** A distance that the bank gives in metres. Nothing if it, or the unit, can't be read. */
+/** Writes a distance that the bank gives in metres. `undefined` if it can't be read, or the unit is unknown. */
 export function writeDistance(metres: unknown, { to, unit = '' }: DistanceStyle, precision: number) {
   const length = parseDecimal(metres)
   if (!length) return undefined

@@ -1,4 +1,4 @@
-/** From 160 on, one after the other. */
+/** The characters 160 to 255, in this order. */
 const latin =
   'nbsp iexcl cent pound curren yen brvbar sect uml copy ordf laquo not shy reg macr deg plusmn sup2 sup3 acute micro ' +
   'para middot cedil sup1 ordm raquo frac14 frac12 frac34 iquest Agrave Aacute Acirc Atilde Auml Aring AElig Ccedil ' +
@@ -7,9 +7,9 @@ const latin =
   'igrave iacute icirc iuml eth ntilde ograve oacute ocirc otilde ouml divide oslash ugrave uacute ucirc uuml yacute ' +
   'thorn yuml'
 
-/** What editors write for letters that stand in no keyboard's way. */
+/** The entities that text editors usually write. */
 const named: ReadonlyMap<string, string> = new Map([
-  ...latin.split(' ').map((name, place) => [name, String.fromCharCode(160 + place)] as const),
+  ...latin.split(' ').map((name, index) => [name, String.fromCharCode(160 + index)] as const),
   ...Object.entries({
     amp: '&',
     lt: '<',
@@ -49,7 +49,7 @@ const named: ReadonlyMap<string, string> = new Map([
   }),
 ])
 
-function letter(code: number) {
+function characterOf(code: number) {
   try {
     return String.fromCodePoint(code)
   } catch {
@@ -57,9 +57,9 @@ function letter(code: number) {
   }
 }
 
-/** "&amp;" as "&". What isn't known stays as it is written. */
+/** Turns "&amp;" into "&". Unknown entities stay as they are. */
 export const decodeEntities = (text: string) =>
   text.replace(/&(?:#(\d+)|#x([\da-f]+)|(\w+));/gi, (whole, decimal?: string, hex?: string, name = '') => {
-    if (decimal !== undefined) return letter(Number(decimal))
-    return hex === undefined ? (named.get(name) ?? whole) : letter(parseInt(hex, 16))
+    if (decimal !== undefined) return characterOf(Number(decimal))
+    return hex === undefined ? (named.get(name) ?? whole) : characterOf(parseInt(hex, 16))
   })

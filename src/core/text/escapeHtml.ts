@@ -1,5 +1,5 @@
-/** A text as it stands, in a page or in an attribute. Also XML takes it: no sign is left that it forbids. */
+/** Escapes a text for a page or an attribute. Also removes characters that XML forbids. */
 export const escapeHtml = (text: string) =>
   text
-    .replace(/[\p{Cc}\p{Cs}\uFFFE\uFFFF]/gu, (sign) => ('\t\n\r'.includes(sign) ? sign : ''))
-    .replace(/[&"<>]/g, (sign) => `&#${sign.charCodeAt(0)};`)
+    .replace(/[\p{Cc}\p{Cs}\uFFFE\uFFFF]/gu, (character) => ('\t\n\r'.includes(character) ? character : ''))
+    .replace(/[&"<>]/g, (character) => `&#${character.charCodeAt(0)};`)

@@ -3,7 +3,7 @@ import type { ConfiguredText } from '../values/convert'
 
 type MaskOptions = { enabled?: boolean; lastCharacters?: number | string; maskChar?: string }
 
-/** Hides digits and their separators, but for the last characters; letters and blanks stay. */
+/** Masks digits and their separators, except among the last characters. Letters and spaces stay. */
 export function maskString(
   value: ConfiguredText,
   { enabled, lastCharacters = 3, maskChar = '*' }: MaskOptions,
@@ -14,7 +14,7 @@ export function maskString(
   return text.slice(0, hidden).replace(/[\d,.]/g, () => maskChar) + text.slice(hidden)
 }
 
-/** "+1 555 123 4567" or "555 123 4567"; any other number comes back as it is. */
+/** Writes "+1 555 123 4567" or "555 123 4567". Other numbers come back as they are. */
 export function formtedMobileNumber<T extends number | string>(value: T): T | string {
   const parts = /^(1?)(\d{3})(\d{3})(\d{4})$/.exec(String(value).replace(/\D/g, ''))
   if (!parts) return value
@@ -31,7 +31,7 @@ export function formatBytes(bytes: number, decimals = 2): string {
 }
 
 /**
- * A share of the window's width. Layouts of today share it out by themselves.
+ * A share of the window's width. The app's own layouts don't need it.
  * @public
  */
 export function windowPercentage(percent = 100, width: number): number {

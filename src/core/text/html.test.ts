@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { readHtml } from './html'
 
-/** "• One / 2. Two", with a link as "[words](address)" and bold words between stars. */
+/** Writes blocks as "• One / 2. Two", with a link as "[words](address)" and bold words between stars. */
 const write = (html: string) =>
   readHtml(html)
     .map(({ runs, depth, marker }) => {

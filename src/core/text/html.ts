@@ -1,12 +1,12 @@
 import { decodeEntities } from './entities'
 
-/** A piece of a text, the tags round it from the outside in, and where it leads. */
+/** A piece of a text, the tags around it, the outermost first, and its link. */
 export type HtmlRun = Readonly<{ text: string; tags: readonly string[]; link?: string }>
 
 /** A paragraph, heading or list item. */
 export type HtmlBlock = Readonly<{
   runs: readonly HtmlRun[]
-  /** How many lists it stands in. */
+  /** The number of lists around it. */
   depth: number
   /** "•" or "2.", before the first block of a list item. */
   marker?: string
@@ -17,19 +17,19 @@ type Tag = { name: string; link?: string; items: number; marker?: string }
 const isBlock = (name: string) =>
   /^(p|div|h[1-6]|ul|ol|li|table|tr|blockquote|pre|section|article|header|footer|hr)$/.test(name)
 const isList = ({ name }: Tag) => name === 'ul' || name === 'ol'
-const isUnseen = ({ name }: Tag) => /^(head|script|style|template|title)$/.test(name)
+const isHidden = ({ name }: Tag) => /^(head|script|style|template|title)$/.test(name)
 
 const isEmptyTag = (name: string) => /^(hr|img|input|link|meta|wbr)$/.test(name)
 
-/** Comments, and scripts and styles with all that is in them. */
+/** Comments, and scripts and styles with their content. */
 const hidden = /<!--.*?(-->|$)|<!.*?>|<(script|style)\b.*?(<\/\2\s*>|$)/gis
 /** A tag, or the text up to the next one. */
 const piece = /<(\/?)([a-z][a-z\d]*)((?:"[^"]*"|'[^']*'|[^"'<>])*)>|<?[^<]+|</gi
 
-/** Blanks and line ends between words count as one blank, as in a browser. */
+/** Spaces and line breaks in a row count as one space, as in a browser. */
 const collapse = (text: string) => text.replace(/[ \t\r\n\f]+/g, ' ')
 
-/** Reads simple HTML, such as notices and terms of the bank, into blocks of text. */
+/** Splits simple HTML, such as the bank's notices and terms, into blocks of text. */
 export function readHtml(html: string): HtmlBlock[] {
   const blocks: HtmlBlock[] = []
   const open: Tag[] = []
@@ -39,7 +39,7 @@ export function readHtml(html: string): HtmlBlock[] {
     const isAtStart = /(^|[ \n])$/.test(runs.at(-1)?.text ?? '')
     const kept = isAtStart && text !== '\n' ? text.trimStart() : text
     const link = open.findLast((tag) => tag.link)?.link
-    if (kept && !open.some(isUnseen))
+    if (kept && !open.some(isHidden))
       runs.push({ text: kept, tags: open.map(({ name }) => name), ...(link && { link }) })
   }
 
@@ -57,7 +57,7 @@ export function readHtml(html: string): HtmlBlock[] {
   function start(name: string, attributes: string) {
     if (name === 'br') return add('\n')
     if (isBlock(name)) endBlock()
-    // Many pages don't end these.
+    // Many pages don't close these tags.
     if (open.at(-1)?.name === name && /^(li|p)$/.test(name)) open.pop()
     const list = open.findLast(isList)
     const marker = name === 'li' ? (list?.name === 'ol' ? `${++list.items}.` : '•') : undefined
@@ -68,8 +68,8 @@ export function readHtml(html: string): HtmlBlock[] {
 
   function end(name: string) {
     if (isBlock(name)) endBlock()
-    const place = open.findLastIndex((tag) => tag.name === name)
-    if (place >= 0) open.splice(place)
+    const index = open.findLastIndex((tag) => tag.name === name)
+    if (index >= 0) open.splice(index)
   }
 
   for (const [text, slash, name, attributes = ''] of html.replace(hidden, '').matchAll(piece)) {
@@ -81,7 +81,7 @@ export function readHtml(html: string): HtmlBlock[] {
   return blocks
 }
 
-/** What is left of it without tags. */
+/** The text without tags. */
 export const htmlWords = (html: string) =>
   readHtml(html)
     .map(({ runs }) => runs.map(({ text }) => text).join(''))

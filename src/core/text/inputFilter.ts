@@ -1,9 +1,9 @@
 import { isValidAmount, validateNumeric, validCharacter } from '../values/validators'
 
-/** What may be typed into a field. */
+/** What the user may type into a field. */
 export type InputFilter = 'digits' | 'characters' | 'amount'
 
-/** What isn't an amount at all passes, such as a word to search for. */
+/** Text that doesn't start with a number passes, such as a word to search for. */
 const isAmount = (text: string) => Number.isNaN(parseFloat(text)) || isValidAmount(text) !== null
 
 const filters: Readonly<Record<InputFilter, (text: string) => boolean>> = {
@@ -12,6 +12,6 @@ const filters: Readonly<Record<InputFilter, (text: string) => boolean>> = {
   amount: isAmount,
 }
 
-/** A field can always be emptied. */
+/** The user can always clear a field. */
 export const passes = (text: string, filter: InputFilter | undefined) =>
   text === '' || filter === undefined || filters[filter](text)

@@ -31,7 +31,7 @@ test.each([
   ['https://elsewhere.example\\@bank.example/', ''],
   ['//bank.example', ''],
   ['javascript://bank.example/%0aalert()', ''],
-])('"%s" lies at "%s"', (address, expected) => {
+])('the origin of "%s" is "%s"', (address, expected) => {
   expect(originOf(address)).toBe(expected)
 })
 

@@ -1,25 +1,25 @@
 import { isEmpty } from '../values/validators'
 
-/** Every "name=value" after a "?" or "&", as it stands in the address. */
+/** Each "name=value" after a "?" or "&", without decoding. */
 export const getUrlParameter = (address: string): Record<string, string> =>
   Object.fromEntries(
     Array.from(address.matchAll(/[?&]([^=#?&]+)=([^&#]*)/g), ([, name = '', value = '']) => [name, value]),
   )
 
-/** Scanned codes arrive with blanks where their Base64 text has "+". */
+/** In a scanned QR code, the "+" of its Base64 text has become a space. */
 export const replacePlus = (code: string) => code.replace(/\s/g, '+')
 
 /**
- * Addresses that the phone opens instead of the app's web page. `socialSite` begins those of the bank's
- * social network.
+ * Whether the phone opens the address, and not the app's own web page. `socialSite` is the start of the addresses of
+ * the bank's social network.
  */
 export const isValidForLinking = (address: string | null | undefined, socialSite: string) =>
   !isEmpty(address) &&
   (/^(tel|mailto|maps|geo|sms|viber|tg):/.test(address) || (!isEmpty(socialSite) && address.startsWith(socialSite)))
 
 /**
- * "https://bank.example:8443" of an address there; "" for any other kind of address, and for one such as
- * "https://bank.example@elsewhere.example", which seems to lead where it doesn't.
+ * The origin of a web address, such as "https://bank.example:8443". "" for other addresses, and for misleading ones,
+ * such as "https://bank.example@elsewhere.example".
  */
 export const originOf = (address: string) =>
   (/^https?:\/\/[^/?#@\\\s]+(?=[/?#]|$)/i.exec(address)?.[0] ?? '')

@@ -25,7 +25,7 @@ test.each([
   expect(plainWords(filled)).toContain(value)
 })
 
-test('tags that are never closed cost no more than their length', () => {
+test("thousands of unclosed tags don't add up around each text", () => {
   const runs = parseMarkup('<b>x'.repeat(6000))
   expect(runs).toHaveLength(6000)
   expect(runs.reduce((sum, { tags }) => sum + tags.length, 0)).toBeLessThan(6000 * 50)

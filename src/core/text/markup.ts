@@ -1,28 +1,28 @@
-/** What a piece of wording may be enclosed in: "<b>Open</b>". */
+/** The tags that a text may contain, as in "<b>Open</b>". */
 const tagNames = ['pink', 'appcolor', 'b', 'bold', 'u', 'underline', 'disable', 'gray', 'i'] as const
 export type Tag = (typeof tagNames)[number]
 
-/** A piece of a text, and the tags round it from the outside in. */
+/** A piece of a text, and the tags around it, the outermost first. */
 export type Run = Readonly<{ text: string; tags: readonly Tag[] }>
 
 /**
- * What the app or the bank says in its own words, which may hold markup. Once it holds data, too, it may be in runs:
- * there all markup has been read.
+ * A text of the app or the bank, which may contain markup. Once data is filled in, it may be a list of runs, whose
+ * markup has been parsed already.
  */
 export type Wording = string | readonly Run[]
 
-/** Anything else between "<" and ">" is text. */
+/** Other tags are shown as text. */
 const TAG = new RegExp(`<(/?)(${tagNames.join('|')})>`, 'g')
 const BREAK = /\\n|<LineBreak>/g
 
-/** No wording stands within more tags. Without a limit, thousands that are never closed would stop the phone. */
+/** The most tags around a text. Without a limit, thousands of unclosed tags would freeze the phone. */
 const DEEPEST = 32
 
 const hasMarkup = (text: string) => text.search(TAG) >= 0 || text.search(BREAK) >= 0
 
 /**
  * Reads "<b><appcolor>Step 1:</appcolor> Open</b>". The bank writes a line break as "\n" in two characters or as
- * "<LineBreak>". A tag that was never opened is left out, one that is never closed lasts to the end.
+ * "<LineBreak>". A closing tag without an opening one is ignored, and an unclosed tag lasts to the end.
  */
 export function parseMarkup(wording: Wording): readonly Run[] {
   if (typeof wording !== 'string') return wording
@@ -46,16 +46,16 @@ export function parseMarkup(wording: Wording): readonly Run[] {
   return runs
 }
 
-/** The words alone, for whoever doesn't draw them: screen readers, the clipboard, other apps. */
+/** The text without markup, for screen readers, the clipboard and other apps. */
 export const plainWords = (wording: Wording) =>
-  // Thousands of rows ask for the names of services, which hardly ever hold any.
+  // Lists call this for thousands of names, which hardly ever contain markup.
   typeof wording === 'string' && !hasMarkup(wording)
     ? wording
     : parseMarkup(wording)
         .map(({ text }) => text)
         .join('')
 
-/** Puts data into wording. Whatever they look like, they are drawn letter for letter. */
+/** Fills data into a text. Markup in the data isn't parsed, but shown as it is. */
 export function fillWording(wording: Wording, fill: (text: string) => string): Wording {
   if (typeof wording !== 'string') return wording
   const filled = fill(wording)

@@ -20,6 +20,6 @@ test.each([
   [`${'Tea '.repeat(14)}50,000.00`, 'Tea '.repeat(14)],
   [`${'Tea '.repeat(14)}50 000`, 'Tea '.repeat(14)],
   [`${'Tea '.repeat(14)}500 Kyat 20`, `${'Tea '.repeat(14)}500 `],
-])('says %j as one of several lines', (given, said) => {
+])('%j is read aloud as one line', (given, said) => {
   expect(spokenLine(given)).toBe(said)
 })

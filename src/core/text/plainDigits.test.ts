@@ -6,7 +6,7 @@ test.each([
   ['+၉၅ ၉ ၂၅ဝ ဝဝဝ ဝဝ၂', '+95 9 250 000 002'],
   ['၅,ဝဝဝကျပ်', '5,000ကျပ်'],
   ['ဝ.၅', '0.5'],
-  // Words that begin with the letter, or are nothing else.
+  // Words that start with the letter, or consist of it.
   ['ဝဝ', 'ဝဝ'],
   ['၂ ဝါး', '2 ဝါး'],
   ['၃ဝင်း', '3ဝင်း'],

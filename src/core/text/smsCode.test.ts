@@ -14,6 +14,6 @@ test.each([
   ['You sent 1500.00 Ks to 09-2500-0001 on 2026-03-12', 4, undefined],
   ['You sent 1,500,000 Ks to 09250000001', 6, undefined],
   ['', undefined, undefined],
-])('"%s" with a length of %s holds the code %s', (message, length, code) => {
+])('"%s" with a length of %s contains the OTP %s', (message, length, code) => {
   expect(findSmsCode(message, length)).toBe(code)
 })

@@ -3,12 +3,12 @@ import { plainDigits } from './plainDigits'
 
 const lengths = [6, 8]
 
-/** With the currency before or after them. */
+/** Amounts with their currency before or after them. */
 const amounts = /(?:Ks|MMK|kyats?|ကျပ်)\.?\s?\d[\d,.]*|\d[\d,.]*\s?(?:Ks|MMK|kyats?|ကျပ်)(?!\s?\d)/gi
 
 /**
- * The one-time code in a text message: of several, the last. Digits of a longer number, an amount, a date or a phone
- * number are no code.
+ * The OTP in a text message; of several, the last one. Digits of a longer number, an amount, a date or a phone number
+ * don't count.
  */
 export function findSmsCode(message: string, maxLength: unknown): string | undefined {
   const length = lengths.find((one) => one === parseIntVal(maxLength)) ?? 4

@@ -53,7 +53,7 @@ export const lightColours = {
   otpBackground: '#F2F2F2',
 } satisfies Record<string, string | Gradient>
 
-/** What differs at night. */
+/** Colours that differ at night. */
 export const nightColours: Partial<typeof lightColours> = {
   dashboardBackground: '#373737',
   recentItemBackground: '#373737',
@@ -74,14 +74,14 @@ export const nightColours: Partial<typeof lightColours> = {
   scheduleListBackground: '#373737',
 }
 
-/** Main colour of each theme type but the first, whose colour depends on the build. */
+/** The accent of each theme type. That of the first one depends on the build. */
 export const accents = {
   theme2: '#FB6D0E',
   theme3: '#263D6D',
   theme4: '#36A0E6',
 }
 
-/** What the theme types share. */
+/** Colours that all theme types share. */
 export const palettes = {
   lightTheme: {
     accentSecond: '#FF7AC9',

@@ -1,6 +1,6 @@
 type Rgb = readonly [number, number, number]
 
-/** "#EC008C", "#fff" or "rgb(65, 64, 66)", all as if they were opaque; anything else is no colour that can be mixed. */
+/** Reads "#EC008C", "#fff" or "rgb(65, 64, 66)", and ignores transparency. `undefined` for other texts. */
 function parse(colour: string): Rgb | undefined {
   const hex = /^#([\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})$/i.exec(colour.trim())?.[1]
   if (hex) {
@@ -21,7 +21,7 @@ const write = (colour: Rgb) => `#${colour.map((part) => part.toString(16).padSta
 const blend = (colour: Rgb, other: Rgb, share: number) =>
   colour.map((part, index) => Math.round(part + ((other[index] ?? 0) - part) * share)) as unknown as Rgb
 
-/** The same colour, but invisible: what fades from it to the colour itself doesn't turn grey on the way. */
+/** The same colour, but fully transparent. A gradient between the two has no grey in it. */
 export function clear(colour: string) {
   const opaque = parse(colour)
   return opaque ? (`${write(opaque)}00` as const) : 'transparent'
@@ -41,7 +41,7 @@ function ratio(one: Rgb, other: Rgb) {
   return (high + 0.05) / (low + 0.05)
 }
 
-/** How much two colours stand out from each other, from 1 to 21. */
+/** The contrast ratio of two colours, from 1 to 21. */
 export function contrast(one: string, other: string) {
   const [a, b] = [parse(one), parse(other)]
   return a && b ? ratio(a, b) : 1
@@ -49,7 +49,7 @@ export function contrast(one: string, other: string) {
 
 export const isDark = (colour: string) => contrast(colour, '#fff') > contrast(colour, '#000')
 
-/** The colour with a share of another, from 0 to 1. */
+/** Mixes the colour with a share of another one, from 0 to 1. */
 export function mix(colour: string, other: string, share: number) {
   const [a, b] = [parse(colour), parse(other)]
   return a && b ? write(blend(a, b, share)) : colour

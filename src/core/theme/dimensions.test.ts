@@ -10,6 +10,6 @@ test.each([
   [0, 390, 0],
   [5, 345, 6],
   [-5, 345, -6],
-])('a size of %d is, on a window %d wide, %d pixels', (size, width, pixels) => {
+])('a size of %d in a window with a width of %d is %d pixels', (size, width, pixels) => {
   expect(normalizePixels(size, width)).toBe(pixels)
 })

@@ -1,4 +1,4 @@
-/** Base sizes, under the names of the design; `normalizePixels` fits them to the window. */
+/** Base sizes, by their names in the design. `normalizePixels` scales them to the window. */
 export const dimens = {
   MENU_ICON_SIZE: 32,
   SMALL_MENU_ICON_SIZE: 18,
@@ -153,8 +153,8 @@ export const dimens = {
 const TABLET_WIDTH = 600
 
 /**
- * A base size as whole pixels of a window: the same at a width of 300, 1.2 times as large at 390, and no
- * larger than on a tablet. The thinnest line stays one pixel, and -x mirrors x.
+ * Scales a base size to whole pixels by the window's width: 1 time at 300, 1.2 times at 390, and never more than on a
+ * tablet. Thin lines stay at least one pixel wide. Negative sizes scale in the same way.
  */
 export function normalizePixels(size: number, windowWidth: number): number {
   const scale = (150 + Math.min(windowWidth, TABLET_WIDTH)) / 450

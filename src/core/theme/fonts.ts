@@ -1,10 +1,10 @@
 type Weight = 'Regular' | 'SemiBold' | 'Bold'
 export type FontSet = Readonly<Record<Weight | 'Light' | 'Medium' | 'Default', string>>
 
-/** The two families that come with the app. */
+/** The two font families that are built into the app. */
 export const fontFamilies = { latin: 'Figtree', burmese: 'NotoSansMyanmar' } as const
 
-/** Fonts for a language; the bank's server may name others for some of them. */
+/** The fonts for a language. The bank's server may replace some of them. */
 export function getFonts(language: string, serverFonts: Readonly<Partial<FontSet>> = {}): FontSet {
   const family = isBurmese(language) ? fontFamilies.burmese : fontFamilies.latin
   const own: Record<Weight, string> = {

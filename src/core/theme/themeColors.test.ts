@@ -11,28 +11,40 @@ const bank = {
 
 test.each([
   ['the stored choice', 'nightTheme', 'theme3', [], { accent: '#263D6D', cardBackground: '#474747', white: '#ffffff' }],
-  ['names that nobody knows', 'dusk', 'constructor', [], { accent: '#ec008c', background: '#FFFFFF' }],
+  ['the defaults for unknown names', 'dusk', 'constructor', [], { accent: '#ec008c', background: '#FFFFFF' }],
   [
-    "the bank's theme for every type, with our own colours in its gaps",
+    "the bank's theme for every type, with the app's colours for missing ones",
     'nightTheme',
     'theme2',
     [null, { default: 0, primaryColor: '#000000' }, bank],
     { accent: '#112233', successGreen: '#112233', background: '#fafafa', textPrimary: '#9AA3AF' },
   ],
   [
-    'a theme with names and transparent colours, as far as they can be read',
+    'the colours of a theme that the app can read',
     'lightTheme',
     'theme1',
     [{ ...bank, primaryColor: '#112233FF', backgroundColor: 'black' }],
     { accent: '#112233FF', background: '#FFFFFF' },
   ],
-  ['a theme that is not in force', 'lightTheme', 'theme2', [{ ...bank, default: 0 }], { accent: '#FB6D0E' }],
-  ['an answer that is no list', 'lightTheme', 'theme1', { themeList: [bank] }, { accent: '#ec008c' }],
+  [
+    "the user's choice if no theme of the bank is active",
+    'lightTheme',
+    'theme2',
+    [{ ...bank, default: 0 }],
+    { accent: '#FB6D0E' },
+  ],
+  [
+    "the defaults if the bank's answer is no list",
+    'lightTheme',
+    'theme1',
+    { themeList: [bank] },
+    { accent: '#ec008c' },
+  ],
 ])('colours follow %s', (_, mode, type, serverThemes, expected) => {
   expect(themeColors(mode, type, serverThemes, 'consumer')).toMatchObject(expected)
 })
 
-test('the same choice gives the same record, another one does not', () => {
+test('the same choice gives the same record, and another one a new record', () => {
   const themes = [bank]
   const colours = themeColors('lightTheme', 'theme1', themes, 'partner')
   expect(themeColors('lightTheme', 'theme1', themes, 'partner')).toBe(colours)

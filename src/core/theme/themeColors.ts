@@ -6,7 +6,7 @@ type Palette = typeof palettes.lightTheme & { accent: string; successGreen: stri
 
 export type ThemeColors = Readonly<typeof lightColours & Palette & { accentThird: string; accentOpacity: string }>
 
-/** A colour scheme of the bank's. The first whose `default` is 1 is in force. */
+/** A theme of the bank. The app uses the first one whose `default` is 1. */
 type ServerTheme = {
   default: number | string
   primaryColor: string
@@ -17,20 +17,20 @@ type ServerTheme = {
 }
 type LooseTheme = Partial<Record<keyof ServerTheme, unknown>> | null | undefined
 
-/** On a colour that can't be read, nobody could tell which words can be. */
+/** Replaces a colour that the app can't read, since it couldn't ensure a contrast to it. */
 const choose = (configured: unknown, own: string) =>
   typeof configured === 'string' && isColour(configured) ? configured : own
 
-function themeInForce(serverThemes: unknown) {
+function findActiveTheme(serverThemes: unknown) {
   const themes: LooseTheme[] = Array.isArray(serverThemes) ? serverThemes : []
   return themes.find((theme) => String(theme?.default) === '1')
 }
 
-/** Then it doesn't matter which accent the user has picked. */
-export const hasBankAccent = (serverThemes: unknown) => choose(themeInForce(serverThemes)?.primaryColor, '') !== ''
+/** Whether the bank's accent replaces the one that the user has chosen. */
+export const hasBankAccent = (serverThemes: unknown) => choose(findActiveTheme(serverThemes)?.primaryColor, '') !== ''
 
 function palette(mode: keyof typeof palettes, ownAccent: string, serverThemes: unknown): Palette {
-  const server = themeInForce(serverThemes)
+  const server = findActiveTheme(serverThemes)
   const own = palettes[mode]
   const accent = choose(server?.primaryColor, ownAccent)
   return {
@@ -61,9 +61,7 @@ function mix(...[mode, type, serverThemes, flavour]: Choice): ThemeColors {
 
 let last: { choice: Choice; colours: ThemeColors } | undefined
 
-/**
- * The colours to draw with; the same record as long as the choice is the same, so that nothing is redrawn.
- */
+/** The colours of a theme. The same choice gives the same record, so that nothing is redrawn. */
 export function themeColors(...choice: Choice): ThemeColors {
   if (!last?.choice.every((value, index) => value === choice[index])) last = { choice, colours: mix(...choice) }
   return last.colours

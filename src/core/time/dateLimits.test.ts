@@ -14,11 +14,11 @@ test.each([
   [{ dateRange: '10' }, '2024-03-31', '2024-03-31'],
   [{ dateRange: '365', allowFutureDate: true }, '2023-03-31', undefined],
   [{ dateRange: 'a month' }, '2024-03-31', '2024-03-31'],
-])('with %j days run from %s to %s', (rules, min, max) => {
+])('with %j, the user may choose days from %s to %s', (rules, min, max) => {
   expect(dayLimits(rules)).toEqual({ min, max })
 })
 
-test('months run from February 1970 to the present one, or on from it', () => {
+test('the user may choose months from February 1970 to the current one, or from the current one on', () => {
   const past = monthsToPick({})
   expect([past.months[0], past.months.at(-1)]).toEqual(['1970-02-01', '2024-03-01'])
   const ahead = monthsToPick({ allowPastDate: false, allowFutureDate: true })
@@ -36,7 +36,7 @@ test.each([
   [{ kind: 'month', value: '03/2024' }, '03/2024', '2024-03-01'],
   [{ kind: 'date', value: 'INVALID date' }, '', ''],
   [{ kind: 'date', value: 'soon' }, 'soon', ''],
-] as const)('%j reads "%s"', (options, shown, plain) => {
+] as const)('%j is shown as "%s"', (options, shown, plain) => {
   const value = dateValue(options)
   expect([value.shown, value.plain]).toEqual([shown, plain])
   expect(plain && value.fromPlain(plain)).toBe(plain && options.value)

@@ -48,12 +48,12 @@ test.each([
   ['2024-03-30 23:00:00', undefined, 'days', 1],
   ['2024-03-31', '2024-03-30', 'days', -1],
   ['soon', undefined, undefined, NaN],
-] as const)('from %s to %s are so many %s: %s', (from, to, unit, expected) => {
+] as const)('from %s to %s, the difference in %s is %s', (from, to, unit, expected) => {
   expect(DateTimeUtils.getDateDiff(from, to, unit)).toBe(expected)
 })
 
 test.each(['2024-03-05T14:07:09Z', '2024-03-05T20:37:09.000+0630', '05/03/2024 09:07:09-05:00'])(
-  '%s is the same moment everywhere',
+  '%s is the same moment in every time zone',
   (text) => {
     const moment = new Date(Date.UTC(2024, 2, 5, 14, 7, 9))
     expect(DateTimeUtils.convertTime(text)).toBe(DateTimeUtils.convertTime(moment))

@@ -10,27 +10,27 @@ type Moment = Date | number | string | null | undefined
 const INVALID = 'Invalid date'
 const DATE = 'YYYY-MM-DD'
 
-/** The 31st of February is no date, though the library reads it as one in March. */
+/** Rejects February 31, which the library reads as a day in March. */
 function readText(value: string, pattern: string): Dayjs {
   const date = dayjs(value, pattern)
   const written = date.format(pattern)
-  // "05/03/20" is no day of "05/03/2026".
+  // "05/03/2026" doesn't fit a pattern with two digits for the year.
   return value.startsWith(written) && !/^\d/.test(value.slice(written.length)) ? date : dayjs(INVALID)
 }
 
 const MONTHS = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec']
 
-/** "2024-03-05", "05/03/2024" or "05 Mar 2024", and what follows. */
+/** "2024-03-05", "05/03/2024" or "05 Mar 2024", and the text after it. */
 const dayForms = [
   /^(?<year>\d{4})[-/](?<month>\d\d?)[-/](?<day>\d\d?)(?<rest>\D.*)?$/,
   /^(?<day>\d\d?)[-/ ](?<month>\d\d?|[a-z]{3})[-/ ](?<year>\d{4})(?<rest>\D.*)?$/i,
 ]
-/** "14:07:09.0", by the phone's clock, or by another with "Z" or "+0630" behind it. */
+/** "14:07:09.0" in the phone's time zone, or with "Z" or "+0630" in another one. */
 const TIME_FORM = /^[T ]+(\d\d?):([0-5]\d)(?::([0-5]\d)(?:\.\d+)?)?(?:(Z)|([+-]\d\d):?(\d\d))?$/i
 
 const pad = (part: string | number = 0) => String(part).padStart(2, '0')
 
-/** Each engine finds other dates in a text, even one in "Seat 12". So it gets only what all read alike. */
+/** JavaScript engines differ in how they read dates, even in "Seat 12". So they only get a form that all read alike. */
 function readForm(text: string): Dayjs {
   const found = dayForms.map((form) => form.exec(text)?.groups).find(Boolean)
   if (!found) return dayjs(INVALID)
@@ -44,12 +44,12 @@ function readForm(text: string): Dayjs {
   return dayjs(`${date}T${pad(hours)}:${minutes}:${pad(seconds)}${other}`)
 }
 
-/** Since 1970, or before it. Eight digits are a day, such as 19950507. */
+/** Milliseconds since 1970, or before it. Eight digits are a day, such as 19950507. */
 const MILLISECONDS = /^(\d{9,13}|-\d{8,13})$/
 /** A time that ends in "Z" or "+0630". */
 const WITH_ZONE = /:\d\d(\.\d+)?(Z|[+-]\d\d:?\d\d)$/i
 
-/** Without a pattern a text is a day with or without a time, or "14:07:09". It may also be milliseconds. */
+/** Without a pattern, a text is a day, also with a time, or "14:07:09". It may always be milliseconds. */
 function read(value: Moment, pattern?: string | null): Dayjs {
   if (isEmpty(value)) return dayjs()
   if (typeof value !== 'string') return dayjs(value)
@@ -66,7 +66,7 @@ const writer = (standard: string) => (value?: Moment, pattern?: string | null) =
 const convertDate = (value?: Moment, outPattern?: string | null, inPattern?: string | null) =>
   write(read(value, inPattern), isEmpty(outPattern) ? DATE : outPattern)
 
-/** Beginnings of the periods that lists are filtered by; `undefined` for any other name. */
+/** The start of a period in a list's filter; `undefined` for an unknown period. */
 function startOf(period: unknown, now: Dayjs): Dayjs | undefined {
   const monthsBack = (count: number) => now.subtract(count, 'month').startOf('month')
   switch (period) {
@@ -85,29 +85,29 @@ function startOf(period: unknown, now: Dayjs): Dayjs | undefined {
   }
 }
 
-/** By the phone's clock, in its time zone, with English names. Without a value they take the present moment. */
+/** In the phone's time zone, with English names. Without a value, they use the current time. */
 export const DateTimeUtils = {
   convertTime: writer('hh:mm:ss A'),
   convertDate,
   convertDateWithMonthName: writer('DD MMM YYYY'),
-  /** For the bank's own texts: what is no date stands as it came. */
+  /** For texts of the bank: one that is no date stays as it is. */
   rewriteDate(text: string, pattern?: string) {
     const date = read(text)
     return date.isValid() ? date.format(isEmpty(pattern) ? DATE : pattern) : text
   },
   getCurrentDate: () => dayjs().format(DATE),
 
-  /** Whole units between two days: one day short of a year is 0. Below zero if `to` is the earlier one. */
+  /** Whole units between two days: one day less than a year is 0. Negative if `to` is the earlier one. */
   getDateDiff(from: Moment, to?: Moment, unit: OpUnitType = 'years') {
     const [start, end] = [dayjs(convertDate(from)), dayjs(convertDate(to))]
     return start.isValid() && end.isValid() ? end.diff(start, unit) : NaN // the library says 0
   },
 
-  /** "" where the user gives the dates. */
+  /** "" if the user chooses the dates. */
   calculateDatesFromNow: (period: unknown, now?: Moment) =>
     period === 'CustomDate' ? '' : startOf(period, read(now))?.format('YYYY-MM-DD HH:mm:ss.000'),
 
-  /** Whether another day may be read of it in another time zone. */
+  /** Whether the value may be another day in another time zone. */
   dependsOnZone: (value: Moment) =>
     typeof value === 'string' ? [MILLISECONDS, WITH_ZONE].some((form) => form.test(value.trim())) : !isEmpty(value),
 

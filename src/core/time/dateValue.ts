@@ -3,7 +3,7 @@ import { isEmpty } from '../values/validators'
 
 const DAY = 'YYYY-MM-DD'
 
-/** What a date field asks for, and how that is written unless the field says otherwise. */
+/** The kinds of date fields, with the picker's pattern, and the default pattern of the value. */
 const kinds = {
   date: { plain: DAY, format: DAY },
   time: { plain: 'HH:mm', format: 'HH:mm' },
@@ -11,16 +11,16 @@ const kinds = {
 }
 type Options = Readonly<{
   kind: keyof typeof kinds
-  /** As written in `format`; "" if there is none. */
+  /** In the pattern `format`; "" if there is none. */
   value: string
   format?: string
   displayFormat?: string
 }>
 
-/** What date libraries write where there was none. */
+/** Date libraries write this for a missing date. */
 export const isNoDate = (text: string) => /^\s*invalid date\s*$/i.test(text)
 
-/** The value of a date field as the user reads it, and as pickers take and give it: "2024-03-05" or "14:07". */
+/** The value of a date field, as the user sees it, and in the form of the pickers: "2024-03-05" or "14:07". */
 export function dateValue({ kind, value, ...formats }: Options) {
   const { plain, format: standard } = kinds[kind]
   const { format = standard, displayFormat = standard } = formats
@@ -31,7 +31,7 @@ export function dateValue({ kind, value, ...formats }: Options) {
   }
   return {
     isBlank,
-    /** What can't be read stands as it came. */
+    /** A value that can't be read is shown as it is. */
     shown: isBlank ? '' : write(displayFormat) || value,
     plain: write(plain),
     fromPlain: (picked: string) => DateTimeUtils.convertDate(picked, format, plain),

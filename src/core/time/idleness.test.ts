@@ -9,7 +9,7 @@ const watch = (limit: number) => {
   return { onIdle, ...watchIdleness(limit, onIdle) }
 }
 
-test('each touch gives the whole time again', () => {
+test('each touch starts the time again', () => {
   const { onIdle, touch } = watch(1000)
   vi.advanceTimersByTime(999)
   touch()
@@ -19,30 +19,30 @@ test('each touch gives the whole time again', () => {
   expect(onIdle).toHaveBeenCalledOnce()
 })
 
-test.each(['check', 'touch'] as const)('after a sleep in which no timer ran, the first %s ends it', (wake) => {
+test.each(['check', 'touch'] as const)('after a sleep without timers, the first %s notices the limit', (wake) => {
   const watched = watch(1000)
   vi.setSystemTime(Date.now() + 1000)
   watched[wake]()
   expect(watched.onIdle).toHaveBeenCalledOnce()
 })
 
-test('a clock that is set back by a day gives no day more', () => {
+test('setting the clock back by a day gives the user no more time', () => {
   const { onIdle } = watch(1000)
   vi.setSystemTime(Date.now() - 24 * 60 * 60 * 1000)
   vi.advanceTimersByTime(2000)
   expect(onIdle).toHaveBeenCalledOnce()
 })
 
-test('a limit of many years is no limit of nothing', () => {
+test("a limit of many years doesn't pass at once", () => {
   const { onIdle } = watch(1e15)
   vi.advanceTimersByTime(10_000)
   expect(onIdle).not.toHaveBeenCalled()
 })
 
 test.each([
-  ['was known all along', 0, 1],
-  ['was not known at the last touch', NaN, 0],
-])('a clock that is set back to the last touch gives no time more, if the true time %s', (_name, first, times) => {
+  ['notices an idle hour by the true time', 0, 1],
+  ['misses an idle hour if the true time was unknown at the last touch', NaN, 0],
+])('with the clock set back to the last touch, the app %s', (_name, first, times) => {
   const onIdle = vi.fn<() => void>()
   let lag = first
   const { check, touch } = watchIdleness(60_000, onIdle, () => Date.now() + lag)
@@ -55,7 +55,7 @@ test.each([
   expect(onIdle).toHaveBeenCalledTimes(2 * times)
 })
 
-test('a phone that corrects its clock keeps its user inside', () => {
+test('an active user stays logged in when the phone corrects its clock', () => {
   const onIdle = vi.fn<() => void>()
   const HOUR = 60 * 60_000
   let lag = -HOUR

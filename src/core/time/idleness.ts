@@ -1,22 +1,22 @@
-/** Timers take no longer time than this, and would go off at once. */
+/** The longest time for a timer. With a longer one, it would fire at once. */
 const LONGEST = 2 ** 31 - 1
 
 /**
- * Tells once when the last touch is `limit` milliseconds ago. It compares times of day, because the timers of a
- * sleeping phone or a hidden browser tab stand still. Whoever finds the phone can set its clock back, but not `trueTime`,
- * which is NaN while it isn't known.
+ * Calls `onIdle` when the last touch is `limit` milliseconds ago. It compares times of day, because timers stop while
+ * the phone sleeps or the browser tab is hidden. A thief can set the phone's clock back, but not `trueTime`, which is
+ * NaN while it is unknown.
  */
 export function watchIdleness(limit: number, onIdle: () => void, trueTime: () => number = () => NaN) {
   let lastTouch = Date.now()
   let lastTrueTouch = trueTime()
   let timer: ReturnType<typeof setTimeout>
 
-  /** By the clock that has gone furthest since the last touch. One that was unknown then says nothing. */
+  /** By the clock that shows more time since the last touch. `trueTime` only counts if it was known then. */
   const left = () => limit - Math.max(Date.now() - lastTouch, trueTime() - lastTrueTouch || 0)
 
   function check() {
     clearTimeout(timer)
-    // A clock that was set back would give its user all that time again.
+    // If the clock was set back, the user must not get that time again.
     lastTouch = Math.min(lastTouch, Date.now())
     if (left() <= 0) onIdle()
     else timer = setTimeout(check, Math.min(left(), LONGEST))
@@ -25,12 +25,12 @@ export function watchIdleness(limit: number, onIdle: () => void, trueTime: () =>
 
   return {
     check,
-    /** The touch that wakes the phone comes too late. */
+    /** A touch after the limit doesn't count, such as the one that wakes the phone. */
     touch() {
       if (left() <= 0) return check()
       lastTouch = Date.now()
-      // With the phone's clock, the true time seems to go back until the next answer says better. By a touch of then, a user
-      // whose phone had only corrected its clock would have been away for long.
+      // When the phone corrects its clock, `trueTime` is too early until the time servers answer again. As the time of
+      // the last touch, it would then make an active user look idle.
       lastTrueTouch = Math.max(lastTrueTouch || 0, trueTime())
     },
     stop: () => clearTimeout(timer),

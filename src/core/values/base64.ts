@@ -1,5 +1,5 @@
 const alphabet = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/'
-/** By character code; -1 for what isn't Base64. */
+/** By character code; -1 for other characters than Base64. */
 const valueOf = Array.from({ length: 128 }, (_, code) => alphabet.indexOf(String.fromCharCode(code)))
 
 export function toBase64(bytes: Uint8Array): string {
@@ -13,7 +13,7 @@ export function toBase64(bytes: Uint8Array): string {
   return text.slice(0, text.length - padding) + '='.repeat(padding)
 }
 
-/** Skips padding, line breaks and whatever else isn't Base64. */
+/** Skips padding, line breaks and all other characters that aren't Base64. */
 export function fromBase64(text: string): Uint8Array {
   const bytes = new Uint8Array(Math.ceil((text.length * 3) / 4))
   let length = 0

@@ -1,13 +1,13 @@
-/** One work at a time: what comes while another one runs is not done. */
+/** Runs one task at a time. While it runs, further tasks are ignored. */
 export function createTurn() {
   let isBusy = false
   return {
     isBusy: () => isBusy,
-    async alone(work: () => Promise<void>) {
+    async alone(task: () => Promise<void>) {
       if (isBusy) return
       isBusy = true
       try {
-        await work()
+        await task()
       } finally {
         isBusy = false
       }

@@ -1,14 +1,14 @@
 import Big from 'big.js'
 import { plainDigits } from '../text/plainDigits'
 
-/** A constructor of our own: settings that others change on the shared one never reach money. */
+/** A constructor of our own, so that money never depends on settings that other code changes on the shared one. */
 export const Decimal = Big()
 Decimal.RM = Decimal.roundHalfUp // halves go away from zero
 
-/** Commas stand before three digits: "150,50" is a slip, or another country's way to write 150.50. */
+/** The last comma needs three digits after it: "150,50" is a typing error, or another country's 150.50. */
 const wholeNumber = /^([+-]?)\s*(\d+(?:(?:,\d{2,3})*,\d{3})?(?:\.\d*)?|\.\d+)(e[+-]?\d+)?$/i
 
-/** The digits of a text that is one number from end to end: "1,500.00" gives "1500.00". */
+/** The digits of a text that contains one number and nothing else: "1,500.00" gives "1500.00". */
 export function digitsOf(text: string): string | undefined {
   const [, sign, digits, exponent = ''] = wholeNumber.exec(plainDigits(text).trim()) ?? []
   if (digits === undefined) return undefined
@@ -16,7 +16,7 @@ export function digitsOf(text: string): string | undefined {
   return Number.isFinite(Number(number)) ? number : undefined
 }
 
-/** A count, a rate or a distance. Money has a type of its own: see `readAmount`. */
+/** For counts, rates and distances. Money has its own type: see `readAmount`. */
 export function parseDecimal(value: unknown): Big | undefined {
   if (typeof value !== 'number' && typeof value !== 'string') return undefined
   const digits = digitsOf(String(value))

@@ -1,4 +1,4 @@
-/** Freezes records and lists with all that is in them; bytes and files can't be frozen and stay. */
+/** Freezes records and lists with their content. Bytes and files can't be frozen, and stay as they are. */
 export function deepFreeze<T>(value: T): T {
   if (Object.isFrozen(value) || !isPlain(value)) return value
   Object.freeze(value)

@@ -18,7 +18,7 @@ test.each<[fallback: unknown, value: unknown, expected: unknown]>([
   expect(setObject(fallback, value)).toEqual(expected)
 })
 
-test('keys from outside stay data', () => {
+test('a key from outside can not replace the prototype', () => {
   const outside: object = JSON.parse('{"__proto__": {"isAdmin": true}}')
   for (const record of [setObject({}, outside), cloneObject(outside)]) {
     expect(record).not.toHaveProperty('isAdmin')
@@ -38,7 +38,7 @@ test('lists lose their empty items, a single value becomes a list', () => {
   expect(parseArray({ label: 'A' })).toEqual([{ label: 'A' }])
 })
 
-test('only entries make a value more than empty', () => {
+test("only values with entries aren't empty", () => {
   expect([undefined, null, 5, '', [], {}].every(isObjectEmpty)).toBe(true)
   expect(['a', [0], { a: undefined }].some(isObjectEmpty)).toBe(false)
 })

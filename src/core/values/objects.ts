@@ -1,10 +1,10 @@
 import { isPlain } from './freeze'
 import { isEmpty } from './validators'
 
-/** Not for lists, dates and files. */
+/** False for lists, dates and files. */
 export const isRecord = (value: unknown): value is Record<string, unknown> => isPlain(value) && !Array.isArray(value)
 
-/** Own members only: a key from outside can't reach "constructor" or "__proto__". */
+/** Reads own members only: a key from outside can't reach "constructor" or "__proto__". */
 export function readOwn<Value>(table: Readonly<Record<string, Value>>, key: string): Value | undefined
 export function readOwn(data: unknown, key: string): unknown
 export function readOwn(data: unknown, key: string): unknown {
@@ -12,11 +12,11 @@ export function readOwn(data: unknown, key: string): unknown {
   return Object.hasOwn(holder, key) ? holder[key] : undefined
 }
 
-/** A new record, later entries winning; what isn't a record adds nothing. */
+/** Joins records into a new one. Later entries win, and values that are no records are ignored. */
 export const overlay = (...records: readonly unknown[]): Record<string, unknown> =>
   Object.fromEntries(records.filter(isRecord).flatMap((record) => Object.entries(record)))
 
-/** The same for records in records. */
+/** The same, but also joins the records in them. */
 export const merge = (...records: readonly unknown[]): Record<string, unknown> =>
   records
     .filter(isRecord)
@@ -35,7 +35,7 @@ export const merge = (...records: readonly unknown[]): Record<string, unknown> =
     )
 
 /**
- * The configured value, or the default where it is empty. A record is laid over the default's entries.
+ * The configured value, or the default where it is empty. A record keeps the default's other entries.
  * @public
  */
 export function setObject<Value extends object>(fallback: Value, value: Partial<Value> | null | undefined): Value

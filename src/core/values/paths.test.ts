@@ -95,7 +95,7 @@ test.each([
   expect(getElementValue({ response: answer, searchKey })).toEqual(expected)
 })
 
-test('a search prefers what lies deeper before the first plain member, and merges records', () => {
+test('a search prefers nested values that come before the first plain member, and merges records', () => {
   const response = {
     inner: { id: 1, owner: { name: 'inner' } },
     id: 2,

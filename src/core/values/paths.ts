@@ -5,7 +5,7 @@ import { oneLine } from '../text/oneLine'
 import { isEmpty } from './validators'
 import { isRecord, overlay, readOwn } from './objects'
 
-/** "list[0].name" and "list.0.name" are the same. A path that is itself a key of the record is that key. */
+/** "list[0].name" and "list.0.name" are the same. If the whole path is a key of the record, that key counts. */
 function read(path: string, data: unknown): unknown {
   const inner = /\{([^}]*)\}/.exec(path)
   const whole = inner ? path.split(inner[0]).join(asText(getValueUsingKey(inner[1], data))) : path
@@ -13,13 +13,13 @@ function read(path: string, data: unknown): unknown {
   return keys.reduce(readOwn, data)
 }
 
-/** A name by language stays one: each of its texts is followed by the next one. */
+/** If the first value is a name by language, the next value is added in each language. */
 const join = (before: unknown, next: unknown): unknown =>
   isRecord(before)
     ? Object.fromEntries(Object.entries(before).map(([language, text]) => [language, join(text, next)]))
     : `${asText(before)} ${asText(next)}`
 
-/** Texts are joined by blanks, a record or list replaces what was found before it. */
+/** Joins texts with spaces. A record or list replaces the values before it. */
 function readAlternatives(paths: readonly string[], data: unknown): unknown {
   let result: unknown = ''
   paths.forEach((path, position) => {
@@ -32,8 +32,8 @@ function readAlternatives(paths: readonly string[], data: unknown): unknown {
 }
 
 /**
- * Reads a path of the bank's configuration: "accounts.{selectedIndex}.balance" takes a part of the path from
- * the data, "firstName|lastName" joins what it finds.
+ * Reads a path of the bank's configuration: "accounts.{selectedIndex}.balance" takes a part of the path from the data,
+ * "firstName|lastName" joins the values.
  */
 export function getValueUsingKey(path: ConfiguredText, data: unknown): unknown {
   if (isEmpty(path)) return path
@@ -44,8 +44,8 @@ export function getValueUsingKey(path: ConfiguredText, data: unknown): unknown {
 }
 
 /**
- * Fills "Pay {amount} to {receiver.name}" in one pass: braces in a value stay what the user typed. `write` changes how
- * each value is written, and learns where in the template it stands.
+ * Fills "Pay {amount} to {receiver.name}" in one pass, so braces in a value stay as they are. `write` turns each value
+ * into text, and gets its position in the template.
  */
 export const formatString = (
   template: ConfiguredText,
@@ -56,26 +56,26 @@ export const formatString = (
     isEmpty(path) ? placeholder : write(getValueUsingKey(path, data) ?? '-', at),
   )
 
-/** The same for a web address: no value can add a part to it, unless the address begins with that value. */
+/** The same for a web address. Values are encoded, so they can't add a part to it, except one at the very start. */
 export const formatAddress = (template: ConfiguredText, data: unknown) =>
   formatString(template, data, (value, at) =>
-    // Half a sign has no code.
+    // Half of a surrogate pair can't be encoded.
     at === 0 ? asText(value) : encodeURIComponent(asText(value).replace(/[\ud800-\udfff]/gu, '\ufffd')),
   )
 
 type Plain = Readonly<Record<string, ConfiguredText>>
 
 /**
- * The same for wording: what is filled in stays letter for letter, in one line. `say` reads each value, which in a record of
- * the bank's may be a name by language.
+ * The same for a text with markup: values become one line each, and their markup isn't parsed. `toText` reads values
+ * that may be names by language.
  */
 export function formatWording(template: Wording, data: Plain): Wording
-export function formatWording(template: Wording, data: unknown, say: (value: unknown) => string): Wording
-export function formatWording(template: Wording, data: unknown, say: (value: unknown) => string = asText) {
-  return fillWording(template, (words) => formatString(words, data, (value) => oneLine(say(value))))
+export function formatWording(template: Wording, data: unknown, toText: (value: unknown) => string): Wording
+export function formatWording(template: Wording, data: unknown, toText: (value: unknown) => string = asText) {
+  return fillWording(template, (words) => formatString(words, data, (value) => oneLine(toText(value))))
 }
 
-/** Records and lists are searched first: a record's own value counts once a plain member is reached. */
+/** Searches members in order. A record's own value counts from its first plain member on, after records before that. */
 function search(node: unknown, key: string): unknown {
   if (typeof node !== 'object' || node === null) return ''
   for (const member of Object.values(node) as unknown[]) {
@@ -89,7 +89,7 @@ function search(node: unknown, key: string): unknown {
   return ''
 }
 
-/** The first value under the key at any depth; those of several keys ("firstName|lastName") are joined. */
+/** The first value under the key, at any depth. Values of several keys ("firstName|lastName") are joined. */
 export function getElementValue({ response, searchKey }: { response: unknown; searchKey: ConfiguredText }): unknown {
   if (isEmpty(searchKey)) return ''
   return asText(searchKey)

@@ -1,7 +1,7 @@
 /** The same numbers for the same seed, each time and on every machine. */
 function createRandom(seed: number) {
   let state = seed
-  /** A whole number from 0 up to the limit, without it. */
+  /** A whole number from 0 to below the limit. */
   function below(limit: number) {
     state = (state + 0x6d2b79f5) | 0
     let mixed = Math.imul(state ^ (state >>> 15), 1 | state)
@@ -12,15 +12,15 @@ function createRandom(seed: number) {
 }
 export type Random = ReturnType<typeof createRandom>
 
-/** What may happen next, by what it is called in a report. */
+/** The possible next actions, by their names in a report. */
 export type Acts = ReadonlyMap<string, () => unknown>
-/** Takes one of these, or none once it is enough. */
+/** Chooses the next action, or none to end the test. */
 export type Choose = (possible: readonly Acts[]) => (() => unknown) | undefined
 
-/** Something that was drawn, and can be had smaller. */
+/** A random test case, which can also run with fewer parts. */
 type Scene<Part> = Readonly<{
   parts: readonly Part[]
-  /** Has all happen that is chosen, and tells the first fault. */
+  /** Runs the chosen actions, and returns the first fault. */
   play: (parts: readonly Part[], choose: Choose) => Promise<string | undefined>
 }>
 
@@ -28,7 +28,7 @@ type Draw<Part> = (random: Random) => Scene<Part>
 
 const MOST_ACTS = 16
 
-/** Leaves out whatever the fault doesn't need, one by one. */
+/** Leaves out one by one the items that the fault doesn't need. */
 async function shorten<One>(all: readonly One[], isSame: (fewer: readonly One[]) => Promise<boolean>) {
   let left = all
   for (let place = all.length - 1; place >= 0; place--) {
@@ -38,7 +38,7 @@ async function shorten<One>(all: readonly One[], isSame: (fewer: readonly One[])
   return left
 }
 
-/** The same acts once more, without those that aren't possible any more. */
+/** Repeats the actions of these names, without those that aren't possible any more. */
 function repeat(names: readonly string[]): Choose {
   const left = [...names]
   return (possible) => {
@@ -51,7 +51,7 @@ function repeat(names: readonly string[]): Choose {
   }
 }
 
-/** Faults that differ only in their values have one cause. */
+/** Faults that differ only in their values count as one kind. */
 const kindOf = (fault = '') => fault.replace(/"[^"]*"/g, (value) => (value === '""' ? value : '…'))
 
 type Found<Part> = Readonly<{ seed: number; fault: string; names: readonly string[]; scene: Scene<Part> }>
@@ -80,8 +80,8 @@ async function report<Part>({ seed, fault, names, scene: { parts, play } }: Foun
 }
 
 /**
- * Draws a scene for each seed, and has people and the network do there what they like. Of each kind of fault it tells the
- * one that took the fewest acts.
+ * Makes a random test case for each seed, and runs random actions of the user and the network in it. Of each kind of
+ * fault, it reports the one with the fewest actions.
  */
 export async function findFaults<Part>(seeds: number, draw: Draw<Part>): Promise<string> {
   const kinds = new Map<string, Found<Part>>()

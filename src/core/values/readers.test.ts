@@ -4,7 +4,7 @@ import { readId, readLocalizedText, readText, readType, readValue } from './read
 const words = { locale: { en: 'Family', mm: 'မိသားစု' } }
 
 it.each([
-  // What the bank wrote, and what it is as words, as a value to compare, as a type and as an id
+  // The bank's value, then the result as a text for the user, as a value to compare, as a type and as an id
   ['wallet.title', 'wallet.title', 'wallet.title', 'wallet.title', 'wallet.title'],
   [words, words, undefined, undefined, undefined],
   [17, '17', '17', '17', 17],
@@ -14,7 +14,7 @@ it.each([
   ['', undefined, undefined, '', undefined],
   [null, undefined, undefined, undefined, undefined],
   [[words], undefined, undefined, undefined, undefined],
-])('reads %j by what it may be', (written, asWords, asValue, asType, asId) => {
+])('%j is read as each kind of value', (written, asWords, asValue, asType, asId) => {
   expect([readLocalizedText, readValue, readType, readId].map((read) => read(written))).toEqual([
     asWords,
     asValue,
@@ -23,6 +23,6 @@ it.each([
   ])
 })
 
-it('takes no record and no switch for a plain text', () => {
+it('records and booleans are no plain text', () => {
   expect([words, true, false, ''].map(readText)).toEqual([undefined, undefined, undefined, undefined])
 })

@@ -11,7 +11,7 @@ it.each([
   expect(sortArray(list).map(({ sort_order }) => sort_order)).toEqual(sorted)
 })
 
-it('lists what is truly enabled, by the given key', () => {
+it('lists only entries whose `enabled` is true, sorted by the given key', () => {
   const entry = (id: number, enabled: unknown) => ({ id, enabled, display_order: 10 - id })
   const list = [entry(1, true), entry(2, 'true'), entry(3, true), entry(4, undefined), entry(5, 1)]
   expect(enabledSorted(list, 'display_order').map(({ id }) => id)).toEqual([3, 1])

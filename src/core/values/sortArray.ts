@@ -2,7 +2,7 @@ import { asText } from './convert'
 import { isEmpty } from './validators'
 import { readOwn } from './objects'
 
-/** "item10" begins with "item" and ends in 10. */
+/** Splits "item10" into "item" and 10. */
 function readKey(item: unknown, key: string) {
   const text = asText(readOwn(item, key) ?? '')
   return { start: /^\D*/.exec(text)![0], end: Number(/\d*$/.exec(text)![0]) }
@@ -17,7 +17,7 @@ export function sortArray<Item>(list: readonly Item[], key = ''): Item[] {
     .map(({ item }) => item)
 }
 
-/** What the bank offers of a menu or of tabs. Only a true `enabled` counts. */
+/** The enabled entries of a menu or of tabs, sorted. `enabled` must be `true` itself. */
 export const enabledSorted = <Item extends { readonly enabled?: unknown }>(list: readonly Item[] = [], key = '') =>
   sortArray(
     list.filter(({ enabled }) => enabled === true),

@@ -35,14 +35,14 @@ test.each([
 
 test.each([
   [
-    'the first failing rule speaks',
+    'the message comes from the first failing rule',
     '12a4',
     [{ key: '^[0-9]+$', message: 'digits only' }, { key: '^.{4}$' }],
     false,
     'digits only',
   ],
   [
-    'the last rule speaks when all pass',
+    'the message comes from the last rule if all pass',
     '1234',
     [{ key: '^[0-9]+$', message: 'digits only' }, { key: '^.{4}$' }],
     true,
@@ -90,11 +90,11 @@ describe('isValidOperator', () => {
     ['eq', '3', true],
     ['', '3', true],
     ['eq', '', false],
-  ])('counts a list of three under length check: %s %j is %s', (operator, target, expected) => {
+  ])('a length check of a list of three: %s %j is %s', (operator, target, expected) => {
     expect(isValidOperator(['a', 'b', 'c'], operator, target, { isLengthCheck: true })).toBe(expected)
   })
 
-  test('takes an empty operator as "eq" only when told to', () => {
+  test('an empty operator counts as "eq" only with that option', () => {
     expect(isValidOperator('A', '', 'A|B')).toBe(false)
     expect(isValidOperator('A', '', 'A|B', { isEmptyOperatorAsEquals: true })).toBe(true)
   })
@@ -138,7 +138,7 @@ test.each([
   expect(isValidAmount(amount)).toBe(expected)
 })
 
-test('a missing text is an address but has no letters', () => {
+test('a missing text counts as an address, but not as letters', () => {
   expect([undefined, 'see http://bank.example', 'https:// ', 'bank.example'].map(isURL)).toEqual([
     true,
     true,

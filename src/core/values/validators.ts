@@ -7,7 +7,7 @@ import { parseDecimal } from './decimal'
 export const isEmpty = (value: unknown): value is '' | null | undefined =>
   typeof value === 'string' ? value.trim() === '' : value === null || value === undefined
 
-/** Patterns come from the bank; one that can't be read gives nothing. */
+/** Patterns come from the bank. `undefined` for an invalid one. */
 function compile(pattern: string) {
   try {
     return new RegExp(pattern)
@@ -21,7 +21,7 @@ export const validRegex = (value: ConfiguredText, pattern: string | null | undef
 
 type PatternRule = Readonly<{ key?: string | null; message?: string | null }> | null
 
-/** The verdict and message of the first rule that fails, or of the last one. */
+/** The result and message of the first rule that fails, or of the last one. */
 export function validRegexArray(
   value: ConfiguredText,
   rules: readonly PatternRule[] | null | undefined,
@@ -43,10 +43,10 @@ export function validRegexArray(
 
 type Comparison = (left: number, right: number) => boolean
 
-/** "15,000.00" is more than 10,000. */
+/** Reads "15,000.00" as 15000, where `parseFloat` stops at the comma. */
 const numberOf = (text: string) => parseDecimal(text)?.toNumber() ?? parseFloatVal(text)
 
-/** Whether a condition of the bank's configuration holds. */
+/** Whether a condition of the bank's configuration is met. */
 export function isValidOperator(
   value: unknown,
   operator: string | null | undefined,
@@ -85,8 +85,8 @@ export function isValidOperator(
 }
 
 /**
- * Whether a notice of this frequency may be shown again. A last time in the future, after a clock was set
- * back, counts as never.
+ * Whether a notification of this frequency may be shown again. If the last time is in the future, because the clock was
+ * set back, it counts as never shown.
  */
 export function isInAppNotificationShow(code: ConfiguredText, lastShownSeconds: number, now = new Date()): boolean {
   const lastShown = dayjs.unix(dayjs.unix(lastShownSeconds).isAfter(now) ? 0 : lastShownSeconds)
@@ -113,7 +113,7 @@ export function isValidAmount(amount: unknown): string | null {
   return /^\d+(\.\d{0,8})?$/.test(amount) ? amount : null
 }
 
-/** A missing text passes. */
+/** A missing text counts as an address. */
 export const isURL = (text: unknown) => isEmpty(text) || /https?:\/\/\S/.test(asText(text))
 
 export const validCharacter = (text: unknown) => typeof text === 'string' && /^[A-Za-z\s]+$/.test(text)

@@ -1,13 +1,13 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef } from 'react'
-import type { Changing } from '@/store/moneyMoved'
+import type { RefreshCounter } from '@/store/moneyMoved'
 import { usePreference } from '@/store/preferences'
 
 /**
  * Runs as soon as the user sees data that has become old since it was last asked for: once, however often it changed
  * meanwhile. `isSeen` tells of a part that can be hidden while its screen is in front.
  */
-export function useRefresh(data: Changing, refresh: () => void, isSeen = true) {
+export function useRefresh(data: RefreshCounter, refresh: () => void, isSeen = true) {
   const isFront = useIsFocused() && isSeen
   const changes = usePreference(data)
   // Whatever is drawn for the first time is new.

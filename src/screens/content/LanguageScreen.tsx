@@ -23,10 +23,10 @@ import type { ApiResponse } from '@/network/types'
 import { useAccount } from '@/store/account'
 import {
   applyLanguage,
-  canSpeak,
+  hasTextsIn,
   completeLanguages,
   isLanguage,
-  tellLanguage,
+  saveAccountLanguage,
   useOfferedLanguages,
 } from '@/store/languages'
 import type { LanguageEntry } from '@/store/languages'
@@ -68,12 +68,12 @@ export function LanguageScreen() {
   async function submit() {
     const language = languages.find(({ locale }) => sameLanguage(locale, chosen))
     if (!language) return
-    if (!canSpeak(chosen)) return showFailure('common.somethingWentWrong')
+    if (!hasTextsIn(chosen)) return showFailure('common.somethingWentWrong')
     // The account of whoever is inside, not of whoever logs in next.
     const isAccounts = isInside()
     if (isAccounts) {
       if (!(await isMeant())) return
-      const told = await withProgress(tellLanguage(AppCache.get('LOGINUSERNAME'), language.locale))
+      const told = await withProgress(saveAccountLanguage(AppCache.get('LOGINUSERNAME'), language.locale))
       // The login may have ended meanwhile, and somebody else be at work. The next login speaks the account's language.
       if (!isOpen(params) || !validateResponse(told)) return
     }

@@ -9,7 +9,7 @@ import { useLoaded } from '@/navigation/loading/useLoaded'
 import { useConsentPage, useParams } from '@/navigation/params'
 import { asksForPlace, useGeoLocation } from '@/navigation/phone/useGeoLocation'
 import { forgetLogin, isInside } from '@/store/session'
-import { isAppsToken } from '@/store/userToken'
+import { isAppLogin } from '@/store/userToken'
 import { leaveFlow } from './ruleActions'
 import { FlowView } from './FlowView'
 import { LoadingFrame } from './LoadingFrame'
@@ -28,7 +28,7 @@ export function ServiceScreenV2() {
   // Where an account is activated, its login must not outlive the steps. That of a sign-up stays.
   useEffect(
     () => () => {
-      if (!isInside() && !isAppsToken()) forgetLogin()
+      if (!isInside() && !isAppLogin()) forgetLogin()
     },
     [],
   )

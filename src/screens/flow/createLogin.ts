@@ -6,7 +6,7 @@ import type { ApiCallOptions } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import { isInside, renewSession } from '@/store/session'
-import { getUserToken, lendToken, returnToken } from '@/store/userToken'
+import { getUserToken, setServiceToken, removeServiceToken } from '@/store/userToken'
 
 /** The login with which a service asks the bank: that of the user, until a rule brings one of somebody else. */
 export function createLogin() {
@@ -21,7 +21,7 @@ export function createLogin() {
     } else if (!isOpen) return
     else if (isInside()) accessToken = authorization
     // Nobody's login is disturbed by it, and the screens that the service leads to need one, too.
-    else lendToken(service, authorization)
+    else setServiceToken(service, authorization)
   }
 
   return {
@@ -48,7 +48,7 @@ export function createLogin() {
       isOpen = true
       return () => {
         isOpen = false
-        returnToken(service)
+        removeServiceToken(service)
       }
     },
   }

@@ -37,7 +37,7 @@ import { createForm } from '@/forms/open/createForm'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, PageConfiguration, SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
-import { readLines } from '@/forms/request/readLines'
+import { spokenFields } from '@/forms/request/spokenFields'
 import { text } from '@/localisation/strings'
 import { confirmChange } from '@/navigation/consent'
 import { withProgress } from '@/navigation/overlays/progress'
@@ -262,7 +262,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       positiveText: text('common.yes'),
       negativeText: text('common.no'),
     }
-    if (confirmDialog?.enabled && !(await confirmChange(question, readLines(fields)))) return
+    if (confirmDialog?.enabled && !(await confirmChange(question, spokenFields(fields)))) return
     if (!enabled || rules.length === 0) {
       const next = currentStep(flow()) + 1
       const action = { type: '1', actionStep: String(next + 1) }

@@ -5,7 +5,7 @@ import { navigateReset } from '@/navigation/navigator'
 import { validateResponse } from '@/navigation/session'
 import { within } from '@/platform/app/timeLimit'
 import { fetchAccount, readAccount } from '@/store/account'
-import { applyLanguage, offeredLanguages, tellLanguage } from '@/store/languages'
+import { applyLanguage, offeredLanguages, saveAccountLanguage } from '@/store/languages'
 import { AppCache } from '@/store/preferences'
 import { openSession } from '@/store/session'
 import { continueLogin } from './decisions'
@@ -34,7 +34,7 @@ export async function enter(
 ) {
   const isChosen = hasChoice()
   // If the bank doesn't take it, or doesn't say so in time, it hears of it at the next login.
-  if (isChosen) await within(PATIENCE, tellLanguage(user.username, AppCache.get('KEY_Locale')))
+  if (isChosen) await within(PATIENCE, saveAccountLanguage(user.username, AppCache.get('KEY_Locale')))
   const answer = await fetchAccount(user.username)
   if (!isOpen() || !validateResponse(answer)) return false
   const account = readAccount(answer)

@@ -12,7 +12,7 @@ import { isRefused } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { appVersion } from '@/platform/device/deviceInfo'
 import { isOnline } from '@/platform/device/network'
-import { askEarly } from '@/store/early'
+import { prefetch } from '@/store/prefetch'
 import type { useRun } from '@/store/run'
 import { beginSession, forgetLogin, secretRefused, startLogin } from '@/store/session'
 import { getUserToken } from '@/store/userToken'
@@ -95,7 +95,7 @@ export async function takeStep(
 
   const { authorization, needsCode, ...given } = readStepAnswer(answer.data, isLast)
   if (authorization) beginSession(authorization)
-  if (isFirst) askEarly('GET_DASHBOARD_CONFIGURATION', Configuration.Dashboard)
+  if (isFirst) prefetch('GET_DASHBOARD_CONFIGURATION', Configuration.Dashboard)
   const addresses = login.addresses ?? findAddresses()
   const deviceAction = login.deviceAction ?? given.deviceAction
   if (needsCode) return { sent, transactionId: given.transactionId, deviceAction, addresses }

@@ -7,7 +7,7 @@ import { createIdempotencyKey } from '@/banking/payment/idempotencyKey'
 import { toPaymentPage } from '@/banking/payment/toPaymentPage'
 import type { SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
-import { namesOfScreen } from '@/forms/request/namesOfScreen'
+import { screenPathContext } from '@/forms/request/screenPathContext'
 import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
 import { createValue, useValue } from '@/navigation/value'
 import { usePage } from '@/widgets/form/useForm'
@@ -36,7 +36,7 @@ export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocati
     ...(code?.text && { qrCodeString: code.text }),
     requestTransactionId,
   }
-  const names = namesOfScreen(params, geoLocation, { userIdentifier: payerOf(params), requestTransactionId })
+  const names = screenPathContext(params, geoLocation, { userIdentifier: payerOf(params), requestTransactionId })
   const load = useOnLoadCall(empty.onLoadAPICall, given, names)
   const { answer: loadResponse } = load
 

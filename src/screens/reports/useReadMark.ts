@@ -3,7 +3,7 @@ import { ReportComponentType } from '@/core/constants'
 import type { HistoryRow } from '@/core/records/serviceNames'
 import { ApiEndpoints } from '@/network/endpoints'
 import { BuildOptions } from '@/platform/app/build'
-import { makeOld } from '@/store/moneyMoved'
+import { markOutdated } from '@/store/moneyMoved'
 import { useRun } from '@/store/run'
 import type { ListPreset } from './preset'
 
@@ -22,9 +22,9 @@ export function useReadMark({ type, marksRead }: ListPreset, rows: readonly Hist
       const request = { data: { vendorTransactionDetailId, status: '1' } }
       // To mark it twice changes nothing, so nobody is asked first.
       await callAPI({ url: ApiEndpoints.updatenotificationstatus, method: 'POST', request, changes: false })
-      makeOld('Key_RefreshNotification')
+      markOutdated('Key_RefreshNotification')
     }
     if (marksRead && BuildOptions.notificationIndication && isUnread(newest)) void mark(newest)
-    else if (isNotices) makeOld('Key_RefreshNotification')
+    else if (isNotices) markOutdated('Key_RefreshNotification')
   }, [callAPI, rows, marksRead, isNotices])
 }
