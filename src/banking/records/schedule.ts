@@ -12,7 +12,7 @@ import { parseLocale } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
-import { readRequest, writeValue } from '../receipt/receiptRows'
+import { readLabelOrValue, writeValue } from '../receipt/receiptRows'
 
 /** How often a saved payment repeats. The bank has two names for it. */
 export function recurrenceText(schedule: unknown): string {
@@ -36,7 +36,7 @@ export function scheduleLines({ trnDetails, transactionObject }: SavedData): rea
   const payment = isRecord(trnDetails) ? trnDetails : {}
   return lines?.map((line) => {
     const { value = '' } = line
-    return { ...line, sent: readOwn(payment, value), display: writeValue(readRequest(payment, value)) }
+    return { ...line, sent: readOwn(payment, value), display: writeValue(readLabelOrValue(payment, value)) }
   })
 }
 
