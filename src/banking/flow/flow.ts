@@ -20,14 +20,14 @@ type Visit = Readonly<{
   isRepeated?: boolean
 }>
 
-/** How far the user has come in a service of several steps. Positions count from 0, the bank's step numbers from 1. */
+/**
+ * How far the user has come in a service of several steps. The functions below return a changed copy. Positions count
+ * from 0, the bank's step numbers from 1.
+ */
 export type FlowProgress = Readonly<{
   /** The steps that Back leads to. The last one is visible. */
   backStack: readonly Visit[]
-  /**
-   * The steps that followed the one that the user has gone back to edit. They count again when the user returns to
-   * them.
-   */
+  /** The steps after the one that the user has gone back to edit. They count again when the user comes to them. */
   afterEdit: readonly Visit[]
   /** The edit has changed a choice, so the steps that the user skips now don't count any more. */
   hasNewChoice: boolean
@@ -43,6 +43,7 @@ export type FlowProgress = Readonly<{
   transactions: readonly Readonly<{ position: number; id: Id }>[]
 }>
 
+/** Starts a service at this step. */
 export const beginFlow = (position: number): FlowProgress => ({
   backStack: [{ position, validSteps: [position] }],
   afterEdit: [],
@@ -120,7 +121,7 @@ export function goToStep(flow: FlowProgress, position: number): FlowProgress {
 }
 
 /**
- * Shows the step that a field's button names. Back then leads to the steps before it. If the user has been there
+ * Shows the step that a link in a form names. Back then leads to the steps before it. If the user has been there
  * before, they edit it, and the steps after it keep their requests.
  */
 export function jumpToStep(flow: FlowProgress, position: number): FlowProgress {

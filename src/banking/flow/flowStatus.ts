@@ -30,9 +30,7 @@ export function paymentEvidence(
   return usesIdempotencyKeys ? 'key' : undefined
 }
 
-/**
- * A call that may have moved money. `evidence` is "pin" if this call, or the payment that it follows, has sent a PIN.
- */
+/** A call that may have moved money. `evidence` is "pin" if this call, or the payment that it follows, has sent a PIN. */
 export type FlowPayment = Readonly<{ position: number; evidence: 'pin' | 'key'; answer: ApiResponse }>
 
 /** Whether the bank hasn't said yet if the payment has succeeded or failed. */
@@ -40,8 +38,7 @@ export const isInDoubt = ({ answer }: FlowPayment) => paymentStatusOf(answer) ==
 
 /**
  * Returns the call whose answer tells how the payment went: usually the last one. But a call after the one with the
- * PIN, such as for a voucher, doesn't change that, and a refusal doesn't mean that an earlier payment in doubt has
- * failed.
+ * PIN, such as for a voucher, doesn't change that. Nor does a refusal mean that an earlier payment in doubt has failed.
  */
 export function decisivePayment(earlier: FlowPayment | undefined, next: FlowPayment): FlowPayment {
   const hasPin = next.evidence === 'pin'

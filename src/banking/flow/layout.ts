@@ -46,9 +46,7 @@ export type FlowStep = Read<typeof stepOptions> &
   Readonly<{
     page: PageConfiguration
     isReceipt: boolean
-    /**
-     * The names of PINs, OTPs and captchas in its request. They confirm who the user is, and aren't part of the order.
-     */
+    /** The names of PINs, OTPs and captchas in its request. They confirm who the user is, and aren't part of the order. */
     secretNames: ReadonlySet<string>
     /** The names of its PIN fields. */
     pins: readonly string[]

@@ -23,7 +23,7 @@ export function keepLookupKeys(message: SavedData, { onLoadAPICall, steps }: Flo
   const paths = (onLoadAPICall?.request ?? []).map(({ value }) => asText(value ?? ''))
   const messagePaths = paths.map((path) => pathInMessage(path) ?? pathInMessage(sourceOf(path)))
   return messagePaths.reduce<SavedData>(
-    (kept, place) => (place ? placeValue(kept, place, getValueUsingKey(place, message)) : kept),
+    (kept, path) => (path ? placeValue(kept, path, getValueUsingKey(path, message)) : kept),
     {},
   )
 }

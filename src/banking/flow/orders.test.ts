@@ -27,9 +27,7 @@ type Payment = Readonly<{
   end?: End
 }>
 
-/**
- * Checks and pays each order in one service. Returns the keys of all payments, and of all checks that weren't refused.
- */
+/** Checks and pays each order in one service. Returns the keys of all payments, and of all checks that weren't refused. */
 function pay(...payments: readonly (Payment | 'receipt')[]) {
   let made = 0
   const orders = createOrders(() => `${++made}`)

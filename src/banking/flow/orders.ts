@@ -21,7 +21,7 @@ type Order = Readonly<{
   draft: OrderContent
 }>
 
-/** Compares what the user has typed or chosen with an earlier content of an order. */
+/** Compares content with an earlier one. Only values that the user has typed or chosen count. */
 function compare(content: OrderContent, earlier: OrderContent): 'the same' | 'more' | 'less' | 'something else' {
   const lacks = (some: OrderContent, { position, request, own }: OrderContent[number]) =>
     !some.some((one) => one.position === position) && own.some((name) => request[name] !== undefined)
@@ -37,10 +37,7 @@ function compare(content: OrderContent, earlier: OrderContent): 'the same' | 'mo
   return hasMore ? 'more' : hasLess ? 'less' : 'the same'
 }
 
-/**
- * Whether this content can belong to the order: it repeats a call of this step, or continues the order from another
- * one.
- */
+/** Whether this content can belong to the order: it repeats a call of this step, or continues from another step. */
 const mayBeSameOrder = ({ calls, draft }: Order, content: OrderContent, step: number) =>
   (calls.length > 0 ? calls : [{ content: draft, position: undefined }]).every((call) => {
     const comparison = compare(content, call.content)

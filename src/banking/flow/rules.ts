@@ -2,12 +2,10 @@ import { readFlag, readList, readRecord, readText, readTrue, readValue, readWord
 import type { Read, Reader } from '@/core/values/readers'
 import { isSendable, readMappingList } from '@/forms/options/requestMapping'
 
-/**
- * What happens after a test. Rules, conditions and steps are numbered from 1. Texts are already in the user's language.
- */
+/** What happens after a test. Rules, conditions and steps are numbered from 1. Texts are already in the user's language. */
 export const ruleAction = {
   /**
-   * "1" goes to a step, "2" shows a message, "3" opens a screen, "4" runs a rule, "5" tests a condition, "6" asks the
+   * "1": go to a step, "2": show a message, "3": open a screen, "4": run a rule, "5": test a condition, "6": ask the
    * user.
    */
   type: readWord,
@@ -45,9 +43,7 @@ export const readConditions = readList(readRecord(ruleTest))
 const preCondition = {
   ...ruleTest,
   enabled: readFlag,
-  /**
-   * Where the value is read: "1" in answers, "2" in requests, "3" in the flow itself, "4" in the screen's parameters.
-   */
+  /** Where the value is read: "1" in answers, "2" in requests, "3" in the flow itself, "4" in the screen's parameters. */
   type: readText,
   stepIndex: readText,
   ruleIndex: readText,

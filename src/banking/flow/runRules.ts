@@ -18,9 +18,7 @@ type Next =
   /** Its position in the list. */
   | Readonly<{ condition: number }>
 
-/**
- * How far the rules have run. They may start with a rule, or with the conditions for an answer that has already come.
- */
+/** How far the rules have run. They may start with a rule, or with the conditions for an answer that has already come. */
 export type RuleState = Readonly<{
   next: Next
   rule?: PreCheckRule
@@ -50,7 +48,8 @@ const showBankMessage: Next = { action: { type: '2', showMessage: { isFromRespon
 const error = { action: { type: MISCONFIGURED } } satisfies Next
 
 /**
- * Returns the action if it shows the user something. Otherwise the flow must not take it for the result of a payment.
+ * Returns an action that the user sees, an error for a misconfigured one, or nothing. An action that shows nothing must
+ * not look like the end of a payment.
  */
 function visibleAction(action: RuleAction | undefined, { state }: PathContext) {
   const { type = '', actionStep, redirection, validateDialog } = action ?? {}

@@ -55,9 +55,7 @@ const namesIn = (item: Values): readonly unknown[] =>
 
 type SectionContext = Context & Readonly<{ sectionFields: SectionFields }>
 
-/**
- * Builds the page of a section. Texts are translated before the values are filled in, so that no value is translated.
- */
+/** Builds the page of a section. Texts are translated before the values are filled in, so that no value is translated. */
 function toSection(
   section: Values,
   described: readonly DescribedField[],

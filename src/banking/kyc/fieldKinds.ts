@@ -27,10 +27,7 @@ type Kind = Readonly<{
   dependents?: ReturnType<typeof radioChoices>['dependents']
 }>
 
-/**
- * Some lists belong to a known value of the user, such as the townships of their region. Its address ends in that
- * value.
- */
+/** Some lists belong to a value of the user, such as the townships of a region. Then their address ends in that value. */
 function listSource({ externalURL, passValueExternalID }: Values, { type, userDetails }: Context) {
   const key = readText(passValueExternalID)
   const { Profile, KYC } = UseForOnBoard

@@ -6,9 +6,7 @@ import { extractUserAccountBalance, formatNumber, getUserParams, readAmount } fr
 
 const list = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : [])
 
-/**
- * Reads what a profile shows from the bank's answer about a user. Of several accounts, the first with details counts.
- */
+/** Reads what a profile shows from the bank's answer about a user. Of several accounts, the first with details counts. */
 export function profileAccount(answer: ApiResponse | null | undefined) {
   const accounts = list(readOwn(answer?.data, 'UserAccount'))
   const account = accounts.find((one) => isRecord(readOwn(one, 'KycDetail'))) ?? accounts.at(-1)

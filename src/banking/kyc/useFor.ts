@@ -3,9 +3,7 @@ import { isObjectEmpty } from '@/core/values/objects'
 
 const { All, Manage, NoUse, Profile } = UseForOnBoard
 
-/**
- * Codes of `UseForOnBoard`, separated by commas. The bank also sends lists and single numbers. Without any, all count.
- */
+/** Codes of `UseForOnBoard`, separated by commas. The bank also sends lists and single numbers. Without any, all count. */
 const codesOf = (useFor: unknown) => String(useFor ?? All)
 
 /**

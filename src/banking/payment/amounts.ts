@@ -51,10 +51,7 @@ export function amountTimesQuantity({
   return quantity && (quantity.gt(0) ? amount.times(quantity) : amount)
 }
 
-/**
- * The total that leaves the wallet, or comes into it. Returns nothing if the form has no amount: only the bank knows
- * it.
- */
+/** The total that leaves the wallet, or comes into it. Returns nothing if the form has no amount. */
 export function walletChange(payment: Payment) {
   const { request, charges, addedAmounts = [] } = payment.transaction
   if (isEmpty(request.amount) && addedAmounts.length === 0) return undefined

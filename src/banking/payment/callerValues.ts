@@ -14,9 +14,8 @@ const DESCRIBING_ENDING = /(Label|Data|DisplayAmount|Description|Product|Service
 export const describedName = (name: string) => name.replace(DESCRIBING_ENDING, '')
 
 /**
- * Returns the values that the previous screen adds to a payment. Leaves out values that the user can edit in the form,
- * and values that describe another value than the form's, such as an old payee's name. `formValues` are the form's
- * visible ones.
+ * Returns the values that the previous screen adds to a payment. Leaves out those that the user can edit in the form,
+ * and those that describe an old value, such as the name of another payee. `formValues` are the form's visible values.
  */
 export function callerValues(callerData: SavedData = {}, form: FormSubmitPayload, formValues: SavedData): SavedData {
   const editable = editableNames(form)

@@ -53,9 +53,7 @@ function lineText(details: SavedData | undefined, { value = '', display }: Recei
   return isEmpty(found) ? display : wordsOf(found)
 }
 
-/**
- * The values that the lines send, by name. If a line shows another text than it sends, that is sent as "mobileLabel".
- */
+/** The values that the lines send, by name. If a line shows another text than it sends, that is sent as "mobileLabel". */
 const lineValues = (lines: readonly ReceiptDetail[]): SavedData =>
   Object.assign(
     {},

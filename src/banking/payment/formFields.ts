@@ -12,9 +12,7 @@ export const isLabel = ({ input_type }: ReadField) => inputTypes[input_type].sho
 export const amountFieldsOf = ({ options: { hiddenFieldName = '' } }: ReadField) =>
   hiddenFieldName.split('|').map((name) => name.trim())
 
-/**
- * The names of all values that a field adds to the request, with its converted amount, which a hidden field may send.
- */
+/** The names of all values that a field adds to the request, with its converted amount, which a hidden field may send. */
 export function requestNamesOf(field: OpenField) {
   const amounts = [...amountFieldsOf(field), ...(field.input_type === 'text-conversion' ? ['amount'] : [])]
   const names = [...sentNames(field), ...(isEmpty(field.options.updatedValue) ? [] : amounts)]

@@ -21,9 +21,7 @@ export function readGatewayMessage(text: string): PaymentGatewayMessage | undefi
   }
 }
 
-/**
- * Whether the app trusts a page of this origin to tell how the payment went. `address` is the page that the bank named.
- */
+/** Whether the app trusts a page of this origin to tell how the payment went. `address` is the page that the bank named. */
 const isTrusted = (origin: string, address: string) =>
   origin !== '' && [address, getWebPageUrl(), ...gatewayOrigins()].map(originOf).includes(origin)
 

@@ -5,11 +5,13 @@ import { forCustomer } from '@/platform/app/build'
 
 type ReadFromPage<Value> = (page: unknown) => Value
 
+/** Reads a flag at this path. */
 const flag =
   (path: string, fallback = false): ReadFromPage<boolean> =>
   (page) =>
     readFlag(getValueUsingKey(path, page)) ?? fallback
 
+/** Reads a record of this shape at this path. */
 const record =
   <Members extends Shape>(path: string, shape: Members): ReadFromPage<Read<Members>> =>
   (page) =>

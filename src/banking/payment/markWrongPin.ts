@@ -14,8 +14,8 @@ export const secretFieldNames = ({ page_field_configuration: rows }: PaymentPage
     .map(({ options }) => options.name ?? '')
 
 /**
- * Marks a refusal if the form's PIN was wrong. The user has to type it again: sent a few times more, it would be
- * blocked.
+ * Marks a refusal if the form's PIN was wrong. The user has to type it again, since the bank blocks a PIN after some
+ * tries.
  */
 export const markWrongPin = (
   refusal: Refused,

@@ -33,8 +33,6 @@ export const refused = (verdict?: Verdict) => ({ to: 'refused', verdict }) as co
 export const refusedWith = (message: string, type: 'Info' | 'Failure' | 'NetworkError' = 'Failure') =>
   refused({ accepted: false, endsLogin: false, alert: { type, title: '', message } })
 
-/**
- * The status of the payment after this outcome. As long as the user still has an OTP to type, nothing has been paid.
- */
+/** The status of the payment after this outcome. Before an OTP or another page, nothing has been paid. */
 export const statusAfter = (outcome: Readonly<{ to: string; status?: PaymentStatus }>): PaymentStatus =>
   outcome.status ?? (outcome.to === 'redeem' ? 'success' : 'failed')

@@ -6,9 +6,7 @@ import type { ReadField } from '@/forms/page/types'
 import { convertedAmount } from '@/forms/request/convertedAmount'
 import { isLabel, amountFieldsOf } from './formFields'
 
-/**
- * Whether the amount is already the price of all pieces: a quantity field has filled it in, perhaps after a conversion.
- */
+/** Whether the amount is already the price of all pieces: a quantity field has filled it in, perhaps after a conversion. */
 export function isQuantityIncluded(sentFields: readonly ReadField[]) {
   const leadsToAmount = (field: ReadField, passed: readonly ReadField[] = []): boolean =>
     requestKey(field.options.name ?? '') === 'amount' ||

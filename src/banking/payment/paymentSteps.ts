@@ -2,11 +2,13 @@ import { isObjectEmpty } from '@/core/values/objects'
 import { readCharge } from '@/store/bindings'
 import type { PaymentPage, Transaction } from './types'
 
+/** "confirm" asks for the payment in general, on a page or in a dialog; "question" is one that the page has configured. */
 export type StepName = 'balance' | 'delete' | 'summary' | 'confirm' | 'otp' | 'question' | 'submit'
 
 /** Whether the page has a form into which the user can type the OTP. */
 const hasOtpForm = ({ otpPage }: Partial<PaymentPage>) => !!otpPage && otpPage.page_field_configuration.length > 0
 
+/** Whether the user has to type an OTP, or another code that they already have. */
 const asksForOtp = (page: Partial<PaymentPage> & Pick<PaymentPage, 'flow'>) =>
   (page.flow.isOTP || page.flow.is2FA) && hasOtpForm(page)
 
@@ -52,9 +54,7 @@ export function paymentSteps(
   return [...otpLast.filter((step) => isNeeded[step]), ...(otpCalls.verify_url ? [] : (['submit'] as const))]
 }
 
-/**
- * Whether the page pays nothing and only shows something, such as the user's QR code: it has no fields and no amount.
- */
+/** Whether the page pays nothing and only shows something, such as the user's QR code: it has no fields and no amount. */
 export const isDisplayOnly = (
   { page_field_configuration: rows }: PaymentPage,
   { request }: Pick<Transaction, 'request'>,

@@ -24,9 +24,7 @@ export const preCheckRequest = (
     },
   })
 
-/**
- * Where the check is sent: to an address, or "forward" to the next screen. Returns nothing if the page names neither.
- */
+/** Where the check is sent: to an address, or "forward" to the next screen. Returns nothing if the page names neither. */
 export function preCheckTarget({ page_submit_configuration: submit }: Page) {
   const { page_submit_url: url = '', forward_request } = submit
   if (forward_request?.enabled && (url === '' || url === '/')) return 'forward'

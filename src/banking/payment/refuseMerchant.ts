@@ -3,13 +3,12 @@ import { readText } from '@/core/values/readers'
 import { refuse } from './decideOutcome'
 import type { Refuse } from './decideOutcome'
 
-/** The page that refunds a payment to a shop. */
+/** The page for refunding a payment to a shop. */
 export const REFUND_PAGE = '101Z8'
 
 /**
  * Decides what happens when the bank refuses a payment in the national scheme. Payments to shops and refunds end with a
- * receipt, since the shop wants to see it, too. But if the bank gives a reason that the user can change, the app shows
- * that.
+ * receipt, which the shop may want to see. But a reason that the user can do something about is shown instead.
  */
 export const refuseMerchant: Refuse = (payment) => {
   const { answer, page } = payment

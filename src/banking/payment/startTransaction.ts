@@ -71,9 +71,7 @@ function addBothSides(
   return { request, switched: { userIdentifier: other, [counterpart]: isOwnAccount ? other : own } }
 }
 
-/**
- * Replaces idempotency keys that come from an earlier payment, the previous screen or a QR code with the payment's own.
- */
+/** Replaces idempotency keys that come from an earlier payment, the previous screen or a QR code with the payment's own. */
 function withIdempotencyKey(
   data: SavedData,
   fields: FormSubmitPayload['fields'],

@@ -52,9 +52,7 @@ export type ReceiptViewProps = Readonly<{
   transaction: Transaction
   /** "confirm" while the user still has to confirm the payment. */
   status: PaymentStatus | 'confirm'
-  /**
-   * The payment uses the national scheme: the receipt has the scheme's look and the bank's texts, and no empty lines.
-   */
+  /** The payment uses the national scheme: the receipt has the scheme's look and the bank's texts, and no empty lines. */
   isOfScheme?: boolean
   /** Each action has a button. */
   actions: Readonly<{ onConfirm?(): void; onTryAgain?(): void; onBackToHome?(): void }>

@@ -25,10 +25,7 @@ function listedNames(configured: SavedData, sent: Sent) {
 const describesChoice = ({ request }: Sent, name: string) =>
   describedName(name) !== name && isRecord(readOwn(request, `${describedName(name)}Data`))
 
-/**
- * The names of the amounts that are paid in addition to `amount` or instead of it, such as a tip. They are in the
- * total.
- */
+/** The names of the amounts that are paid in addition to `amount` or instead of it, such as a tip. */
 export function addedAmounts(pages: readonly SavedData[], sent: Sent, amountsNotAdded: readonly string[]) {
   const names = new Set(pages.flatMap((configured) => listedNames(configured, sent)))
   const excluded = ['amount', ...amountsNotAdded, ...Object.keys(sent.hiddenRequest)]

@@ -29,9 +29,7 @@ function valueOf(line: PrintLine, read: Read) {
 
 export type PrintedLine = Readonly<{ label: string; value: string }>
 
-/**
- * The lines of a receipt for a printer in a card terminal. `terminal` is the terminal's number, which some lines show.
- */
+/** The lines of a receipt for a printer in a card terminal. `terminal` is the terminal's number, which some lines show. */
 export const printLines = (details: readonly PrintLine[], read: Read, terminal: string): PrintedLine[] =>
   details.flatMap((line) => {
     const value = line.responseBindFromPOS ? terminal || undefined : valueOf(line, read)

@@ -80,10 +80,7 @@ export type FileKind = 'csv' | 'pdf' | 'image'
 
 export const exportColumns = ({ isDownload }: Utilities): readonly ExportColumn[] => isDownload?.exportFileColumn ?? []
 
-/**
- * The kinds of file that a receipt can be saved as: a picture, unless the page configures others. A table needs
- * columns.
- */
+/** The kinds of file that a receipt can be saved as. Without a configured one, that is a picture. A table needs columns. */
 export function downloadChoices(utilities: Utilities): readonly Readonly<{ kind: FileKind; text: string }>[] {
   const { isCSV, isPDF, isImage } = utilities.isDownload?.options ?? {}
   const hasColumns = exportColumns(utilities).length > 0

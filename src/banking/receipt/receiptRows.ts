@@ -29,10 +29,7 @@ export type ReceiptRow = Readonly<{
   hasLink?: boolean
 }>
 
-/**
- * Whether the app calculates this line: "total" or "totalAmount", but not a value of the request like
- * "totalPassengers".
- */
+/** Whether the app calculates this line, such as "totalAmount". "totalPassengers" is a value of the request. */
 export const isTotal = ({ value = '', isFromResponse }: ReceiptDetail, { request }: Pick<Transaction, 'request'>) =>
   !isFromResponse && value.includes('total') && (value === 'total' || isAmount(value) || !Object.hasOwn(request, value))
 
@@ -64,9 +61,7 @@ type Line = Readonly<{ row: ReceiptDetail; value: string; isTotal: boolean }>
 const isSum = ({ row, isTotal: isTotalRow }: Line) =>
   isTotalRow || isAmount(row.value) || row.isDisplayNumberFormat?.enabled === true
 
-/**
- * Keeps the bank's order, but moves long texts behind the amounts, so that the user sees the amounts without scrolling.
- */
+/** Keeps the bank's order, but moves long texts behind the amounts, so that the user sees the amounts without scrolling. */
 function sortRows(rows: readonly Line[]) {
   const end = rows.findLastIndex(isSum) + 1
   return longLast([...longLast(rows.slice(0, end), (value) => widthOf(value) > LETTERS_PER_LINE), ...rows.slice(end)])
@@ -111,9 +106,7 @@ type Receipt = Readonly<{
   showsCodes?: boolean
 }>
 
-/**
- * The lines of a receipt or a confirmation. The last total is that of the payment; earlier ones add up the lines above.
- */
+/** The lines of a receipt or a confirmation. The last total is that of the payment; earlier ones add up the lines above. */
 export function receiptRows(
   details: readonly ReceiptDetail[] = [],
   transaction: Transaction,

@@ -16,8 +16,8 @@ type Payment = Readonly<{
 }>
 
 /**
- * The parameters of a page that only shows the result. It gets finished texts, so that no secret of the request is
- * passed on.
+ * The parameters of a page that only shows the result. They are finished texts, so that no secret of the request gets
+ * there.
  */
 export function resultOf(header: HeaderOptions | undefined, { status, serviceName, errCode, request }: Payment) {
   const { option, result } = paymentStates[status]

@@ -64,9 +64,7 @@ export function chooseFilter(
   return { ...filter, ...range, chosen }
 }
 
-/**
- * Deselects hidden options when the user confirms the filter, since they can't do it themselves. Before, these count.
- */
+/** Deselects hidden options when the user confirms the filter, since they can't do it themselves. Before, these count. */
 export function confirmFilter(filter: ReportFilter, { categories }: ReportLayout): ReportFilter {
   const hidden = categories.flatMap(({ isVisible, options }) => options.filter(({ enabled }) => !isVisible || !enabled))
   return {

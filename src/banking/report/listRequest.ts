@@ -68,10 +68,7 @@ const monthEnd = (month: unknown) =>
       .format('YYYY-MM-DD'),
   )
 
-/**
- * The values of the page's own filter fields. Returns nothing if a visible one has an error, which the user can
- * correct.
- */
+/** The values of the page's own filter fields. Returns nothing if a visible one has an error. */
 function customData({ showsCustomFields }: ReportLayout, filter: ReportFilter, today: string): Data | undefined {
   const engine = openFilter(filter)
   const visible = showsCustomFields ? engine.fields.all.filter((field) => field.isVisible && !neverShows(field)) : []

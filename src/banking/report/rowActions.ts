@@ -18,9 +18,7 @@ export type RowActions = Readonly<{
 
 const text = (value: unknown) => readText(value) ?? ''
 
-/**
- * Reads whether and how rows can be deleted. They can't if the bank wants its own question, but its text is missing.
- */
+/** Reads whether and how rows can be deleted. They can't if the bank wants its own question, but its text is missing. */
 function readDelete({ enabled, url, isConfimDialogue }: ReportLayout['action']['delete']): RowActions['delete'] {
   const asks = isRecord(isConfimDialogue) ? isConfimDialogue : {}
   const hasQuestion = asks.default === true || !isEmpty(asks.custom)

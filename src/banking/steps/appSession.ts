@@ -24,9 +24,7 @@ export async function joinAppSession(screen: object) {
   return answer
 }
 
-/**
- * A screen has closed. After the last one, the app's token is removed, but not that of a user who has logged in since.
- */
+/** A screen has closed. After the last one, the app's token is removed, but not that of a user who has logged in since. */
 export function leaveAppSession(screen: object) {
   screens.delete(screen)
   if (screens.size > 0) return

@@ -62,14 +62,9 @@ export type StepRules = Readonly<{
   methodType?: 'put'
   /** The first step already creates something. After a lost answer, it may exist when the user tries again. */
   opensAtOnce?: true
-  /**
-   * Returns what a step sends instead of its form's values. If it returns nothing, the next step opens without a
-   * request.
-   */
+  /** Returns what a step sends instead of its form's values, or nothing if the next step opens without a request. */
   sends?(step: Step): FormRequest | undefined
-  /**
-   * A page with the address "/" sends nothing, and the next screen gets all values. In other flows, "/" is an address.
-   */
+  /** A page with the address "/" sends nothing, and the next screen gets all values. In other flows, "/" is an address. */
   handsOn?: true
   /** Whether a dialog confirms accepted answers, if the page doesn't configure this. */
   hasDialog?: true

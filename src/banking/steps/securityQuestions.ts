@@ -15,10 +15,7 @@ export function fetchQuestions(steps: readonly PageConfiguration[]) {
   return method === undefined ? undefined : () => run('GET_SECURITY_QUESTION', AppCache.get('Email'), { method })
 }
 
-/**
- * Fills the questions into the fields "question1", "question2" and so on. Screen readers read each with its answer
- * field.
- */
+/** Fills the questions into the fields "question1", "question2" etc. Screen readers read them with the answer fields. */
 export function fillQuestions(page: PageConfiguration, answer: ApiResponse | undefined): PageConfiguration {
   const questions = Array.isArray(answer?.data) ? (answer.data as unknown[]) : []
   const texts = new Map(questions.map((one, place) => [`question${place + 1}`, wordsOf(readOwn(one, 'question'))]))

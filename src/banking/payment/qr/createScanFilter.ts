@@ -1,4 +1,4 @@
-/** In milliseconds. */
+/** The pause in milliseconds. */
 const REPEAT_AFTER = 5000
 
 /** A camera reports the same QR code many times a second. The filter accepts it once, and again only after a pause. */

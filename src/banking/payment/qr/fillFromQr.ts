@@ -23,17 +23,13 @@ export type QrValues = Readonly<{
 const fieldsOf = ({ page_field_configuration: rows }: Pick<PaymentPage, 'page_field_configuration'>) =>
   rows.flatMap(({ row }) => row)
 
-/**
- * Reads a QR code's value for a field. Returns `null` for an amount that can't be paid: the payer fills in another one.
- */
+/** Reads a QR code's value for a field. Returns `null` for an amount that can't be paid: the payer fills in another one. */
 export function qrValue({ name = '' }: FieldOptions, given: unknown) {
   const value = given === PAYER_FILLS_IN ? given : readUntrustedValue(name, given)
   return value ?? (isEmpty(given) ? undefined : null)
 }
 
-/**
- * Reads the values of a QR code. Each field beside the scanner has its own path; a plain text is for the first field.
- */
+/** Reads the values of a QR code. Each field beside the scanner has its own path; a plain text is for the first field. */
 export function readQrValues({ scanForm }: PaymentPage, content: QrContent): QrValues {
   const mmqr = getValueUsingKey('data.mmqr', content)
   const values = fieldsOf(scanForm).map(({ options }, index) => {
@@ -97,9 +93,7 @@ function fillField(field: FieldDescriptor, requestedMode: FieldMode, value: unkn
   return { input_type: type, indexAt, options: { ...fieldOptions, ...filled, ...rules } }
 }
 
-/**
- * Returns the page with the values of a QR code. Of several fields with the same name, only the first one is filled.
- */
+/** Returns the page with the values of a QR code. Of several fields with the same name, only the first one is filled. */
 export function fillFromQr(page: PaymentPage, qrValues: QrValues, findMode: FindFieldMode): PaymentPage {
   const fields = fieldsOf(page)
   const isFirst = (field: FieldDescriptor) =>

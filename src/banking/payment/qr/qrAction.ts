@@ -12,9 +12,7 @@ import { isForeignCurrency } from './isForeignCurrency'
 import { PAYER_FILLS_IN, isMerchantCode, readMerchantCode } from './merchantCode'
 import type { MmqrFieldMap } from './merchantCode'
 
-/**
- * The content of a QR code: a record with values for the fields beside the scanner, or a text for the first of them.
- */
+/** The content of a QR code: a record with values for the fields beside the scanner, or a text for the first of them. */
 export type QrContent = SavedData | string
 
 /** Where a QR code leads. It only fills a form: the user decides whether to go on. */
@@ -41,10 +39,7 @@ export const invalidQrCode = () => invalid(`${text('common.info')}!`, text('vali
 export const foreignCurrencyCode = () => invalid('', text('common.mmqr.foreignCurrency'))
 const invalidMerchantCode = () => invalid('', text('common.mmqr.KVRInvalidQR'), 'Failure')
 
-/**
- * Whether the shop belongs to this bank. The bank's id is one of its texts, so nothing is returned until they have
- * loaded.
- */
+/** Whether the shop belongs to this bank. Returns nothing until the bank's texts have loaded, which contain its id. */
 function isOwnMerchant({ MMQRID2601, MMQRID6202 }: MmqrFieldMap): boolean | undefined {
   const account = readText(MMQRID2601)
   if (account === undefined || isEmpty(MMQRID6202)) return false
@@ -67,6 +62,7 @@ function payeeContent({ MMQRID54, MMQRID59, MMQRID6202 }: MmqrFieldMap) {
 const isBase64 = (code: string) =>
   /^([A-Za-z0-9+/]{4})*([A-Za-z0-9+/]{2}==|[A-Za-z0-9+/]{3}=)?$/.test(code.replace(/^data:.*;base64,/, ''))
 
+/** For the screen that pays merchants. Of each of these lists, the first function with a result decides. */
 const onMerchantScreen: readonly FindAction[] = [
   (code) => (isEmpty(code) ? invalidMerchantCode() : undefined),
   (code) => {
@@ -86,12 +82,14 @@ const onMerchantScreen: readonly FindAction[] = [
   () => invalid(`${text('common.mmqr.InvalidQR')}!`, text('common.mmqr.InvalidMerchantIDFormate')),
 ]
 
+/** For other payment pages, if the bank decodes their QR codes. */
 const readByBank: readonly FindAction[] = [
   (code) => (isEmpty(code) ? invalidQrCode() : undefined),
   (code) => (code.includes('YOUTAP') ? { to: 'form', content: decodeQrCode(code) } : undefined),
   () => ({ to: 'bank' }),
 ]
 
+/** For other payment pages, if the app decodes their QR codes itself. */
 const readByPhone: readonly FindAction[] = [
   (code) => (isEmpty(code) ? invalidQrCode() : undefined),
   (code, { isQRPositive }) => (isQRPositive ? { to: 'form', content: code } : undefined),
@@ -102,10 +100,7 @@ const readByPhone: readonly FindAction[] = [
   invalidQrCode,
 ]
 
-/**
- * Decides what to do with a scanned QR code, or with "" for a picture without one. The first function with a result
- * decides.
- */
+/** Decides what to do with a scanned QR code, or with "" for a picture without one. */
 export function qrActionOf(code: string, flow: PaymentFlags, isMerchantScreen = false): QrAction | AwaitsTexts {
   if (isForeignCurrency(readMerchantCode(code)?.MMQRID53)) return foreignCurrencyCode()
   const rows = isMerchantScreen ? onMerchantScreen : flow.decodeQRCode.enabled ? readByBank : readByPhone

@@ -23,15 +23,14 @@ export function registrationStateOf(account: UserAccount | undefined): Registrat
   return status === 'In Progress' ? 'pending' : 'register'
 }
 
-/**
- * Returns the same. If the registration was pending, it loads the account again, since the bank may have approved it.
- */
+/** Returns the user's state. If it was pending, the account loads again, since the bank may have approved it by now. */
 export async function loadRegistrationState() {
   const known = readAccount(userAccount())
   if (known && registrationStateOf(known) !== 'pending') return registrationStateOf(known)
   return registrationStateOf(readAccount(await reloadAccount()) ?? known)
 }
 
+/** The message that the registration is still in progress. */
 export const stillRegistering = (): Verdict => ({
   accepted: false,
   endsLogin: false,
@@ -49,9 +48,7 @@ async function verdictByAccount(): Promise<Verdict | undefined> {
 /** The response codes for a new registration, and for one that existed before. */
 const REGISTERED_CODES: readonly unknown[] = ['00', '03']
 
-/**
- * Accepts the scheme's terms and registers the user. Returns nothing if they may pay now, or else the reason why not.
- */
+/** Accepts the scheme's terms and registers the user. Returns nothing if they may pay now, or else the reason why not. */
 export async function registerPayer(accountIdentifier: string): Promise<Verdict | undefined> {
   const request = { data: { accountIdentifier } }
   const answer = await callAPI({ url: ApiEndpoints.mmqrcustomerregistration, method: 'POST', request })

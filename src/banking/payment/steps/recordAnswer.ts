@@ -4,10 +4,7 @@ import type { Transaction } from '../types'
 import { readCharges } from './readCharges'
 import { readTransactionId } from './step'
 
-/**
- * Adds the bank's answer to the transaction. Balance and history load again, since even a refusal may have changed
- * them.
- */
+/** Adds the bank's answer to the transaction. Balance and history load again, since the answer may have changed them. */
 export function recordAnswer(transaction: Transaction, answer: ApiResponse): Transaction {
   moneyMoved()
   return {
