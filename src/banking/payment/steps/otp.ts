@@ -61,7 +61,10 @@ export const otp: PaymentStep = async (context) => {
   return recordAnswer({ ...transaction, hasOtp: true }, answer)
 }
 
-/** Has the bank send another OTP. The check of the new OTP uses its own transaction id, the submit keeps the first one. */
+/**
+ * Has the bank send another OTP, which has its own transaction id. If `verify_url` checks the OTP, only that check uses the
+ * new id, and the submit keeps the first one.
+ */
 export async function resendOtp(page: PaymentPage, transaction: Transaction) {
   const { resend_url: url, resend_method: method } = page.otpCalls
   const answer = await query({ url, method, request: { data: sentRequest(transaction) }, replaceLoggedInUser: true })
