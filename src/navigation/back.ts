@@ -8,25 +8,23 @@ import { goBack, navigateReset } from './navigator'
 import { DialogTypes } from './overlays/overlayKinds'
 import { backOverOverlays } from './overlays/overlayStack'
 
-/** Those of the screen in front, by the order in which their components were first drawn. */
+/** The back handlers of the screen in front, by the order in which their components were first rendered. */
 const handlers = new Map<number, () => void>()
-let drawn = 0
+let count = 0
 
-/**
- * Takes the phone's back button while the screen is in front and there is a handler. Of several, the innermost takes it.
- */
+/** Handles the phone's back button while the screen is in front. Of several handlers, the innermost one is called. */
 export function useBackPress(handler: (() => void) | undefined) {
   const isTaken = useIsFocused() && handler !== undefined
-  const [place] = useState(() => ++drawn)
+  const [order] = useState(() => ++count)
   const newest = useEffectEvent(() => handler?.())
   useEffect(() => {
     if (!isTaken) return
-    handlers.set(place, () => newest())
-    return () => void handlers.delete(place)
-  }, [isTaken, place])
+    handlers.set(order, () => newest())
+    return () => void handlers.delete(order)
+  }, [isTaken, order])
 }
 
-/** What the back button does on a screen that doesn't take it itself: one screen back, or the end of the app. */
+/** What the back button does on a screen without a handler. Without a rule, it closes the screen. */
 export type BackRule = 'exit' | 'askToExit' | undefined
 
 export async function pressBack(rule: BackRule) {
@@ -39,8 +37,8 @@ export async function pressBack(rule: BackRule) {
 }
 
 /**
- * Only Android lets an app close itself, and even there it may live on behind others. So the login ends here, and the
- * app starts anew: nobody comes back to a page without a way on.
+ * Only Android lets an app close itself, and even there it may stay in the background. So this ends the login and shows
+ * the start again, in case the user comes back.
  */
 export function exitApp() {
   if (isInside()) void closeSession()

@@ -5,7 +5,7 @@ import { openOverlay } from './overlays/overlayStack'
 
 export const isTextNotice = ({ contentType }: InAppNotice) => Number(contentType ?? 0) === 0
 
-/** The bank's notice of the day; settles once it is closed. Its picture may lead to a screen. */
+/** Shows a notice of the bank until the user closes it. Its picture may open a screen. */
 export async function showNotice(notice: InAppNotice) {
   AppCache.set({ KEY_LAST_IN_APP_NOTIFICATION_TIME: Math.floor(Date.now() / 1000), KEY_IS_INAPP_SHOWN: true })
   if ((await openOverlay('notice', notice)?.gone) === 'opened') openRoute(notice.redirect?.screenName)

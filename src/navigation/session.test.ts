@@ -25,7 +25,7 @@ test.each([
   ['logout', null],
   ['exit', null],
   ['expiry', newer],
-] as const)('after the %s nobody is inside, no account is left, and the link that waits is %j', async (way, link) => {
+] as const)('after the %s, no user is logged in, no account is left, and the stored link is %j', async (way, link) => {
   AppCache.set({ KEY_IsLogin: true, KEY_REDIRECT_FROM_LINK: older, KEY_REDIRECT_TO_NOTIFICATION: { messageId: '1' } })
   setUserToken('Bearer 1')
   store.dispatch(actions.getUserAccountSuccess({ responseCode: 0, data: { UserAccount: [{ KycLevel: 'HKYC' }] } }))
@@ -37,7 +37,7 @@ test.each([
   expect(AppCache.get('KEY_REDIRECT_TO_NOTIFICATION')).toBeNull()
 })
 
-test('the end of a session is told once, in place of what is open, and leaves no token', async () => {
+test('one alert about the end of the session replaces all open overlays, and the token is deleted', async () => {
   AppCache.set({ KEY_IsLogin: true })
   setUserToken('Bearer 1')
   void showAlert({ description: 'Something else' })

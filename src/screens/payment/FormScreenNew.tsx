@@ -7,7 +7,7 @@ import { isRecord } from '@/core/values/objects'
 import { hasReadableFields } from '@/forms/page/parseResponse'
 import { useKnownTitle, useParams } from '@/navigation/params'
 import { useLoaded } from '@/navigation/loading/useLoaded'
-import { asksForPlace, useGeoLocation } from '@/navigation/phone/useGeoLocation'
+import { usesLocation, useGeoLocation } from '@/navigation/phone/useGeoLocation'
 import { merchantPayment, usualPayment } from './kind'
 import type { PaymentKind } from './kind'
 import { PaymentScreen } from './PaymentScreen'
@@ -17,7 +17,7 @@ function PaymentLoader({ kind }: { kind: PaymentKind }) {
   const title = useKnownTitle()
   const { status, answer, reason, reload } = useLoaded('GET_FORM_CONFIGURATION', params.page_id ?? '')
   const layout = getValueUsingKey('data.layout_data', answer)
-  const geoLocation = useGeoLocation(asksForPlace(layout))
+  const geoLocation = useGeoLocation(usesLocation(layout))
 
   // A page without fields pays at once, so one with unreadable fields must not count as a page without fields.
   const isReadable = isRecord(layout) && [layout, layout.authentication_configuration].every(hasReadableFields)

@@ -22,7 +22,7 @@ import { getCurrentRoute, openRoute } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
 import { tellIfUnseen } from '@/navigation/phone/tellIfUnseen'
-import { tellVerdict } from '@/navigation/session'
+import { showVerdict } from '@/navigation/session'
 import { createValue } from '@/navigation/value'
 import { isLost } from '@/network/answer'
 import type { ApiResponse } from '@/network/types'
@@ -180,7 +180,7 @@ export function createPayment(
       if (views.get().includes(FORM)) showForm()
     }
     if (verdict?.endsLogin || top()) {
-      if (verdict) tellVerdict(verdict)
+      if (verdict) showVerdict(verdict)
     } else if (!verdict) leave()
     // Without an answer from the bank, there is no receipt.
     else if (transaction.answer && !isLost(transaction.answer))
@@ -283,7 +283,7 @@ export function createPayment(
         if (view?.name !== 'otp' || !pageFor(view.transaction).otpCalls.resend_url) return
         const { verdict, transaction } = await withProgress(resendOtp(pageFor(view.transaction), view.transaction))
         if (!isOpen) return
-        if (!verdict.accepted) return tellVerdict(verdict)
+        if (!verdict.accepted) return showVerdict(verdict)
         views.set([...views.get().slice(0, -1), { ...view, transaction }])
         void showAlert({ dialogType: DialogTypes.Success, description: text('otp.successMsg') })
       }),

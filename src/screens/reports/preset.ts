@@ -11,8 +11,8 @@ type Data = Readonly<Record<string, unknown>>
 
 /** To home, or to the side menu if that led here. A link or a message may have covered a half-filled form: back to that. */
 export function toFirst() {
-  const { isUnasked, isOverForm } = frontOpening() ?? {}
-  closeScreens(isUnasked || isOverForm ? 1 : Infinity)
+  const { needsConsent, isFromForm } = frontOpening() ?? {}
+  closeScreens(needsConsent || isFromForm ? 1 : Infinity)
 }
 
 /** The list as it is, without a way to narrow it down. */

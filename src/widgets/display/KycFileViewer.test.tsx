@@ -91,9 +91,9 @@ test('a picture that comes late covers no other screen, and waits for the next p
   holds(PICTURE)
   render(<KycFileViewer file="1" isView />)
   vi.mocked(frontOpening).mockReturnValueOnce({
-    isUnasked: false,
+    needsConsent: false,
     hasChanged: false,
-    mustBeRead: false,
+    blocksMessages: false,
     title: 'Documents',
   })
   await press()

@@ -4,7 +4,7 @@ import { ImageTextButton } from '@/components/buttons/ImageTextButton'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { useText } from '@/localisation/strings'
-import { untilClear } from '@/navigation/overlays/overlayStack'
+import { untilNoOverlays } from '@/navigation/overlays/overlayStack'
 import { checkBiometric } from '@/navigation/phone/biometrics'
 import { ensurePermission } from '@/navigation/phone/permissions'
 import { usePreference } from '@/store/preferences'
@@ -49,7 +49,7 @@ function Fingerprint({ style }: WidgetProps) {
     if (isInside()) return undefined
     let isDrawn = true
     // An alert may still say why the last login has ended.
-    void untilClear().then(() => (isDrawn ? start() : undefined))
+    void untilNoOverlays().then(() => (isDrawn ? start() : undefined))
     return () => {
       isDrawn = false
     }

@@ -7,7 +7,7 @@ import type { Theme } from '@/components/theme'
 import { parseFloatVal } from '@/core/values/convert'
 import type { Form, FormField } from '@/forms/open/createForm'
 import { column } from '@/platform/screen/column'
-import { outOfSight } from '@/platform/screen/outOfSight'
+import { lazyRender } from '@/platform/screen/lazyRender'
 import { Cell } from './Cell'
 import { widgetTable } from './widgetTable'
 
@@ -17,7 +17,7 @@ const makeStyles = ({ uiColors, radius, space }: Theme) =>
   StyleSheet.create({
     column,
     cell: { marginBottom: space(3) },
-    outOfSight,
+    lazyRender,
     row: { flexDirection: 'row', gap: space(2) },
     share: { flex: 1 },
     border: {
@@ -100,7 +100,7 @@ function FieldGroup({ className, list }: Group) {
     if (!first || fields.length > 1) return <SharedRow key={place} {...{ fields, grows }} />
     // A field alone is its own row. Long pages have hundreds.
     const isLazy = widgetTable[first.input_type].hasNoOverflow
-    const style = [styles.cell, isLazy && styles.outOfSight, grows && styles.share, fillOf(first)]
+    const style = [styles.cell, isLazy && styles.lazyRender, grows && styles.share, fillOf(first)]
     return <Cell key={place} field={first} style={style} />
   }
   const isPlain = !className.includes(':') && !drawn.some(({ fields, grows }) => grows || fillOf(fields[0]))

@@ -5,7 +5,7 @@ import { CaptureRegion } from '@/components/layout/CaptureRegion'
 import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
 import { PageFoot } from '@/components/layout/PageFoot'
 import { ScrollPage } from '@/components/layout/ScrollPage'
-import { InSightContext } from '@/components/layout/ViewFrame'
+import { VisibleContext } from '@/components/layout/ViewFrame'
 import { SchemeLogo } from '@/components/pictures/SchemeLogo'
 import { CoveredContext } from '@/platform/screen/covered'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
@@ -45,10 +45,10 @@ function FirstCursor({ form }: { form: Form }) {
 /** Whoever comes back from changing a saved payee finds the change in the form's lists. */
 function NewestLists({ form }: { form: Form }) {
   const isCovered = use(CoveredContext)
-  const isInSight = use(InSightContext)
+  const isVisible = use(VisibleContext)
   useEffect(() => {
-    if (isInSight && !isCovered) form.renewLists()
-  }, [form, isInSight, isCovered])
+    if (isVisible && !isCovered) form.renewLists()
+  }, [form, isVisible, isCovered])
   return null
 }
 

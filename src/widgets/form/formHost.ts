@@ -3,7 +3,7 @@ import { agree } from '@/navigation/consent'
 import { confirm, showAlert } from '@/navigation/overlays/alerts'
 import { frontKey, openFromForm } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
-import { findOverlay, untilClear } from '@/navigation/overlays/overlayStack'
+import { findOverlay, untilNoOverlays } from '@/navigation/overlays/overlayStack'
 import { withProgress } from '@/navigation/overlays/progress'
 import { leaveSession, validateResponse } from '@/navigation/session'
 import { showToast } from '@/navigation/overlays/toast'
@@ -19,7 +19,7 @@ export const formHost: FormHost = {
   async untilRead() {
     const screen = frontKey()
     if (!findOverlay('alert')) return false
-    await untilClear()
+    await untilNoOverlays()
     return frontKey() === screen
   },
   showMessage: (kind, message) => void showAlert({ dialogType: DialogTypes[kind], description: message }),

@@ -6,7 +6,7 @@ import { plainWords } from '@/core/text/markup'
 import type { Form } from '@/forms/open/createForm'
 import { sayWhatIsNew } from '@/platform/screen/announce'
 import { windowHeight } from '@/platform/screen/appWindow'
-import { arriveAbove } from '@/platform/screen/arrive'
+import { focusInvalidField } from '@/platform/screen/readerFocus'
 import { isMotionReduced } from '@/platform/screen/motion'
 
 export type PageScroll = ComponentRef<typeof ScrollView>
@@ -30,7 +30,7 @@ export function useScrollToError(form: Form) {
         void Promise.all(tops).then((all) => {
           if (all.length === 0) return
           const [line, label] = [...errorLines][all.indexOf(Math.min(...all))] ?? []
-          if (line?.current) arriveAbove(line.current)
+          if (line?.current) focusInvalidField(line.current)
           // A schedule has several parts, and its own name doesn't tell which of them is wrong.
           if (label) sayWhatIsNew(plainWords(label))
           const y = Math.max(0, Math.min(...all) - ABOVE * windowHeight())

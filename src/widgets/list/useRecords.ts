@@ -1,5 +1,5 @@
 import { use, useCallback, useMemo } from 'react'
-import { InSightContext } from '@/components/layout/ViewFrame'
+import { VisibleContext } from '@/components/layout/ViewFrame'
 import { readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { recordLines } from '@/forms/records/recordLines'
@@ -33,7 +33,7 @@ export function useRecords() {
         }
       : undefined,
   )
-  useRefresh('Key_RefreshRecentTransaction', retry, use(InSightContext))
+  useRefresh('Key_RefreshRecentTransaction', retry, use(VisibleContext))
 
   const text = useText()
   const hasCells = field_list.length > 0

@@ -2,7 +2,7 @@ import { SafeView } from '@/components/layout/SafeView'
 import { ResultView } from '@/components/states/ResultView'
 import { useText } from '@/localisation/strings'
 import type { TranslationKey } from '@/localisation/strings'
-import { openAnew } from '@/navigation/navigator'
+import { reopen } from '@/navigation/navigator'
 
 type Props = {
   says: TranslationKey
@@ -15,7 +15,7 @@ export function Registered({ says, next, onBack }: Props) {
   const text = useText()
   const more = next && {
     title: text('kyc.onBoardNew', { level: next.level }),
-    onPress: () => openAnew(next.firstForm),
+    onPress: () => reopen(next.firstForm),
     testLabel: 'btnNewOnBoard',
   }
   return (

@@ -13,7 +13,7 @@ import { removeCommas } from '@/core/money/amounts'
 import { getTitle } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
 import { announce } from '@/platform/screen/announce'
-import { arriveOn } from '@/platform/screen/arrive'
+import { focusControl } from '@/platform/screen/readerFocus'
 import { fitLetter } from '../wordsStyle'
 import { BalanceCaption } from './BalanceCaption'
 import { BalanceText } from './balance'
@@ -83,7 +83,7 @@ export function BalanceBox({ balance, amount, isHidden, isLoading, onEye }: Prop
   const eye = useRef<ComponentRef<typeof View>>(null)
   // Whoever has asked by keyboard, or by ear, is still there.
   useEffect(() => {
-    if (isAsked && eye.current) arriveOn(eye.current)
+    if (isAsked && eye.current) focusControl(eye.current)
   }, [isAsked])
 
   const shown = isHidden || isLoading ? undefined : amount
