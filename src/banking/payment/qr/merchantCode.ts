@@ -13,11 +13,13 @@ export const isMerchantCode = (text: string) => /01021[12]/.test(text)
  */
 export type MmqrFieldMap = Readonly<Record<string, unknown>>
 
+/** Converts the objects of a QR code into a record by their ids. */
 const flattenEmvData = (objects: EmvDataObjects): MmqrFieldMap =>
   Object.fromEntries(
     Object.values(objects).map(({ id, data }) => [id, typeof data === 'string' ? data : flattenEmvData(data)]),
   )
 
+/** Gives each object of a QR code its name, such as "MMQRID59". */
 const fieldsIn = (objects: EmvDataObjects): MmqrFieldMap =>
   Object.fromEntries(
     Object.values(objects).flatMap(({ id, data }) =>
