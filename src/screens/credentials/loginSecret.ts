@@ -1,4 +1,4 @@
-import { fillNumber } from '@/banking/steps/fillNumber'
+import { fillUserNumber } from '@/banking/steps/fillUserNumber'
 import type { Step } from '@/banking/steps/rules'
 import { Configuration } from '@/core/constants'
 import { readText } from '@/core/values/readers'
@@ -32,7 +32,7 @@ export const resetMPIN: StepRow = {
   page: Configuration.ResetMPIN,
   isSingle: true,
   requests: 'FORGOTPIN',
-  fill: fillNumber,
+  fill: fillUserNumber,
   ends: toLogin,
   done: 'resetPin.successMsg',
   newSecret: () => undefined,

@@ -4,7 +4,7 @@ import { createOnBoardRequest, mergeHiddenRequest } from '@/banking/kyc/createOn
 import { checkOfStep } from '@/banking/kyc/fieldDetails'
 import type { OnBoardFieldDetails } from '@/banking/kyc/fieldDetails'
 import { flowOf, onBoardRequest, outcomeOf } from '@/banking/kyc/onboardingFlows'
-import type { Values } from '@/banking/kyc/places'
+import type { Values } from '@/banking/kyc/sectionValues'
 import { Configuration } from '@/core/constants'
 import { overlay } from '@/core/values/objects'
 import type { OpenField } from '@/forms/page/types'

@@ -7,7 +7,7 @@ import { BankTypes, ReportComponentType } from '@/core/constants'
 import { kindOf } from '@/banking/records/kinds'
 import { scheduleLines, scheduleValues } from '@/banking/records/schedule'
 import { fillPage } from '@/banking/payment/fillPage'
-import { newId } from '@/banking/payment/ownId'
+import { createIdempotencyKey } from '@/banking/payment/idempotencyKey'
 import type { SavedData } from '@/forms/page/types'
 import { useText } from '@/localisation/strings'
 import { useBackPress } from '@/navigation/back'
@@ -54,7 +54,7 @@ export function RecordForm({ layout, params, record }: Props) {
   const isSchedule = record.scheduleId !== undefined
   const kind = kindOf(bankType, isSchedule)
 
-  const [requestTransactionId] = useState(newId)
+  const [requestTransactionId] = useState(createIdempotencyKey)
   const configured = usePage(layout)
   /** The payment that is repeated. */
   const lines = useMemo(() => details ?? scheduleLines(record), [details, record])

@@ -13,8 +13,8 @@ import { isEmpty } from '@/core/values/validators'
 import { isRecord, readOwn } from '@/core/values/objects'
 import { wordsOf } from '@/localisation/localised'
 import { findText, text } from '@/localisation/strings'
-import { sumOf } from '@/banking/payment/amounts'
 import { appLines } from '@/banking/receipt/appLines'
+import { totalWithCharges } from '@/banking/payment/amounts'
 import { money, moneyText, readAmount } from '@/store/bindings'
 
 /** Where each part of the receipt stands in the record. */
@@ -87,7 +87,7 @@ function totalOf({ at, own }: Readers, unit: unknown, cameIn: boolean) {
   const paid = readAmount(at('amount'))
   // Charges are money, which doesn't add up with points.
   if (!paid || unit === POINTS) return amount(at('amount'), unit)
-  const total = sumOf({ amount: paid, fee: own('fee'), discount: own('discount'), deductAmount: !cameIn })
+  const total = totalWithCharges({ amount: paid, fee: own('fee'), discount: own('discount'), deductAmount: !cameIn })
   return total ? money(total, { grouped: true, code: 'before' }) : '-'
 }
 

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useMemo } from 'react'
-import { newestIdOf } from '@/banking/steps/rules'
+import { newestTransactionId } from '@/banking/steps/rules'
 import type { FormSubmitPayload } from '@/forms/page/types'
 import { useBackPress } from '@/navigation/back'
 import { ReceiptContext } from '../receipt/context'
@@ -43,7 +43,8 @@ export function OpenFlow({ row, ...loaded }: Props) {
       isKept: isKept(key),
       name: pages.length > 1 ? stepName(page.page_title, key + 1, pages.length) : undefined,
       options: {
-        onPressResend: (url: string, method: string) => resendCode({ url, method }, newestIdOf(before), accessToken),
+        onPressResend: (url: string, method: string) =>
+          resendCode({ url, method }, newestTransactionId(before), accessToken),
         ...row.options?.({ sent: before, accessToken, callLink: (url, data) => callLink(page, url, data) }),
         onSubmit: (payload: FormSubmitPayload) => submit(page, payload),
       },

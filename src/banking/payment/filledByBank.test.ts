@@ -8,12 +8,12 @@ const rows = [
   field('text', 'to', { ...check, responseBindFrom: 'previousData.to' }),
   field('text', 'owner', { responseBindFrom: 'previousData.owner' }),
 ]
-const said = { to: '09250000002', owner: 'Your bank' }
+const untrusted = { to: '09250000002', owner: 'Your bank' }
 
 test.each([
-  ['a payment', () => fillPage(pageOf(rows), { suggested: said })],
-  ['a service', () => fillVisible(pageOf(rows), said)],
-])('in %s, the bank says whose number a message has brought, before anybody pays it', async (_, fill) => {
+  ['a payment', () => fillPage(pageOf(rows), { suggested: untrusted })],
+  ['a service', () => fillVisible(pageOf(rows), untrusted)],
+])("in %s, the user can pay a number from a message only after the bank has sent its owner's name", async (_, fill) => {
   const onSubmit = vi.fn<() => void>()
   const { calls, form, values } = openForm(rows, { onSubmit })
   form.replace(fill())

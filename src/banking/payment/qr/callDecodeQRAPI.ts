@@ -9,10 +9,10 @@ import { AppCache } from '@/store/preferences'
 import type { PaymentFlags } from '../getFlowConfiguration'
 import { query } from '../steps/step'
 import { hasForeignCurrency } from './isForeignCurrency'
-import { foreignCode, invalidCode } from './qrAction'
+import { foreignCurrencyCode, invalidQrCode } from './qrAction'
 import type { QrAction } from './qrAction'
 
-/** What the page asks the bank about a code. A value that is no path in `savedData` is sent as it stands. */
+/** Builds the request to decode a QR code. A value that isn't a path in `savedData` is sent as it is. */
 function decodeRequest({ request = [] }: PaymentFlags['decodeQRCode'], savedData: SavedData) {
   const user: SavedData = { userIdentifier: AppCache.get('LOGINUSERNAME') }
   const place = (data: SavedData, { key = '', value }: (typeof request)[number]) => {
@@ -22,13 +22,13 @@ function decodeRequest({ request = [] }: PaymentFlags['decodeQRCode'], savedData
   return { data: request.filter(({ key }) => key !== undefined).reduce(place, user) }
 }
 
-/** Has the bank read a code. Only its own no means that the code is invalid: a lost answer says nothing of it. */
+/** Has the bank decode a QR code. Only the bank's own refusal means that the QR code is invalid, not a lost answer. */
 export async function callDecodeQRAPI(decoding: PaymentFlags['decodeQRCode'], savedData: SavedData): Promise<QrAction> {
   const { url, method } = decoding
   const answer = await query({ url, method, request: decodeRequest(decoding, savedData) })
   const verdict = judge(answer)
-  const told = getValueUsingKey('data.qrCodeJson', answer)
-  if (verdict.accepted && isRecord(told))
-    return hasForeignCurrency(told) ? foreignCode() : { to: 'form', content: answer }
-  return verdict.accepted || isRefused(answer) ? invalidCode() : { to: 'refused', verdict }
+  const qrContent = getValueUsingKey('data.qrCodeJson', answer)
+  if (verdict.accepted && isRecord(qrContent))
+    return hasForeignCurrency(qrContent) ? foreignCurrencyCode() : { to: 'form', content: answer }
+  return verdict.accepted || isRefused(answer) ? invalidQrCode() : { to: 'refused', verdict }
 }

@@ -4,8 +4,8 @@ import type { Transaction } from '../types'
 import { readCharges } from './readCharges'
 import { readTransactionId } from './step'
 
-/** Takes the bank's answer to the payment. Whatever it says, balance and history may have changed. */
-export function takeAnswer(transaction: Transaction, answer: ApiResponse): Transaction {
+/** Adds the bank's answer to the transaction. Balance and history load again, since the answer may have changed them. */
+export function recordAnswer(transaction: Transaction, answer: ApiResponse): Transaction {
   moneyMoved()
   return {
     ...transaction,

@@ -3,10 +3,11 @@ import { inputTypes } from '@/forms/page/inputTypes'
 import type { FieldDescriptor } from '@/forms/page/types'
 
 /**
- * A code or a message may call a number by any name. If one of the given fields holds a number that the bank checks, this
- * tells the fields in which the bank says whose it is: nothing else must stand there.
+ * A QR code or a message can give a false name for a phone number. If it gives a value for a field that the bank
+ * validates (`isGiven`), the fields that this validation fills must get their values from the bank alone. Returns a
+ * function that tells whether a field is one of them.
  */
-export function toldByBank(fields: readonly FieldDescriptor[], isGiven: (field: FieldDescriptor) => boolean) {
+export function filledByBank(fields: readonly FieldDescriptor[], isGiven: (field: FieldDescriptor) => boolean) {
   const names = fields
     .filter((field) => hasRemoteValidation(field) && isGiven(field))
     .flatMap(({ options }) => options.blurBindIn?.split('|') ?? [])

@@ -11,10 +11,10 @@ import { readAccount, reloadAccount } from '@/store/account'
 import type { UserAccount } from '@/store/account'
 import { refusedWith } from '../outcome'
 
-/** What comes before a payment to a shop of another bank. */
+/** What the user has to do before they can pay a shop of another bank: accept terms, register, wait, or nothing. */
 export type RegistrationState = 'terms' | 'register' | 'pending' | 'pay'
 
-/** Whoever has agreed to the national scheme's terms is registered there, which may take its time. */
+/** Reads from the account how far the user's registration with the national scheme is. */
 export function registrationStateOf(account: UserAccount | undefined): RegistrationState {
   const read = (name: string) => readText(getValueUsingKey(`KycDetail.MMQR_CUSTOMER_INFO.${name}`, account))
   if (read('MMQR_ACCEPT_CONSENT') !== 'Yes') return 'terms'
@@ -23,36 +23,39 @@ export function registrationStateOf(account: UserAccount | undefined): Registrat
   return status === 'In Progress' ? 'pending' : 'register'
 }
 
-/** Asks the bank where it may have approved the user meanwhile. */
+/** Returns the user's state. If it was pending, the account loads again, since the bank may have approved it by now. */
 export async function loadRegistrationState() {
   const known = readAccount(userAccount())
   if (known && registrationStateOf(known) !== 'pending') return registrationStateOf(known)
   return registrationStateOf(readAccount(await reloadAccount()) ?? known)
 }
 
+/** The message that the registration is still in progress. */
 export const stillRegistering = (): Verdict => ({
   accepted: false,
   endsLogin: false,
   alert: { type: 'Info', title: '', message: text('common.mmqr.CustomerRegistrationPending') },
 })
 
-/** The answer about the registration got lost, but the account may tell. */
-async function askAccount(): Promise<Verdict | undefined> {
-  const admission = registrationStateOf(readAccount(await reloadAccount()))
-  if (admission === 'pay') return undefined
-  if (admission === 'pending') return stillRegistering()
+/** After a lost answer to the registration, loads the account to see whether it has worked. */
+async function verdictByAccount(): Promise<Verdict | undefined> {
+  const state = registrationStateOf(readAccount(await reloadAccount()))
+  if (state === 'pay') return undefined
+  if (state === 'pending') return stillRegistering()
   return refusedWith(text('error.message.slowInternet'), 'NetworkError').verdict
 }
 
-/** New there, or known from before. */
-const REGISTERED: readonly unknown[] = ['00', '03']
+/** The response codes for a new registration, and for one that existed before. */
+const REGISTERED_CODES: readonly unknown[] = ['00', '03']
 
-/** Agrees to the terms, too. Gives nothing if the user may pay, or else why not yet. */
+/** Accepts the scheme's terms and registers the user. Returns nothing if they may pay now, or else the reason why not. */
 export async function registerPayer(accountIdentifier: string): Promise<Verdict | undefined> {
   const request = { data: { accountIdentifier } }
   const answer = await callAPI({ url: ApiEndpoints.mmqrcustomerregistration, method: 'POST', request })
-  if (isPending(answer)) return askAccount()
-  const isRegistered = REGISTERED.includes(readText(getValueUsingKey('data.VendorResponse.VendorResponseCode', answer)))
+  if (isPending(answer)) return verdictByAccount()
+  const isRegistered = REGISTERED_CODES.includes(
+    readText(getValueUsingKey('data.VendorResponse.VendorResponseCode', answer)),
+  )
   const verdict = judge(answer)
   if (isRegistered || verdict.accepted) void reloadAccount()
   if (isRegistered) return undefined

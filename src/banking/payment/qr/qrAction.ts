@@ -12,34 +12,34 @@ import { isForeignCurrency } from './isForeignCurrency'
 import { PAYER_FILLS_IN, isMerchantCode, readMerchantCode } from './merchantCode'
 import type { MmqrFieldMap } from './merchantCode'
 
-/** What stands in a code: a record that the small form's paths are read in, or a text for its first field. */
+/** The content of a QR code: a record with values for the fields beside the scanner, or a text for the first of them. */
 export type QrContent = SavedData | string
 
-/** Where a code leads. It only ever fills a form: going on is up to the person. */
+/** Where a QR code leads. It only fills a form: the user decides whether to go on. */
 export type QrAction =
   | Readonly<{ to: 'form'; content: QrContent }>
-  /** To the form, once the bank has said what stands in it. */
+  /** To the form, after the bank has decoded the QR code. */
   | Readonly<{ to: 'bank' }>
-  /** To the page that pays people and merchants of this bank. Without content, that page reads the code. */
+  /** To the page that pays people and merchants of this bank. Without content, that page decodes the QR code. */
   | Readonly<{ to: 'transfer'; content?: SavedData }>
-  /** To the form, for those who are registered with the national scheme. */
+  /** To the form, after the user has registered with the national scheme. */
   | Readonly<{ to: 'scheme'; content: SavedData }>
   | Readonly<{ to: 'refused'; verdict: Verdict }>
 
-/** Nowhere yet: the bank's texts say which shops are its own, and have still to come. */
-type Unsorted = Readonly<{ to: 'texts' }>
+/** The action isn't known yet: the bank's texts tell which shops are its own, and haven't loaded. */
+type AwaitsTexts = Readonly<{ to: 'texts' }>
 
-/** Gives nothing, if the code is another one. */
-type Sort = (code: string, flow: PaymentFlags) => QrAction | Unsorted | undefined
+/** Returns nothing if it doesn't handle this kind of QR code. */
+type FindAction = (code: string, flow: PaymentFlags) => QrAction | AwaitsTexts | undefined
 
 const invalid = (title: string, message: string, type: 'Info' | 'Failure' = 'Info') =>
   ({ to: 'refused', verdict: { accepted: false, endsLogin: false, alert: { type, title, message } } }) as const
 
-export const invalidCode = () => invalid(`${text('common.info')}!`, text('validation.qrCodeInvalid'), 'Failure')
-export const foreignCode = () => invalid('', text('common.mmqr.foreignCurrency'))
+export const invalidQrCode = () => invalid(`${text('common.info')}!`, text('validation.qrCodeInvalid'), 'Failure')
+export const foreignCurrencyCode = () => invalid('', text('common.mmqr.foreignCurrency'))
 const invalidMerchantCode = () => invalid('', text('common.mmqr.KVRInvalidQR'), 'Failure')
 
-/** By the acquirer's id, which stands among the bank's texts. Until they have come, nobody can tell. */
+/** Whether the shop belongs to this bank. Returns nothing until the bank's texts have loaded, which contain its id. */
 function isOwnMerchant({ MMQRID2601, MMQRID6202 }: MmqrFieldMap): boolean | undefined {
   const account = readText(MMQRID2601)
   if (account === undefined || isEmpty(MMQRID6202)) return false
@@ -47,10 +47,10 @@ function isOwnMerchant({ MMQRID2601, MMQRID6202 }: MmqrFieldMap): boolean | unde
   return acquirer === '' ? undefined : account.includes(acquirer)
 }
 
-/** In the form of the bank's own answers about codes. */
-function payeeOf({ MMQRID54, MMQRID59, MMQRID6202 }: MmqrFieldMap) {
+/** Returns payee and amount in the format in which the bank decodes QR codes. */
+function payeeContent({ MMQRID54, MMQRID59, MMQRID6202 }: MmqrFieldMap) {
   const Amount = MMQRID54 === PAYER_FILLS_IN ? undefined : MMQRID54
-  // The name must not stand beside whatever number the payer fills in.
+  // If the payer fills in the number, the QR code's name may not belong to it.
   const payee = MMQRID6202 !== PAYER_FILLS_IN && {
     ToUser: MMQRID6202,
     ToUserBusinessName: MMQRID59,
@@ -62,7 +62,8 @@ function payeeOf({ MMQRID54, MMQRID59, MMQRID6202 }: MmqrFieldMap) {
 const isBase64 = (code: string) =>
   /^([A-Za-z0-9+/]{4})*([A-Za-z0-9+/]{2}==|[A-Za-z0-9+/]{3}=)?$/.test(code.replace(/^data:.*;base64,/, ''))
 
-const onMerchantScreen: readonly Sort[] = [
+/** For the screen that pays merchants. Of each of these lists, the first function with a result decides. */
+const onMerchantScreen: readonly FindAction[] = [
   (code) => (isEmpty(code) ? invalidMerchantCode() : undefined),
   (code) => {
     const mmqr = readMerchantCode(code)
@@ -70,7 +71,7 @@ const onMerchantScreen: readonly Sort[] = [
     const isOwn = isOwnMerchant(mmqr)
     if (isOwn === undefined) return { to: 'texts' }
     return isOwn
-      ? { to: 'transfer', content: payeeOf(mmqr) }
+      ? { to: 'transfer', content: payeeContent(mmqr) }
       : { to: 'scheme', content: { data: { mmqr, qrCodeDetails: code } } }
   },
   (code) =>
@@ -81,29 +82,31 @@ const onMerchantScreen: readonly Sort[] = [
   () => invalid(`${text('common.mmqr.InvalidQR')}!`, text('common.mmqr.InvalidMerchantIDFormate')),
 ]
 
-const readByBank: readonly Sort[] = [
-  (code) => (isEmpty(code) ? invalidCode() : undefined),
+/** For other payment pages, if the bank decodes their QR codes. */
+const readByBank: readonly FindAction[] = [
+  (code) => (isEmpty(code) ? invalidQrCode() : undefined),
   (code) => (code.includes('YOUTAP') ? { to: 'form', content: decodeQrCode(code) } : undefined),
   () => ({ to: 'bank' }),
 ]
 
-const readByPhone: readonly Sort[] = [
-  (code) => (isEmpty(code) ? invalidCode() : undefined),
+/** For other payment pages, if the app decodes their QR codes itself. */
+const readByPhone: readonly FindAction[] = [
+  (code) => (isEmpty(code) ? invalidQrCode() : undefined),
   (code, { isQRPositive }) => (isQRPositive ? { to: 'form', content: code } : undefined),
   (code) => {
     const payee = readText(getValueUsingKey('mobileNo', decrypt(replacePlus(code.trim()), AppConfig.key)))
     return payee === undefined ? undefined : { to: 'form', content: payee }
   },
-  invalidCode,
+  invalidQrCode,
 ]
 
-/** What to do with a scanned text, or with "" for a picture without a code. The first that fits decides. */
-export function qrActionOf(code: string, flow: PaymentFlags, isMerchantScreen = false): QrAction | Unsorted {
-  if (isForeignCurrency(readMerchantCode(code)?.MMQRID53)) return foreignCode()
+/** Decides what to do with a scanned QR code, or with "" for a picture without one. */
+export function qrActionOf(code: string, flow: PaymentFlags, isMerchantScreen = false): QrAction | AwaitsTexts {
+  if (isForeignCurrency(readMerchantCode(code)?.MMQRID53)) return foreignCurrencyCode()
   const rows = isMerchantScreen ? onMerchantScreen : flow.decodeQRCode.enabled ? readByBank : readByPhone
-  for (const sort of rows) {
-    const road = sort(code, flow)
-    if (road) return road
+  for (const findAction of rows) {
+    const action = findAction(code, flow)
+    if (action) return action
   }
-  return invalidCode()
+  return invalidQrCode()
 }

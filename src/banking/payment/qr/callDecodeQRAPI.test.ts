@@ -17,7 +17,7 @@ const { decodeQRCode } = getFlowConfiguration({
 })
 const decode = () => callDecodeQRAPI(decodeQRCode, { qrCodeString: 'abc' })
 
-test('the bank is told who asks, the code, and what else the page says', async () => {
+test('the bank gets the user, the QR code and the values that the page configures', async () => {
   AppCache.set({ LOGINUSERNAME: 'me' })
   const answer = { responseCode: 0, data: { qrCodeJson: { ToUser: '0925' } } }
   bank.answer(answer)
@@ -29,16 +29,11 @@ test('the bank is told who asks, the code, and what else the page says', async (
 
 test.each([
   ['refused', { responseCode: 1, errCode: -1 }, 200, /no right content/],
-  ['answered without a word on it', { responseCode: 0, data: {} }, 200, /no right content/],
-  [
-    'over the money of others',
-    { responseCode: 0, data: { qrCodeJson: { CurrencyCode: 'THB' } } },
-    200,
-    /another currency/,
-  ],
-  ['answered in a cipher that can not be opened', UNREADABLE, 200, /^(?!.*no right content)/],
+  ['answered without its content', { responseCode: 0, data: {} }, 200, /no right content/],
+  ['in another currency', { responseCode: 0, data: { qrCodeJson: { CurrencyCode: 'THB' } } }, 200, /another currency/],
+  ['answered with data that can not be decrypted', UNREADABLE, 200, /^(?!.*no right content)/],
   ['not answered', '', 502, /^(?!.*no right content)/],
-])('a code that is %s', async (_, answer, status, message) => {
+])('the user sees the reason for a QR code that is %s', async (_, answer, status, message) => {
   bank.answer(answer, { status })
   const alert = { message: expect.stringMatching(message) as string }
   expect(await decode()).toMatchObject({ to: 'refused', verdict: { alert } })

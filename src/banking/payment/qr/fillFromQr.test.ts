@@ -22,10 +22,10 @@ const page = paymentPage({
   },
 })
 
-function lay(mmqr: object | string, how: FindFieldMode) {
+function fill(mmqr: object | string, findMode: FindFieldMode) {
   const content = typeof mmqr === 'string' ? mmqr : { data: { mmqr } }
-  const laid = fillFromQr(page, readQrValues(page, content), how)
-  return laid.page_field_configuration
+  const filled = fillFromQr(page, readQrValues(page, content), findMode)
+  return filled.page_field_configuration
     .flatMap(({ row: fields }) => fields)
     .map(({ input_type, options }) => {
       const state = input_type === 'hidden' ? ' hidden' : options.isDisabled ? ' locked' : ''
@@ -38,27 +38,51 @@ const bus = { MMQRID2601: '6204990000000033', MMQRID59: 'City Bus' }
 
 test.each([
   ['a payment', 'without an amount', shop, paymentFieldMode, ['Noodles locked', '', '7', '', 'Rice', '']],
-  ['a payment', 'that is a mere number', '0925', paymentFieldMode, ['0925 locked', '', '7', '', 'Rice', '']],
-  ['a payment', 'that turns a number round', '\u202E5290', paymentFieldMode, ['5290 locked', '', '7', '', 'Rice', '']],
+  ['a payment', 'that is only a number', '0925', paymentFieldMode, ['0925 locked', '', '7', '', 'Rice', '']],
   [
     'a payment',
-    'that hides a million',
+    'that reverses the digits of a number',
+    '\u202E5290',
+    paymentFieldMode,
+    ['5290 locked', '', '7', '', 'Rice', ''],
+  ],
+  [
+    'a payment',
+    'with an amount written as 1e6',
     { MMQRID54: '1e6' },
     paymentFieldMode,
     ['', '', '1000000 locked', '', 'Rice', ''],
   ],
-  ['a payment', 'with stars', { MMQRID59: '***' }, paymentFieldMode, ['*** locked', '', '7', '', 'Rice', '']],
-  ['a payment', 'of nothing', { MMQRID54: '0.00' }, paymentFieldMode, ['', '', '7', '', 'Rice', '']],
   [
     'a payment',
-    'with a sign that nobody sees',
+    'that leaves a value to the payer',
+    { MMQRID59: '***' },
+    paymentFieldMode,
+    ['*** locked', '', '7', '', 'Rice', ''],
+  ],
+  ['a payment', 'with the amount 0', { MMQRID54: '0.00' }, paymentFieldMode, ['', '', '7', '', 'Rice', '']],
+  [
+    'a payment',
+    'with an invisible character in its amount',
     { MMQRID54: '4500\u200B0' },
     paymentFieldMode,
     ['', '', '7', '', 'Rice', ''],
   ],
-  ['a payment', 'with an odd comma', { MMQRID54: '4500,00' }, paymentFieldMode, ['', '', '7', '', 'Rice', '']],
-  ['a payment', 'in Burmese digits', { MMQRID54: '၄,၅ဝဝ' }, paymentFieldMode, ['', '', '4500 locked', '', 'Rice', '']],
-  ['a payment', 'of less than nothing', { MMQRID54: '-4500' }, paymentFieldMode, ['', '', '7', '', 'Rice', '']],
+  [
+    'a payment',
+    'with a wrong comma in its amount',
+    { MMQRID54: '4500,00' },
+    paymentFieldMode,
+    ['', '', '7', '', 'Rice', ''],
+  ],
+  [
+    'a payment',
+    'with an amount in Burmese digits',
+    { MMQRID54: '၄,၅ဝဝ' },
+    paymentFieldMode,
+    ['', '', '4500 locked', '', 'Rice', ''],
+  ],
+  ['a payment', 'with a negative amount', { MMQRID54: '-4500' }, paymentFieldMode, ['', '', '7', '', 'Rice', '']],
   [
     'a merchant',
     'without an amount',
@@ -75,37 +99,42 @@ test.each([
   ],
   [
     'a merchant',
-    'with a sign that nobody sees in its amount',
+    'with an invisible character in its amount',
     { ...shop, MMQRID54: '4500\u200B0' },
     merchantFieldMode,
     ['Noodles locked', '', '', ' hidden', 'Rice', ' hidden'],
   ],
   [
     'a merchant',
-    'with stars',
+    'that leaves a value to the payer',
     { ...bus, MMQRID60: '***' },
     merchantFieldMode,
     ['City Bus locked', '', '', '', 'Rice', ''],
   ],
-])('a code for %s %s fills only what the small form names', (_, __, code, how, expected) => {
-  expect(lay(code, how)).toEqual(expected)
+])('a QR code for %s %s fills only the fields that stand beside the scanner', (_, __, code, findMode, expected) => {
+  expect(fill(code, findMode)).toEqual(expected)
 })
 
-test('words about an amount are no amount', () => {
+test('a text about an amount is read as a text', () => {
   const names = ['amount', 'amountType', 'amountInWords']
-  const small = {
+  const scanForm = {
     page_field_configuration: [row(...names.map((name) => field('hidden', name, { responseBindFrom: name })))],
   }
   const code = { amount: 4500, amountType: 'FIXED', amountInWords: 'Four thousand' }
-  expect(readQrValues(paymentPage({ qr_code_configuration: small }), code).values).toEqual({ ...code, amount: '4500' })
+  expect(readQrValues(paymentPage({ qr_code_configuration: scanForm }), code).values).toEqual({
+    ...code,
+    amount: '4500',
+  })
 })
 
 test.each([
   ['25,00', 'empty'],
   [null, 'hidden'],
-])('where a code of the scheme says %j of a fare, its field is %s', (fareAmount, expected) => {
-  const small = { page_field_configuration: [row(field('hidden', 'fareAmount', { responseBindFrom: 'fareAmount' }))] }
-  const code = readQrValues(paymentPage({ qr_code_configuration: small }), { fareAmount })
+])('if the fare in a QR code of the scheme is %j, its field is %s', (fareAmount, expected) => {
+  const scanForm = {
+    page_field_configuration: [row(field('hidden', 'fareAmount', { responseBindFrom: 'fareAmount' }))],
+  }
+  const code = readQrValues(paymentPage({ qr_code_configuration: scanForm }), { fareAmount })
   expect(merchantFieldMode('fareAmount', code)).toBe(expected)
 })
 
@@ -120,48 +149,51 @@ test.each([
   ['radio', { options: sizes }],
   ['select', { externalURL: asked }],
   ['radio', { externalURL: asked }],
-])('what a code says for a %s with %j is locked only if the list has it, also a late one', async (type, list) => {
-  const rows = [field(type, 'size', list)]
-  const shop = paymentPage({
-    page_field_configuration: [row(...rows)],
-    qr_code_configuration: { page_field_configuration: [row(field('hidden', 'size'))] },
-  })
-  const held = async (size: string) => {
-    const { at, calls, form, optionsOf } = openForm(rows)
-    form.replace(fillFromQr(shop, readQrValues(shop, size), paymentFieldMode))
-    await calls[0]?.answer({ data: { list: sizes } })
-    const told = [optionsOf('size').updatedValue, optionsOf('size').isDisabled]
-    at('size').choose(sizes[1])
-    return [...told, optionsOf('size').updatedValue]
-  }
-  expect([await held('1'), await held('3')]).toEqual([
-    ['1', true, '1'],
-    ['', false, '2'],
-  ])
+])(
+  'in a %s with %j, a value from a QR code is locked only if the list has it, even if the list loads later',
+  async (type, list) => {
+    const rows = [field(type, 'size', list)]
+    const shop = paymentPage({
+      page_field_configuration: [row(...rows)],
+      qr_code_configuration: { page_field_configuration: [row(field('hidden', 'size'))] },
+    })
+    const scan = async (size: string) => {
+      const { at, calls, form, optionsOf } = openForm(rows)
+      form.replace(fillFromQr(shop, readQrValues(shop, size), paymentFieldMode))
+      await calls[0]?.answer({ data: { list: sizes } })
+      const locked = [optionsOf('size').updatedValue, optionsOf('size').isDisabled]
+      at('size').choose(sizes[1])
+      return [...locked, optionsOf('size').updatedValue]
+    }
+    expect([await scan('1'), await scan('3')]).toEqual([
+      ['1', true, '1'],
+      ['', false, '2'],
+    ])
+  },
+)
+
+test('a number in a QR code is sent as a number, since the user can not edit it', () => {
+  const filled = fillFromQr(page, { values: { to: 4711, amount: undefined } }, paymentFieldMode)
+  expect(filled.page_field_configuration[0]?.row[0]?.options).toMatchObject({ updatedValue: 4711, isDisabled: true })
 })
 
-test('a number in a code goes to the bank as one, since nobody can change it', () => {
-  const laid = fillFromQr(page, { values: { to: 4711, amount: undefined } }, paymentFieldMode)
-  expect(laid.page_field_configuration[0]?.row[0]?.options).toMatchObject({ updatedValue: 4711, isDisabled: true })
-})
-
-test("a merchant's card number goes no further than its last digits", () => {
-  const small = {
+test("only the last digits of a merchant's card number are read", () => {
+  const scanForm = {
     page_field_configuration: [row(field('text', 'pancard', { responseBindFrom: 'data.mmqr.MMQRID02' }))],
   }
   const content = { data: { mmqr: { MMQRID02: '4000120712345670' } } }
-  expect(readQrValues(paymentPage({ qr_code_configuration: small }), content).values).toEqual({
+  expect(readQrValues(paymentPage({ qr_code_configuration: scanForm }), content).values).toEqual({
     pancard: '************5670',
   })
 })
 
-test('the bank says whose number a code holds, as of a typed one', async () => {
+test("the bank fills in the owner's name for a scanned number, as for a typed one", async () => {
   const check = { onBlurURL: 'users/check/1', blurBindIn: 'owner', blurResponseField: 'name' }
   const rows = [field('text', 'to', check), field('text', 'owner')]
-  const small = ['to', 'owner'].map((name) => row(field('hidden', name, { responseBindFrom: name })))
+  const scanForm = ['to', 'owner'].map((name) => row(field('hidden', name, { responseBindFrom: name })))
   const transfer = paymentPage({
     page_field_configuration: rows.map((one) => row(one)),
-    qr_code_configuration: { page_field_configuration: small },
+    qr_code_configuration: { page_field_configuration: scanForm },
   })
   const { calls, form, values } = openForm(rows)
   const code = { to: '09250000002', owner: 'Golden Tea Shop' }
@@ -174,7 +206,7 @@ test('the bank says whose number a code holds, as of a typed one', async () => {
   expect(values('to', 'owner')).toEqual([undefined, ''])
 })
 
-test('a scanned number is paid only once the bank has said whose it is', async () => {
+test('a payment to a scanned number waits until the bank has validated the number', async () => {
   const rows = [field('text', 'to', { onBlurURL: 'users/check/1' })]
   const shops = paymentPage({
     page_field_configuration: [row(...rows)],
@@ -195,7 +227,7 @@ test('a scanned number is paid only once the bank has said whose it is', async (
   expect([onSubmit.mock.calls.length, errorOf('to')]).toEqual([1, undefined])
 })
 
-test('with the next code goes all that the last one had filled in, even if the form was sent with it', async () => {
+test('the next QR code clears the values of the last one, even after a submit', async () => {
   const { form, values } = openForm([field('text', 'name')])
   const shops = paymentPage({
     page_field_configuration: [row(field('text', 'name'))],
@@ -208,10 +240,10 @@ test('with the next code goes all that the last one had filled in, even if the f
   expect(values('name')).toEqual([undefined])
 })
 
-test('a shop can be paid whose code lacks what the page has rules for', async () => {
+test('a shop can be paid if its QR code lacks a value that the page requires', async () => {
   const rows = [field('text', 'name'), field('text', 'city', { required: true, regex: '^[A-Z]+$' })]
-  const small = { page_field_configuration: [row(field('hidden', 'name'), field('hidden', 'city'))] }
-  const shops = paymentPage({ page_field_configuration: [row(...rows)], qr_code_configuration: small })
+  const scanForm = { page_field_configuration: [row(field('hidden', 'name'), field('hidden', 'city'))] }
+  const shops = paymentPage({ page_field_configuration: [row(...rows)], qr_code_configuration: scanForm })
   const onSubmit = vi.fn<() => void>()
   const { form } = openForm(
     fillFromQr(shops, readQrValues(shops, 'Noodles'), merchantFieldMode).page_field_configuration.flatMap(
