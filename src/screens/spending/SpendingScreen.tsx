@@ -9,7 +9,7 @@ import { useKnownTitle } from '@/navigation/params'
 import { readSpending } from './configuration'
 import { Spendings } from './Spendings'
 
-/** Where the user's money went. */
+/** How much the user has spent on which services. */
 export function SpendingScreen() {
   const title = useKnownTitle()
   const { status, answer, reason, reload } = useLoaded('GET_SPENDING_CONFIGURATION')
