@@ -11,7 +11,7 @@ checkPurpose(purpose)
 const versionCode = Number(buildNumber)
 if (!Number.isInteger(versionCode)) throw new Error('BANK_BUILD_NUMBER must be a whole number.')
 
-/** How each app looks beside others, by the beginning of its flavour. Phones cut names of more than some 12 letters. */
+/** Name and pictures of each app, by the start of its flavour. Phones cut names of more than about 12 letters. */
 const looks = {
   consumer: { name: 'VLMPay', picture: 'customer', ground: '#DB0082', splash: '#DB0082' },
   partner: { name: 'VLMPay Agent', picture: 'agent', ground: '#3C8122', splash: '#65B448' },
@@ -24,10 +24,10 @@ const sign = `./native/launcher/${picture}-sign.png`
 const isCustomer = look === looks.consumer
 const id = `com.vlmpay.${flavour.replace(/[^a-z]/g, '')}`
 
-/** Files that a build for phones needs: who may sign newer scripts, and the accounts for push messages. */
+/** Files that a build for phones needs: the certificate for newer scripts, and the accounts for push messages. */
 const { UPDATE_CERTIFICATE, GOOGLE_SERVICES, GOOGLE_SERVICES_IOS } = process.env
 
-/** Why the app wants them, in the phone's own question. Several packages ask. */
+/** The reasons in the phone's own questions for permissions. Several packages use them. */
 const cameraPermission = 'The camera scans QR codes and takes photos of your documents.'
 const photosPermission = 'Choose pictures of your documents and QR codes.'
 
@@ -46,9 +46,9 @@ const config: ExpoConfig = {
     versionCode,
     adaptiveIcon: { foregroundImage: sign, monochromeImage: sign, backgroundColor: ground },
     googleServicesFile: GOOGLE_SERVICES || undefined,
-    // In a backup, cookies of shops and photos of papers would leave the phone. The bank has all that matters.
+    // A backup would contain cookies of mini apps and photos of documents. The bank has all important data.
     allowBackup: false,
-    // Packages ask for them, but the app only adds pictures, chooses single ones and reads contacts.
+    // Packages request these, but the app only adds pictures, opens single ones and reads contacts.
     blockedPermissions: [
       'READ_EXTERNAL_STORAGE',
       'READ_MEDIA_IMAGES',
@@ -64,12 +64,12 @@ const config: ExpoConfig = {
     supportsTablet: true,
     requireFullScreen: true,
     infoPlist: {
-      // By it the app finds a newer version of itself.
+      // The app finds a newer version of itself by this number.
       AppStoreID: settings.appStoreId,
-      // Saved receipts lie among the user's files.
+      // The user finds saved receipts among their files.
       UIFileSharingEnabled: true,
       LSSupportsOpeningDocumentsInPlace: true,
-      // A tablet may turn on some screens.
+      // On tablets, some screens may rotate.
       'UISupportedInterfaceOrientations~ipad': [
         'Portrait',
         'PortraitUpsideDown',
@@ -81,7 +81,7 @@ const config: ExpoConfig = {
   runtimeVersion: { policy: 'appVersion' },
   // The app's own modules, in the languages of both phones.
   experiments: { inlineModules: { watchedDirectories: ['native/modules'] } },
-  // The app itself asks for newer scripts. It runs none that nobody has signed.
+  // The app itself checks for newer scripts. It runs only signed ones.
   updates: UPDATE_CERTIFICATE
     ? {
         url: updateUrl,
@@ -148,7 +148,7 @@ const config: ExpoConfig = {
       },
     ],
   ],
-  // The app has no Expo Router. Without a name for its folder, Expo tells at each start that it takes src/app for one.
+  // The app doesn't use Expo Router. Without this folder, Expo reports at each start that it takes src/app for one.
   extra: { ...settings, router: { root: 'src/app' } },
 }
 

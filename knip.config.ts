@@ -1,20 +1,20 @@
 import type { KnipConfig } from 'knip'
 
-/** What begins something, beside what package.json and the tools' own settings name. */
+/** Entry files that neither package.json nor the tools' own settings name. */
 export default {
   workspaces: {
     '.': {
       entry: [
         'sandbox/main.ts',
-        // The whole kit under its names, for any screen.
+        // All components and widgets, for any screen.
         'src/{components,widgets}/index.ts',
       ],
-      // Installed on Debian where there is no browser.
+      // Used on Debian if there is no browser.
       ignoreBinaries: ['apt-get'],
       ignoreDependencies: [
-        // On Android the app follows the system's day and night without it.
+        // On Android the app follows the system's dark mode without it.
         'expo-system-ui',
-        // Part of the empty page that the start is measured against.
+        // Used by the empty page that the client's start is compared with.
         '@reduxjs/toolkit',
       ],
     },

@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs'
 import { defineConfig } from 'oxlint'
 import type { OxlintOverride } from 'oxlint'
 
-/** The floors of `src` from the ground up. A file imports from its own floor or from a lower one. */
+/** The floors of `src`, the lowest first. A file imports from its own floor or from a lower one. */
 const FLOORS = [
   ['core'],
   ['platform', 'localisation', 'assets'],
@@ -20,7 +20,7 @@ const FOLDERS = FLOORS.flat()
 
 const NATIVE = ['expo', 'expo-*', '@expo/*', 'react-native-*', '@react-native*/*']
 
-/** Packages with native parts that draw or navigate. All others are for `src/platform` alone. */
+/** Packages with native parts that draw or navigate. Only `src/platform` may use others. */
 const DRAWING = [
   'expo-image',
   'expo-linear-gradient',
@@ -39,8 +39,8 @@ if (strays.length > 0) throw new Error(`On no floor of src: ${strays.join(', ')}
 
 const anyOf = (names: readonly string[]) => `(${names.join('|')})(/|$)`
 
-/** Another folder is reached by "@/", and only on this floor or below; the own one by a relative path. */
-function waysOut(folder: string, floor: number) {
+/** Other folders are imported by "@/", and only from this floor or a lower one. Within a folder, paths are relative. */
+function importRules(folder: string, floor: number) {
   const higher = FLOORS.slice(floor + 1).flat()
   // One step up leads to a room of the own floor, which may have the name of another floor: "platform/app".
   const notRooms = FOLDERS.filter((name) => !roomsOf(folder).includes(name))
@@ -56,8 +56,8 @@ function waysOut(folder: string, floor: number) {
   ]
 }
 
-/** What else may not be imported, and from where. */
-const BARRED = [
+/** Other imports that are forbidden, and where. */
+const FORBIDDEN = [
   {
     from: FOLDERS.filter((folder) => folder !== 'platform'),
     group: [...NATIVE, ...DRAWING.map((name) => `!${name}`)].flatMap((name) => [name, `${name}/**`]),
@@ -102,7 +102,7 @@ const client = {
   message: 'The sandbox bank checks the client with its own code.',
 }
 
-/** What the phones' engine lacks, though types and browsers know it. */
+/** What the phones' engine lacks, though types and browsers have it. */
 const NOT_ON_PHONES = [
   { property: 'toSorted', message: 'Sort a copy.' },
   { object: 'Array', property: 'fromAsync' },
@@ -117,8 +117,8 @@ const restrict = (files: string, patterns: object[]): OxlintOverride => ({
 /** An override replaces a rule's options instead of adding to them, so each has all of its floor's patterns. */
 const floors = FLOORS.flatMap((folders, floor) =>
   folders.flatMap((folder) => {
-    const barred = BARRED.flatMap(({ from, ...pattern }) => (from.includes(folder) ? [pattern] : []))
-    const patterns = [...waysOut(folder, floor), ...barred]
+    const forbidden = FORBIDDEN.flatMap(({ from, ...pattern }) => (from.includes(folder) ? [pattern] : []))
+    const patterns = [...importRules(folder, floor), ...forbidden]
     return [
       restrict(`src/${folder}/**`, [...patterns, testHelpers]),
       restrict(`src/${folder}/**/*.{test,testing}.*`, patterns),
@@ -139,7 +139,7 @@ export default defineConfig({
     'react/rules-of-hooks': 'error',
     // Our records of functions don't use `this`.
     'typescript/unbound-method': 'off',
-    // Server records are loose, and their members go into texts everywhere.
+    // The bank's records have no exact types, and their values are used in texts everywhere.
     'typescript/no-base-to-string': 'off',
     'typescript/restrict-template-expressions': 'off',
   },
@@ -159,7 +159,7 @@ export default defineConfig({
     { files: ['sandbox/**/*.test.ts'], rules: { 'no-restricted-imports': 'off' } },
     {
       files: ['phone/**'],
-      rules: { 'vitest/expect-expect': ['error', { assertFunctionNames: ['expect', 'phone.see', 'phone.hear'] }] },
+      rules: { 'vitest/expect-expect': ['error', { assertFunctionNames: ['expect', 'phone.see', 'phone.seeLabel'] }] },
     },
     {
       files: ['e2e/**'],

@@ -1,4 +1,4 @@
-// Firebase brings messages to iPhones, in builds that have its account file. Android gets them by Expo's own package.
+// iPhones get messages from Firebase, in builds that have its account file. Android gets them from Expo's own package.
 const platforms = { android: null, ...(!process.env.HAS_FIREBASE && { ios: null }) }
 
 export const dependencies = {
@@ -6,7 +6,7 @@ export const dependencies = {
   '@mitsuharu/react-native-sunmi-printer-library': { platforms: { ios: null } },
   '@react-native-firebase/app': { platforms },
   '@react-native-firebase/messaging': { platforms },
-  // Android's part of it, by a class in native/java.
+  // On Android, a class in native/java replaces the package's own.
   'react-native-webview': {
     platforms: {
       android: {

@@ -3,7 +3,7 @@ import { buildSettings } from './settings/build.ts'
 
 /** Client code runs as in the web bundle: the same aliases, file endings and constants. */
 const client = {
-  logLevel: 'error' as const, // else every Expo file warns that its source map lacks the source
+  logLevel: 'error' as const, // otherwise every Expo file warns that its source map lacks the source
   resolve: {
     alias: [
       { find: /^@\//, replacement: `${import.meta.dirname}/src/` },

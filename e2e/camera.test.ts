@@ -7,14 +7,14 @@ import { findFaults } from './faults.ts'
 import { button, pushTo, untilToast } from './steps.ts'
 
 type Camera = {
-  /** Why it doesn't open, by the name of the browser's error. */
+  /** The name of the browser's error, if the camera can't be opened. */
   fault: string
   isHeld: boolean
-  /** How many are on. */
+  /** How many cameras are on. */
   live: () => number
 }
 
-/** Stands before the browser's camera, which it can refuse or hold back. */
+/** Replaces the browser's function for the camera, so that a test can refuse or delay it. */
 function watchCamera() {
   const { mediaDevices } = navigator
   const openCamera = mediaDevices.getUserMedia.bind(mediaDevices)
@@ -31,7 +31,7 @@ function watchCamera() {
   }
 }
 
-const turn = (page: Page, change: Partial<Camera>) =>
+const setCamera = (page: Page, change: Partial<Camera>) =>
   page.evaluate((values) => void Object.assign((window as unknown as { camera: Camera }).camera, values), change)
 const liveCameras = (page: Page) => page.evaluate(() => (window as unknown as { camera: Camera }).camera.live())
 
@@ -49,13 +49,13 @@ const choose = async (page: Page, file: { name: string; mimeType: string; buffer
   await chooser.setFiles(file)
 }
 
-/** The photos that the page shows, each once. */
+/** The different photos on the page. */
 const photos = (page: Page) =>
   page
     .locator('img[src^="data:image/jpeg"]')
     .evaluateAll((images) => [...new Set(images.map((image) => (image as HTMLImageElement).src))])
 
-/** 12 megapixels, as a phone saves them that was held upright: lying, with a note how to turn them. */
+/** A photo of 12 megapixels, as phones save it that are held upright: on its side, with a note how to rotate it. */
 async function largePhoto(page: Page) {
   const text = await page.evaluate(() => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 4000, height: 3000 })
@@ -77,7 +77,7 @@ const measure = (page: Page, picture: Buffer) =>
     `data:image/jpeg;base64,${picture.toString('base64')}`,
   )
 
-test('a selfie shows wherever the old photo did, and its camera goes off', async () => {
+test('a selfie replaces the old photo everywhere, and the camera is switched off', async () => {
   const { bank, page } = await openUser()
   await settle(page)
   const [old] = await photos(page)
@@ -93,7 +93,7 @@ test('a selfie shows wherever the old photo did, and its camera goes off', async
   expect(page.errors).toEqual([])
 })
 
-test('a photo from the gallery arrives upright and small; what is none, or is refused, changes nothing', async () => {
+test('a photo from the gallery is rotated and scaled down; one that is invalid or refused changes nothing', async () => {
   const { bank, page, paths } = await openUser()
   const sent = () => paths().filter((path) => path === 'fileUpload').length
   const wrong = 'Something went wrong, Please try again'
@@ -115,20 +115,20 @@ test('a photo from the gallery arrives upright and small; what is none, or is re
     expect(await photos(page)).toEqual([old])
   }
 
-  // The bank has it, but doesn't get to say so.
+  // The bank saves the photo, but its answer is lost.
   bank.faults.play({ path: 'adapter/v1/updateProfile', kind: 'lost' })
   await choose(page, photo)
   await expect.poll(() => photos(page)).not.toContain(old)
   expect(await measure(page, [...bank.files.values()].at(-1)!.content)).toEqual([1001, 1334])
 })
 
-test('no camera stays on after its screen was left, however late it starts', async () => {
+test('a camera is switched off once the user has left its screen, even if it starts late', async () => {
   const { page } = await openUser()
-  await turn(page, { isHeld: true })
+  await setCamera(page, { isHeld: true })
   await changePhoto(page, 'Take Photo')
   await expect.poll(() => liveCameras(page)).toBe(1)
   await button(page, 'back').last().click()
-  await turn(page, { isHeld: false })
+  await setCamera(page, { isHeld: false })
   await expect.poll(() => liveCameras(page)).toBe(0)
 
   await changePhoto(page, 'Take Photo')
@@ -140,9 +140,9 @@ test('no camera stays on after its screen was left, however late it starts', asy
   await expect.poll(() => liveCameras(page)).toBe(1)
 })
 
-test('a refused camera says why it is needed, and starts once it is allowed', async () => {
+test('without permission, the screen says why it needs the camera, which starts once the user allows it', async () => {
   const { page } = await openUser({ window: { width: 360, height: 640 } })
-  await turn(page, { fault: 'NotAllowedError' })
+  await setCamera(page, { fault: 'NotAllowedError' })
   await pushTo(page, 'FullScreenCamera', {})
   await page.getByText('The camera is needed to take photos').waitFor()
   expect(await button(page, 'Take Photo').isDisabled()).toBe(true)
@@ -150,17 +150,17 @@ test('a refused camera says why it is needed, and starts once it is allowed', as
   await settle(page)
   expect(await findFaults(page)).toEqual([])
 
-  await turn(page, { fault: '' })
+  await setCamera(page, { fault: '' })
   await button(page, 'Grant Permission').click()
   await expect.poll(() => button(page, 'Take Photo').isEnabled()).toBe(true)
   await settle(page)
   expect(await findFaults(page)).toEqual([])
 })
 
-test('whoever tries the app without a camera gets a drawn one', async () => {
+test('the sandbox build draws a picture if there is no camera', async () => {
   const { bank, page } = await openUser()
   const before = bank.files.size
-  await turn(page, { fault: 'NotFoundError' })
+  await setCamera(page, { fault: 'NotFoundError' })
   await changePhoto(page, 'Take Photo')
   await button(page, 'Take Selfie').click()
   await expect.poll(() => bank.files.size).toBe(before + 1)

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
-import { asked, openInside, startSandbox } from './client.ts'
+import { countRequests, openInside, startSandbox } from './client.ts'
 import { GUARD, letPass, LOCK, pause, settle } from './clock.ts'
 import { findFaults } from './faults.ts'
 import { closeAlert, tile } from './payments.ts'
@@ -18,11 +18,11 @@ async function openCard(page: Page) {
   await tile(page, 'My card').click()
 }
 
-test('the card shows its balance behind the eye, and each of its services can be reached by keyboard', async () => {
+test("the eye shows the card's balance, and all services of the card can be reached by keyboard", async () => {
   const { page } = await openInside()
   await openCard(page)
   await page.getByText('950012345601').waitFor()
-  // In the middle, where the bank wants it.
+  // In the middle, as the bank configures it.
   expect((await button(page, 'Show balance').boundingBox())!.x).toBeGreaterThan(80)
   await button(page, 'Show balance').click()
   await page.getByTestId('tvBalance').filter({ visible: true }).getByText('35,000.00').waitFor()
@@ -42,7 +42,7 @@ test('the card shows its balance behind the eye, and each of its services can be
   await page.getByRole('heading', { name: 'Card statement' }).waitFor()
 })
 
-test('on a small phone large amounts are read whole, at home and among the payments by card', async () => {
+test('on a small phone large amounts fit, at home and in the list of card payments', async () => {
   const bank = await startSandbox()
   const user = '09250000001'
   const post = (service: string, legs: ReturnType<typeof move>) =>
@@ -63,14 +63,14 @@ test('on a small phone large amounts are read whole, at home and among the payme
   expect(await findFaults(page)).toEqual([])
 })
 
-test('whatever is refused says so, and can be asked for again', async () => {
+test("if the bank refuses a part of the card's page, the user can try again", async () => {
   const bank = await startSandbox()
   for (const path of [LAYOUT, CARD, BALANCE]) bank.faults.play({ path, kind: 'refuse' })
   const { page } = await openInside({ bank })
   await openCard(page)
   for (const path of [LAYOUT, CARD, BALANCE]) {
     await button(page, 'Try Again').waitFor()
-    expect(asked(bank, path)).toBe(1)
+    expect(countRequests(bank, path)).toBe(1)
     await pause(page)
     await button(page, 'Try Again').click()
   }
@@ -78,7 +78,7 @@ test('whatever is refused says so, and can be asked for again', async () => {
   await page.getByText('950012345601').waitFor()
 })
 
-test('somebody without a card adds one, and logs in as before', async () => {
+test('a user without a card adds one, and can still log in', async () => {
   const { page } = await openInside({ flavour: 'partner', phone: '09250000004' })
   await openCard(page)
   await button(page, 'Add my card').click()

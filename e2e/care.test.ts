@@ -20,7 +20,7 @@ async function leave(page: Page) {
   await tile(page, 'back').last().click()
 }
 
-test('a bill is looked up before it is paid, and a wrong number stays to be mended', async () => {
+test('a bill is looked up before it is paid, and a wrong number can be corrected', async () => {
   const { page, paid } = await openInside()
   await openEntry(page, 'Pay a bill')
   const number = page.getByLabel('Bill number', { exact: true })
@@ -39,7 +39,7 @@ test('a bill is looked up before it is paid, and a wrong number stays to be mend
   expect(page.errors).toEqual([])
 })
 
-test('an agent finds customers by their KYC level, and a refused list is never an empty one', async () => {
+test('an agent filters customers by their KYC level, and a refused list shows an error instead of an empty list', async () => {
   const { bank, page } = await openInside(MA_SANDAR)
   bank.faults.play({ path: 'adapter/v1/managedusers', kind: 'refuse', code: '-120012' })
   await openEntry(page, 'My customers')
@@ -71,7 +71,7 @@ test('an agent finds customers by their KYC level, and a refused list is never a
   expect(page.errors).toEqual([])
 })
 
-test('agents near by stand at their distance and lead to the maps, once the phone knows its place', async () => {
+test('agents nearby are listed with their distance and open the map, once the phone knows its location', async () => {
   const { page } = await openInside(MA_SANDAR)
   await openEntry(page, 'Agents near by')
   await page.getByText('Please enabled your current location.').waitFor()

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { asked, openKit } from './client.ts'
+import { countRequests, openKit } from './client.ts'
 import { pause, settle } from './clock.ts'
 import { button } from './steps.ts'
 
@@ -15,7 +15,7 @@ async function choose(page: Page, list: string, name: string) {
   await page.getByRole('dialog').waitFor({ state: 'detached' })
 }
 
-test('townships can be asked for again, and follow the last region', async () => {
+test('townships can be loaded again after an error, and belong to the last region', async () => {
   const { bank, page } = await openKit('FLD02')
   const failure = page.getByText('Sorry, something went wrong. Please try again')
   bank.faults.play({ path: TOWNSHIPS, kind: 'refuse' })
@@ -23,13 +23,13 @@ test('townships can be asked for again, and follow the last region', async () =>
   await failure.waitFor()
   bank.faults.play({ path: TOWNSHIPS, kind: 'lost' })
   await field(page, 'Try Again').click()
-  await expect.poll(() => asked(bank, TOWNSHIPS)).toBe(2)
+  await expect.poll(() => countRequests(bank, TOWNSHIPS)).toBe(2)
   await failure.waitFor()
 
   const answerYangon = bank.faults.hold(TOWNSHIPS)
   await pause(page)
   await field(page, 'Try Again').click()
-  await expect.poll(() => asked(bank, TOWNSHIPS)).toBe(3)
+  await expect.poll(() => countRequests(bank, TOWNSHIPS)).toBe(3)
   await choose(page, 'Region', 'Mandalay')
   await expect.poll(() => field(page, 'Township').isEnabled()).toBe(true)
   answerYangon()
@@ -38,14 +38,14 @@ test('townships can be asked for again, and follow the last region', async () =>
   expect(await offered(page)).toEqual(['Amarapura', 'Chanayethazan', 'Maha Aungmye'])
 })
 
-test('among two thousand branches one is found, by keyboard alone', async () => {
+test('a user finds one of two thousand branches by keyboard', async () => {
   const { page } = await openKit('FLD02')
   const branch = field(page, 'Branch')
   await expect.poll(() => branch.isEnabled()).toBe(true) // once its list is there
   await branch.focus()
   await page.keyboard.press('Enter')
   await page.getByRole('dialog', { name: 'Branch' }).waitFor()
-  expect((await offered(page)).length).toBeLessThan(100) // only what is near gets drawn
+  expect((await offered(page)).length).toBeLessThan(100) // only items near the visible ones are drawn
   await page.keyboard.type('xyz')
   await page.getByText('"xyz" not found.').waitFor()
   for (const _letter of 'xyz') await page.keyboard.press('Backspace')
@@ -57,14 +57,14 @@ test('among two thousand branches one is found, by keyboard alone', async () => 
   expect(await branch.evaluate((element) => element === document.activeElement)).toBe(true)
 
   await pause(page)
-  // The list opens again where the choice stands.
+  // The list opens again at the chosen item.
   await page.keyboard.press('Enter')
   const chosen = page.getByRole('radio', { name: 'Hledan', checked: true })
   await expect.poll(() => chosen.evaluate((element) => element === document.activeElement)).toBe(true)
   expect(await chosen.evaluate((element) => element.getBoundingClientRect().top)).toBeGreaterThan(0)
 })
 
-test('terms open from their link, and are asked for until they are ticked', async () => {
+test('the terms open from their link, and must be accepted', async () => {
   const { page } = await openKit('FLD02')
   const terms = page.getByRole('checkbox', { name: 'I accept the terms and conditions' })
   await button(page, 'Order').click()
@@ -75,7 +75,7 @@ test('terms open from their link, and are asked for until they are ticked', asyn
   await page.getByRole('heading', { name: 'Terms and Conditions' }).waitFor()
 })
 
-test('money is changed within its limits, into a wallet', async () => {
+test('an exchange checks the limits of the amount, and pays into the chosen wallet', async () => {
   const { page } = await openKit('FLD04')
   const amount = page.getByLabel('Amount (Ks)')
   const converted = page.getByText(/^= /)
@@ -106,13 +106,13 @@ test('money is changed within its limits, into a wallet', async () => {
   await page.getByText('"toWallet":"VIDIV"').waitFor()
 })
 
-test('a mistake that is out of sight comes into it', async () => {
+test("after a submit, the page scrolls to an error that isn't visible", async () => {
   const { page } = await openKit('FLD01')
   await page.getByText('Ks 12,500.00').waitFor()
   const captcha = page.getByLabel('Type what you see')
   await captcha.fill(await page.getByLabel(/^(\w ){5}\w$/).innerText())
   await button(page, 'Next').click()
-  const mistake = page.getByText('This field is required').first()
-  await expect.poll(async () => (await mistake.boundingBox())?.y).toBeLessThan(700)
-  expect((await mistake.boundingBox())?.y).toBeGreaterThan(200)
+  const error = page.getByText('This field is required').first()
+  await expect.poll(async () => (await error.boundingBox())?.y).toBeLessThan(700)
+  expect((await error.boundingBox())?.y).toBeGreaterThan(200)
 })

@@ -23,9 +23,9 @@ export function installChromium() {
 }
 
 const UNWANTED_FEATURES = [
-  // For each new window Chromium would draw pages of its own, which cost more than the client's whole start.
+  // Chromium draws these pages of its own for each new window, which takes longer than the client's whole start.
   ['WebUIOmniboxPopup', 'WebUIOmniboxAimPopup', 'SpareRendererForSitePerProcess'],
-  // This list takes the place of Playwright's, so it repeats what matters of that.
+  // This list replaces Playwright's, so it repeats the important parts of that.
   ['AvoidUnnecessaryBeforeUnloadCheckSync', 'DestroyProfileOnBrowserClose', 'PaintHolding', 'HttpsUpgrades'],
   ['AimEnabled', 'LensOverlay', 'MediaRouter', 'NetworkTimeServiceQuerying', 'OptimizationHints', 'PreconnectToSearch'],
 ].flat()

@@ -14,7 +14,7 @@ const AYE_CHAN = '09250000001'
 let browser: Promise<Browser> | undefined
 afterAll(async () => (await browser)?.close())
 
-/** A bank in its first state, for one test. */
+/** Starts a new bank for one test. */
 export async function startSandbox() {
   const { bank, enter, logIn } = await openBank()
   return { ...bank, enter, logIn }
@@ -22,37 +22,37 @@ export async function startSandbox() {
 
 export type Bank = Awaited<ReturnType<typeof startSandbox>>
 
-/** How often the bank was asked for a path that begins so. */
-export const asked = (bank: Bank, path: string) =>
+/** How many requests the bank got for paths that start with this. */
+export const countRequests = (bank: Bank, path: string) =>
   bank.requests.filter((request) => request.path.startsWith(path)).length
 
 type PageOptions = {
-  /** Else a new one. */
+  /** By default a new one. */
   bank?: Bank
   /** Language of the browser. */
   locale?: string
   flavour?: string
   /** Follows the page's address, such as "?link=…". */
   query?: string
-  /** Where motion is the subject; else it is reduced. */
+  /** For tests of motion. By default it is reduced. */
   hasMotion?: boolean
-  /** A computer's window in place of a phone. */
+  /** The size of a computer's window, instead of a phone's. */
   window?: { width: number; height: number }
   /** What the user has allowed before the client asks. */
   permissions?: string[]
   /** Runs in the page before the client does. */
   script?: () => void
-  /** What the browser's storage holds at first. */
+  /** The browser's storage before the client starts. */
   stored?: Record<string, string>
 }
 
-/** The client at its first start, on a phone of its own. `errors` holds what it told the console or didn't catch. */
+/** Opens the client for the first time on a new phone. `errors` are console errors and uncaught exceptions. */
 export async function openPage(options: PageOptions = {}) {
   const { locale = 'en-US', flavour = 'consumer', query = '', hasMotion = false, window, stored = {} } = options
   const bank = options.bank ?? (await startSandbox())
   const client = await serveClient(inject('client'), bank.url, flavour)
   onTestFinished(client.close)
-  // No page lives long enough for optimised code to pay.
+  // Pages close before optimised code would be worth its compilation.
   browser ??= launchChromium('--js-flags=--no-maglev --no-turbofan', '--use-fake-device-for-media-stream')
   const page = await (
     await browser
@@ -86,14 +86,14 @@ export async function openPage(options: PageOptions = {}) {
 
 export type InsideOptions = Omit<PageOptions, 'query' | 'stored'> & { phone?: string; screen?: Screen }
 
-/** The client on its way home, with a user who has logged in before: Aye Chan with 250,000.00, unless another is named. */
+/** The client on its way home, with a user who is already logged in: by default Aye Chan, who has 250,000.00. */
 export async function restartInside({ phone = AYE_CHAN, screen, ...options }: InsideOptions = {}) {
   const { bank = await startSandbox(), flavour = 'consumer' } = options
   const token = await bank.logIn(phone)
   return openPage({ ...options, bank, stored: storageInside({ bank: bank.url, flavour, phone, token, screen }) })
 }
 
-/** Logged in, at home or on the screen that is named. Where a journey begins that isn't about start or login. */
+/** Opens the client with a logged-in user, at home or on `screen`. For journeys that don't test start or login. */
 export async function openInside(options: InsideOptions = {}) {
   const { bank, page } = await restartInside(options)
   // Home greets the user once it has the account, as it has after a login.
@@ -106,13 +106,13 @@ export async function openInside(options: InsideOptions = {}) {
   return {
     bank,
     page,
-    /** What the app has asked the bank for since then. */
+    /** The paths that the app has requested since then. */
     paths: () => bank.requests.slice(requests).map(({ path }) => path.replace('adapter/v1/', '')),
     /** How many payments the bank has posted since then. */
     paid: () => bank.ledger.postings.length - postings,
   }
 }
 
-/** The kit, or one of the bank's pages that it opens. */
+/** Opens the kit, or one of the bank's pages in it. */
 export const openKit = (page_id: string, options?: InsideOptions) =>
   openInside({ ...options, screen: { screenName: 'KitScreen', params: { page_id } } })

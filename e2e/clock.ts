@@ -3,18 +3,18 @@ import type { Locator, Page } from 'playwright-core'
 // In milliseconds.
 /** A second tap on the same button, right after the first, does nothing. */
 const DOUBLE_TAP = 300
-/** What has just come to stand on the screen takes neither tap nor key before. */
+/** A control that has just appeared ignores taps and keys for this time. */
 export const GUARD = 500
-/** A button that was accepted takes no other press. */
+/** After an accepted press, a button ignores others for this time. */
 export const LOCK = 2500
 export const MINUTE = 60_000
 
-/** The requests of each page whose clock is ours. */
+/** The requests of each page whose clock the journey controls. */
 const traffic = new WeakMap<Page, { sent: number; ended: number }>()
 
 /**
- * Buttons tell a second tap by `performance.now`. Here that goes on only when a journey lets time pass, as if the machine
- * were endlessly fast: a journey that forgets to wait fails everywhere, and not just on some days.
+ * Buttons recognise a second tap by `performance.now`. Here that clock moves only when a journey moves it, so a journey
+ * that forgets to wait always fails, and not only on fast machines.
  */
 function stopStopwatch(reading: number) {
   let now = 0
@@ -22,7 +22,7 @@ function stopStopwatch(reading: number) {
   performance.now = () => now
   addEventListener('time passes', (event) => (now += (event as CustomEvent<number>).detail))
   addEventListener('haste', (event) => (isHasty = (event as CustomEvent<boolean>).detail))
-  // Whoever presses something has read first what stands there.
+  // Users read a control before they press it.
   const read = (isFirst: boolean) => {
     if (isFirst && !isHasty) now += reading
   }
@@ -30,16 +30,16 @@ function stopStopwatch(reading: number) {
   addEventListener('keydown', ({ key }) => read(key === 'Enter' || key === ' '), true)
 }
 
-/** For people who tap and press on without looking. Then time passes only by `letPass`. */
+/** For users who tap without reading. Meanwhile, only `letPass` moves the clock. */
 export async function inHaste(page: Page, act: () => Promise<void>) {
-  const tell = (isHasty: boolean) =>
+  const setHasty = (isHasty: boolean) =>
     page.evaluate((detail) => dispatchEvent(new CustomEvent('haste', { detail })), isHasty)
-  await tell(true)
+  await setHasty(true)
   await act()
-  await tell(false)
+  await setHasty(false)
 }
 
-/** Before the page is loaded. Its time goes on by itself, but can be moved. */
+/** Call this before the page is loaded. Its clock runs, but can be moved. */
 export async function takeClock(page: Page) {
   const requests = { sent: 0, ended: 0 }
   traffic.set(page, requests)
@@ -50,19 +50,19 @@ export async function takeClock(page: Page) {
   await page.addInitScript(stopStopwatch, GUARD)
 }
 
-/** Moves the clock. Where it is the real one, as in a benchmark, it waits. */
+/** Moves the clock. With a real clock, as in a benchmark, it waits. */
 export async function letPass(page: Page, ms: number) {
   if (!traffic.has(page)) return page.waitForTimeout(ms)
   await page.evaluate((detail) => dispatchEvent(new CustomEvent('time passes', { detail })), ms)
   await page.clock.runFor(ms)
 }
 
-/** Until the same button takes another tap. */
+/** Lets time pass until the same button accepts another tap. */
 export const pause = (page: Page) => letPass(page, DOUBLE_TAP)
 
 /**
- * Before a journey says that something has not happened: the time has passed, every request is answered, and no answer
- * has led to another. A held answer must be released first.
+ * Call this before a journey checks that something has not happened. Lets time pass, and waits until all requests are
+ * answered, also those that follow from an answer. A held answer must be released first.
  */
 export async function settle(page: Page, ms = 1000) {
   const requests = traffic.get(page)!
@@ -73,9 +73,9 @@ export async function settle(page: Page, ms = 1000) {
   if (requests.sent > sent) await settle(page, 0)
 }
 
-/** For what must be done in time: meanwhile time passes only when it is moved, however slow the machine is. */
+/** For actions with a time limit. The clock stands still unless it is moved, so that slow machines have enough time. */
 export async function withClockStopped<Result>(page: Page, act: () => Promise<Result>) {
-  // A running clock would be past the moment before it hears of it.
+  // A running clock would pass the given moment before the call arrives.
   const now = await page.evaluate(() => Date.now())
   await page.clock.setFixedTime(now)
   await page.clock.pauseAt(now)
@@ -85,7 +85,7 @@ export async function withClockStopped<Result>(page: Page, act: () => Promise<Re
   return result
 }
 
-/** Moves a stopped clock until something shows, and never faster than the real one. */
+/** Moves a stopped clock until something is visible, but not faster than real time. */
 export async function creepTo(page: Page, shown: Locator) {
   while (!(await shown.isVisible())) await Promise.all([page.clock.runFor(50), page.waitForTimeout(50)])
 }

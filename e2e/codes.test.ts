@@ -16,7 +16,7 @@ prepareZXingModule({ overrides: { wasmBinary: (await readFile(reader)).buffer as
 
 const LAYOUT = 'cms/v1/default_layout_getLayoutByfilter?moduleType=my_qr_code'
 
-test("the user's own code can be saved, and says whom it pays", async () => {
+test("the user's own QR code can be saved, and contains their name and number", async () => {
   const { bank, page } = await openInside()
   bank.faults.play({ path: LAYOUT, kind: 'status' })
   await button(page, 'Menu').click()
@@ -30,7 +30,7 @@ test("the user's own code can be saved, and says whom it pays", async () => {
   expect(page.errors.filter((error) => !error.includes('500'))).toEqual([])
 })
 
-test('a message can show what stands in the code of a shop', async () => {
+test("a message can open the contents of a shop's QR code", async () => {
   const { page } = await openInside()
   const qrData =
     '0002010102120216400012071234567026280004mmqr01169900020000000077520458125303104540445005802MM' +
@@ -51,7 +51,7 @@ test('a message can show what stands in the code of a shop', async () => {
   await button(page, 'Menu').waitFor()
 })
 
-test('whoever asks for an amount shows a code that has it', async () => {
+test('a user can show a QR code with an amount', async () => {
   const { page } = await openInside()
   await tile(page, 'My QR code').last().click() // the header has a "My QR code", too
   await button(page, 'Enter Amount').click()
@@ -63,7 +63,7 @@ test('whoever asks for an amount shows a code that has it', async () => {
   const [code] = await readBarcodes(content)
   expect(openCode(code!.text)).toMatchObject({ ToUser: '09250000001', Amount: '1234.5' })
 
-  // Somebody has paid by it.
+  // After a payment, a message opens the passbook.
   await pushTo(page, 'PassbookScreen', { page_id: 'XLMQN' })
   await page.getByText('Duration').waitFor()
 })

@@ -1,15 +1,15 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { asked, openInside, openPage, startSandbox } from './client.ts'
+import { countRequests, openInside, openPage, startSandbox } from './client.ts'
 import { letPass, LOCK, MINUTE, pause, settle } from './clock.ts'
 import { findFaults } from './faults.ts'
 import { button, logIn, passBanners, passwordField, pushTo } from './steps.ts'
 
-const TELL = 'adapter/v1/updatelanguagepreference'
+const SAVE_LANGUAGE = 'adapter/v1/updatelanguagepreference'
 const language = (page: Page) => page.evaluate(() => document.documentElement.lang)
 const radio = (page: Page, name: string | RegExp) => page.getByRole('radio', { name, exact: true })
 const heading = (page: Page, name: string) => page.getByRole('heading', { name })
-/** The words of the page that the bank has written. */
+/** The bank's text on the page. */
 const article = (page: Page, name: string) => page.frameLocator(`iframe[title="${name}"]`).locator('body')
 
 async function openMenu(page: Page, entry: string, tab = 'Menu') {
@@ -21,22 +21,22 @@ async function openMenu(page: Page, entry: string, tab = 'Menu') {
 
 const answerAlert = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click()
 
-test('the language changes once the user has agreed and the bank has taken it, on every phone', async () => {
+test('the language changes once the user has confirmed it and the bank has saved it, on all their phones', async () => {
   const { bank, page } = await openInside()
   await openMenu(page, 'Change Language')
   await radio(page, 'မြန်မာ, Burmese').click()
   await button(page, 'Submit').click()
   await answerAlert(page, 'No')
   await page.getByRole('alertdialog').waitFor({ state: 'detached' })
-  expect([asked(bank, TELL), await language(page)]).toEqual([0, 'en'])
+  expect([countRequests(bank, SAVE_LANGUAGE), await language(page)]).toEqual([0, 'en'])
 
-  bank.faults.play({ path: TELL, kind: 'refuse' })
+  bank.faults.play({ path: SAVE_LANGUAGE, kind: 'refuse' })
   await letPass(page, LOCK)
   await button(page, 'Submit').click()
   await answerAlert(page, 'Yes')
   await answerAlert(page, 'OK')
   await page.getByRole('alertdialog').waitFor({ state: 'detached' })
-  expect([asked(bank, TELL), await language(page)]).toEqual([1, 'en'])
+  expect([countRequests(bank, SAVE_LANGUAGE), await language(page)]).toEqual([1, 'en'])
 
   await letPass(page, LOCK)
   await button(page, 'Submit').click()
@@ -51,7 +51,7 @@ test('the language changes once the user has agreed and the bank has taken it, o
   expect([...page.errors, ...other.page.errors]).toEqual([])
 })
 
-test('the languages are there, though the bank had none to offer when the app started', async () => {
+test('the languages can be chosen, even if the bank refused them when the app started', async () => {
   const bank = await startSandbox()
   bank.faults.play({ path: 'cms/v1/default_languages', kind: 'refuse' })
   const { page } = await openInside({ bank })
@@ -59,16 +59,16 @@ test('the languages are there, though the bank had none to offer when the app st
   await radio(page, /Burmese/).waitFor()
 })
 
-test('a language that the bank takes late turns nobody out of what they do by then', async () => {
+test("a late answer to a change of language doesn't clear what the user types by then", async () => {
   const bank = await startSandbox()
   bank.switches.sessionTimeout = 60
   const { page } = await openInside({ bank })
   await openMenu(page, 'Change Language')
   await radio(page, /Burmese/).click()
   await button(page, 'Submit').click()
-  const answer = bank.faults.hold(TELL)
+  const answer = bank.faults.hold(SAVE_LANGUAGE)
   await answerAlert(page, 'Yes')
-  await expect.poll(() => asked(bank, TELL)).toBe(1)
+  await expect.poll(() => countRequests(bank, SAVE_LANGUAGE)).toBe(1)
   await letPass(page, MINUTE)
   await answerAlert(page, 'OK')
   await passwordField(page).fill('2580')
@@ -77,17 +77,17 @@ test('a language that the bank takes late turns nobody out of what they do by th
   expect(await passwordField(page).inputValue()).toBe('2580')
 })
 
-test("the language of the login page, chosen by somebody logged in, is theirs and not the next user's", async () => {
+test("a logged-in user who opens the login's list of languages changes their own, not the next user's", async () => {
   const { bank, page } = await openInside()
   await pushTo(page, 'PreLanguageScreen', {})
   await radio(page, /Burmese/).click()
   await button(page, 'Submit').click()
   await answerAlert(page, 'Yes')
   await button(page, 'မီနူး').waitFor()
-  expect(asked(bank, TELL)).toBe(1)
+  expect(countRequests(bank, SAVE_LANGUAGE)).toBe(1)
 })
 
-test('a language from the right turns the app round, and leads home without a login', async () => {
+test('a right-to-left language mirrors the app, and opens home without another login', async () => {
   const { page } = await openInside()
   await openMenu(page, 'Change Language')
   await radio(page, /Arabic/).click()
@@ -102,32 +102,32 @@ test('a language from the right turns the app round, and leads home without a lo
 })
 
 test.each([
-  ['becomes that of the account', undefined],
-  ['is spoken, and keeps nobody out, if the bank refuses it', 'refuse'],
+  ['becomes the language of the account', undefined],
+  ['is used even if the bank refuses it, and the login succeeds', 'refuse'],
 ] as const)('a language that is chosen before the login %s', async (_what, kind) => {
   const bank = await startSandbox()
-  bank.switches.loginLead = 'PreLanguageScreen'
+  bank.switches.loginLink = 'PreLanguageScreen'
   const { page } = await openPage({ bank })
-  if (kind) bank.faults.play({ path: TELL, kind })
+  if (kind) bank.faults.play({ path: SAVE_LANGUAGE, kind })
   await passBanners(page)
   await page.getByText('More', { exact: true }).click()
   await radio(page, /Burmese/).click()
   await button(page, 'Submit').click()
   await page.getByLabel('ဖုန်းနံပါတ်').fill('09250000001')
   await page.getByLabel('စကားဝှက်', { exact: true }).fill('258025')
-  expect(asked(bank, TELL)).toBe(0)
+  expect(countRequests(bank, SAVE_LANGUAGE)).toBe(0)
   await button(page, 'ဝင်ရောက်မည်').click()
   await page.getByLabel('OTP').first().click()
   await page.keyboard.type('123456')
   await button(page, 'တင်သွင်းမည်').click()
   await button(page, 'မီနူး').waitFor()
-  expect(asked(bank, TELL)).toBe(1)
+  expect(countRequests(bank, SAVE_LANGUAGE)).toBe(1)
 })
 
-/** Of accent and page: the ring round a control has both. */
+/** The colours of accent and page, which the focus ring uses. */
 const colours = (page: Page) => page.evaluate(() => document.documentElement.style.cssText)
 
-test('colours change when they are submitted, by keyboard alone, and stay', async () => {
+test('colours change when they are submitted, also by keyboard, and stay after a restart', async () => {
   const { page } = await openInside()
   const light = await colours(page)
   const choose = async (...names: string[]) => {
@@ -157,39 +157,39 @@ test('colours change when they are submitted, by keyboard alone, and stay', asyn
   expect(page.errors).toEqual([])
 })
 
-test("pages of others follow the app's colours, not the phone's", async () => {
+test("web pages of other companies follow the app's colours, not the phone's", async () => {
   const { page } = await openInside()
-  const ground = () =>
+  const background = () =>
     page
       .frameLocator('iframe')
       .getByText('How can we help?')
       .evaluate(({ ownerDocument: { body } }) => getComputedStyle(body).backgroundColor)
   await openMenu(page, 'Help pages', 'More')
-  expect(await ground()).toBe('rgb(255, 255, 255)')
+  expect(await background()).toBe('rgb(255, 255, 255)')
   await button(page, 'back').last().click()
   await pause(page)
   await button(page, 'Change App Theme').click()
   await radio(page, 'Dark').click()
   await button(page, 'Submit').click()
   await button(page, 'Help pages').click()
-  expect(await ground()).toBe('rgb(55, 55, 55)')
+  expect(await background()).toBe('rgb(55, 55, 55)')
 })
 
-/** From the menu, which is open, by the button of the icons. */
+/** Opens the colours from the open menu, through the screen of the icons. */
 async function openIcons(page: Page) {
   await page.getByRole('tab', { name: 'Menu' }).click()
   await button(page, 'Icons').click()
   await button(page, 'Change App Theme').last().click()
 }
 
-test('where the bank has colours of its own, no accent is offered', async () => {
+test("if the bank sets its own colours, the user can't choose an accent", async () => {
   const { page } = await openInside({ flavour: 'partner', phone: '09250000004' })
   await openMenu(page, 'Change App Theme', 'More')
   await radio(page, 'Dark').waitFor()
   expect(await page.getByRole('radio').count()).toBe(2)
 })
 
-test('the terms can be read before the login, once the bank answers, and nobody is asked where they are', async () => {
+test("the terms can be read before the login, can be loaded again, and don't ask for the location", async () => {
   const script = () => {
     const asks = { count: 0 }
     Object.assign(window, { asks })
@@ -209,7 +209,7 @@ test('the terms can be read before the login, once the bank answers, and nobody 
   await passwordField(page).waitFor()
 })
 
-test('each text of the bank is there in the menu, or says why it is not and can be asked for again', async () => {
+test('the menu opens each text of the bank, or shows an error and can load it again', async () => {
   const { page } = await openInside()
   await pause(page)
   await button(page, 'Menu').click()
@@ -236,7 +236,7 @@ test('each text of the bank is there in the menu, or says why it is not and can 
   expect(examples).toEqual([expect.stringMatching(/^(?=.*@)[\w@$#*&]{10}$/), expect.stringMatching(/^\d{6}$/)])
 })
 
-test('a search leaves questions under their headings, and an open answer with its question', async () => {
+test("a search keeps the questions' headings, and an open answer with its question", async () => {
   const { bank, page } = await openInside()
   bank.faults.play({ path: 'cms/v1/default_faqquestion', kind: 'refuse' })
   await openMenu(page, 'FAQs')

@@ -1,27 +1,27 @@
 import { expect, test } from 'vitest'
-import { asked, openInside, openPage, startSandbox } from './client.ts'
+import { countRequests, openInside, openPage, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
 import { creepTo, letPass, LOCK, settle, withClockStopped } from './clock.ts'
 import { closeAlert, confirm, resendCode, tile, toMinThu } from './payments.ts'
-import { choose, field, leftBehind, link, press, send, sendCode } from './pages.ts'
+import { choose, field, link, press, send, sendCode, storedAndLogged } from './pages.ts'
 import { button, passBanners, passwordField, pushTo, sendPassword } from './steps.ts'
 
 const twice = (name: string, secret = '482913') => ({ [name]: secret, 'Once more': secret })
 const at = (screenName: string) => ({ screen: { screenName, params: {} } })
 
-/** Whether somebody gets in with it. */
-const opens = async ({ enter }: Bank, password: string, phone = '09250000001') =>
+/** Whether the user can log in with this password. */
+const canLogIn = async ({ enter }: Bank, password: string, phone = '09250000001') =>
   (await enter(phone, password)).transactionId !== undefined
 
 async function openLogin(flavour?: string, lead = '') {
   const bank = await startSandbox()
-  bank.switches.loginLead = lead
+  bank.switches.loginLink = lead
   const opened = await openPage({ bank, flavour })
   await passBanners(opened.page)
   return opened
 }
 
-test('whoever has forgotten the password proves who they are, and is back in with a new one', async () => {
+test('a user who has forgotten the password sets a new one after an OTP, and logs in with it', async () => {
   const { bank, page } = await openLogin()
   const before = bank.requests.length
   const answers = ['cms/v1/default_layout_UTVPR', 'adapter/v1/login'].map((path) => bank.faults.hold(path))
@@ -34,7 +34,7 @@ test('whoever has forgotten the password proves who they are, and is back in wit
   await send(page, twice('New password'), 'Save')
   await page.getByText('Password has been changed successfully').waitFor()
   expect(bank.requests.length - before).toBe(5)
-  expect(await leftBehind(bank, page)).not.toMatch(/482913|123456/)
+  expect(await storedAndLogged(bank, page)).not.toMatch(/482913|123456/)
 
   await press(page, 'Back to home')
   await passwordField(page).waitFor()
@@ -47,7 +47,7 @@ test('whoever has forgotten the password proves who they are, and is back in wit
   expect(page.errors).toEqual([])
 })
 
-test('a recovery can be mended at each step, and going back asks for nothing', async () => {
+test('each step of a recovery can be corrected, and going back sends no request', async () => {
   const { bank, page } = await openLogin('consumer', 'ForgotPINScreen')
   await link(page, 'More').click()
   await send(page, { 'Mobile number': '09259999999' })
@@ -70,10 +70,10 @@ test('a recovery can be mended at each step, and going back asks for nothing', a
   await page.getByText('This is not the same as above').waitFor()
   await send(page, twice('New PIN'), 'Save')
   await page.getByText('MPIN has been changed successfully').waitFor()
-  expect(await opens(bank, '482913')).toBe(true)
+  expect(await canLogIn(bank, '482913')).toBe(true)
 })
 
-test('a shop waits until nobody types a code for a forgotten PIN, and then asks whoever is logged in', async () => {
+test('a request for money waits until the recovery of a PIN is closed, and then goes to the logged-in user', async () => {
   const { bank, page } = await openInside(at('ForgotPINScreen'))
   await send(page, { 'Mobile number': '09250000002' })
   await page.getByLabel('OTP').first().waitFor()
@@ -88,16 +88,16 @@ test('a shop waits until nobody types a code for a forgotten PIN, and then asks 
   expect(JSON.parse(body).data.userIdentifier).toBe('09250000001')
 })
 
-test('a new PIN counts from its last step on, and ends the login', async () => {
+test('a new PIN is valid after the last step, and ends the login', async () => {
   const { bank, page } = await openInside(at('ChangePINScreen'))
   const secret = () => page.evaluate(() => localStorage.getItem('PASSWORD'))
   await send(page, { 'Old PIN': '258025', ...twice('New PIN') })
   await page.getByLabel('OTP').first().waitFor()
-  expect([await secret(), await opens(bank, '258025')]).toEqual(['258025', true])
+  expect([await secret(), await canLogIn(bank, '258025')]).toEqual(['258025', true])
 
   await sendCode(page, '123456', 'Confirm')
   await page.getByText('MPIN has been changed successfully').waitFor()
-  expect([await secret(), await opens(bank, '482913')]).toEqual(['482913', true])
+  expect([await secret(), await canLogIn(bank, '482913')]).toEqual(['482913', true])
   const before = bank.requests.length
   await press(page, 'Back to home')
   await passwordField(page).waitFor()
@@ -105,22 +105,22 @@ test('a new PIN counts from its last step on, and ends the login', async () => {
   expect(bank.requests.slice(before).filter(({ headers }) => headers.authorization?.startsWith('Bearer'))).toEqual([])
 })
 
-test('a change whose answer is lost may have been made: the login shows which secret holds, and the old one is forgotten', async () => {
+test('if the answer to a new password is lost, the app deletes the old one and opens the login page', async () => {
   const { bank, page } = await openInside(at('ChangeLoginPasswordScreen'))
   const path = 'adapter/v1/changepassword'
   bank.faults.play({ path, kind: 'lost' })
   for (const [name, value] of Object.entries({ 'Old password': '258025', ...twice('New password') })) {
     await field(page, name).fill(value)
   }
-  // An impatient finger, and the key.
+  // The user taps twice.
   await button(page, 'Save').dblclick()
   await closeAlert(page, 'Your change may have been made. Please check before you try again.')
   await passwordField(page).waitFor()
-  expect([asked(bank, path), await opens(bank, '482913')]).toEqual([1, true])
+  expect([countRequests(bank, path), await canLogIn(bank, '482913')]).toEqual([1, true])
   expect(await page.evaluate(() => localStorage.getItem('PASSWORD'))).toBeFalsy()
 })
 
-test('a new transaction PIN pays from now on', async () => {
+test('after a change, payments need the new transaction PIN', async () => {
   const { page, paid } = await openInside(at('ChangeTransactionPINScreen'))
   await send(page, { 'Old transaction PIN': '135790', ...twice('New transaction PIN', '246801') }, 'Save')
   await page.getByRole('alertdialog').getByText('MPIN has been changed successfully').waitFor()
@@ -137,11 +137,11 @@ test('a new transaction PIN pays from now on', async () => {
   expect(paid()).toBe(1)
 })
 
-test('new security questions are asked before the transaction PIN is set anew', async () => {
+test('the reset of the transaction PIN asks the new security questions', async () => {
   const { bank, page } = await openInside(at('ResetSecurityQuestionScreen'))
   await choose(page, 'First question', 'Your favourite teacher?')
   await field(page, 'First answer').fill('Daw Mya')
-  // The second tap of an impatient finger isn't meant for the next step.
+  // The second of two quick taps must not submit the next step.
   await button(page, 'Next').dblclick()
   await choose(page, 'Second question', 'Your first pet?')
   expect(await page.getByText('This field is required').count()).toBe(0)
@@ -165,13 +165,13 @@ test('new security questions are asked before the transaction PIN is set anew', 
     await page.clock.runFor(1500)
   })
   await button(page, 'Logout').waitFor()
-  expect(await leftBehind(bank, page)).not.toMatch(/Daw Mya|Shwe Wa|246801/)
+  expect(await storedAndLogged(bank, page)).not.toMatch(/Daw Mya|Shwe Wa|246801/)
 })
 
 test.each([
   ['consumer', '09250000003'],
   ['partner', '09250000023'],
-])('an account of the %s build is active once its last step was taken', async (flavour, phone) => {
+])('in the %s build, an account is active after the last step of its activation', async (flavour, phone) => {
   const { bank, page } = await openLogin(flavour)
   await link(page, 'Activate account').click()
   await send(page, { 'Mobile number': phone })
@@ -190,5 +190,5 @@ test.each([
   await page.getByText('Activation process has been completed successfully').waitFor()
   await press(page, 'Back to home')
   await passwordField(page).waitFor()
-  expect(await opens(bank, '482913', phone)).toBe(true)
+  expect(await canLogIn(bank, '482913', phone)).toBe(true)
 })

@@ -14,7 +14,7 @@ async function openPage(page_id: string) {
   const before = bank.files.size
   return {
     ...opened,
-    /** What the bank has been sent since then, by the name of its field. */
+    /** The files that the bank has received since then, with the names of their fields. */
     files: () => [...bank.files].slice(before).map(([id, { kycField, content }]) => ({ id, kycField, content })),
     count: (path: string) => paths().filter((one) => one === path).length,
     received: async () => JSON.parse((await page.getByTestId('tvReceived').last().textContent())!),
@@ -31,7 +31,7 @@ const submit = async (page: Page) => {
   await button(page, 'Submit').click()
 }
 
-/** Strokes of a finger, each from one point of the pad to others. A point alone is a dot. */
+/** Draws strokes on the pad, each from one point to the others. A single point is a dot. */
 async function draw(page: Page, ...strokes: readonly (readonly [number, number][])[]) {
   await pause(page)
   await page.getByRole('button', { name: 'Signature', exact: true }).click()
@@ -46,8 +46,8 @@ async function draw(page: Page, ...strokes: readonly (readonly [number, number][
   }
 }
 
-/** Whether there is ink at these points of the picture, which is as wide as the pad. */
-const inkAt = (page: Page, picture: Buffer, points: readonly (readonly [number, number])[], width: number) =>
+/** Whether the picture is dark at these points. It is as wide as the pad. */
+const isDarkAt = (page: Page, picture: Buffer, points: readonly (readonly [number, number])[], width: number) =>
   page.evaluate(
     async ([address, places, padWidth]) => {
       const picture = await createImageBitmap(await (await fetch(address)).blob())
@@ -59,7 +59,7 @@ const inkAt = (page: Page, picture: Buffer, points: readonly (readonly [number, 
     [`data:image/jpeg;base64,${picture.toString('base64')}`, points, width] as const,
   )
 
-test('a card, a selfie and a signature reach the bank before the page that names them', async () => {
+test('a card, a selfie and a signature are uploaded before the page that refers to them', async () => {
   const { page, files, received } = await openPage('DOCS1')
   await page.getByLabel('Remark').fill('For my loan')
   await photograph(page, CARD)
@@ -96,13 +96,13 @@ test('a card, a selfie and a signature reach the bank before the page that names
     [220, 40],
     [200, 60],
   ] as const
-  expect(await inkAt(page, sent[2]!.content, places, width)).toEqual([true, true, true, false])
+  expect(await isDarkAt(page, sent[2]!.content, places, width)).toEqual([true, true, true, false])
   expect(page.errors).toEqual([])
 })
 
 const refuse = (bank: Bank, kind: 'refuse' | 'lost') => bank.faults.play({ path: UPLOAD, kind })
 
-test('a photo that the bank lacks stays in its field, and holds the page back', async () => {
+test("a photo that isn't uploaded stays in its field, and the page can't be submitted without it", async () => {
   const { bank, page, count, files } = await openPage('DOCS1')
   const failed = page.getByRole('alertdialog').getByText(`Upload failed for below documents ${CARD}`)
   refuse(bank, 'refuse')
@@ -136,12 +136,12 @@ test('a photo that the bank lacks stays in its field, and holds the page back', 
   await page.getByTestId('tvReceived').waitFor()
   expect(await page.getByTestId('tvSelectedVal').first().textContent()).toBe(name)
   const cards = files().filter(({ kycField }) => kycField === 'idFront')
-  // The first answer was lost, but its picture was the same.
+  // The bank has the photo twice, since its first answer was lost.
   expect(cards).toHaveLength(2)
   expect(cards[0]!.content.equals(cards[1]!.content)).toBe(true)
 })
 
-test('a signature stays until another one is there, and goes with an empty pad', async () => {
+test('a signature stays until the user confirms another one, and an empty pad removes it', async () => {
   const { page, count, files } = await openPage('')
   await button(page, 'Night').click()
   await button(page, 'Send documents').click()
@@ -157,7 +157,7 @@ test('a signature stays until another one is there, and goes with an empty pad',
     [55, 40],
     [150, 40],
   ] as const
-  expect(await inkAt(page, files()[0]!.content, places, width), 'dark on white at night, too').toEqual([true, false])
+  expect(await isDarkAt(page, files()[0]!.content, places, width), 'dark on white at night, too').toEqual([true, false])
   await draw(page, [
     [50, 20],
     [10, 60],
@@ -170,13 +170,13 @@ test('a signature stays until another one is there, and goes with an empty pad',
   await button(page, 'OK').click()
   await expect.poll(() => shown.count()).toBe(1)
 
-  // The contract is no picture.
+  // The contract isn't a picture, so it is downloaded.
   const { name, content } = await saved(page, () => button(page, 'View, Contract').click())
   expect(name).toMatch(/^Contract_\d+\.pdf$/)
   expect(content.toString('latin1', 0, 5)).toBe('%PDF-')
 })
 
-test('a page that is all camera sends the selfie, and then itself', async () => {
+test('a full-screen camera uploads the selfie, and then submits the page', async () => {
   const { page, files, received } = await openPage('DOCS2')
   const shutter = button(page, 'Take Selfie')
   await shutter.click()

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { pressAll } from './entries.ts'
 
-test('whatever a customer presses opens a screen for everybody', { timeout: 900_000 }, async () => {
-  // "Data" is there to show what becomes of an entry without a screen.
+test('every entry that a customer can press opens an accessible screen', { timeout: 900_000 }, async () => {
+  // The sandbox has "Data" to show how the app treats an entry without a screen.
   const opensNothing = ['View Balance', 'Data', 'Refresh']
   expect(await pressAll('consumer', '09250000001')).toEqual({ opensNothing, faults: [] })
 })

@@ -6,35 +6,35 @@ import { button } from './steps.ts'
 
 const STANDARD = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22a', 'wcag22aa']
 
-/** What shuts somebody out of a page, or of one that stands in it. */
+/** Accessibility errors of a page, or of a frame in it. */
 async function findBarriers(frame: Frame, runOnly: string[]) {
   if (!(await frame.evaluate(() => 'axe' in window))) await frame.evaluate(axe.source)
   const isWhole = frame.parentFrame() === null
   const options: axe.RunOptions = {
     runOnly,
-    iframes: false, // each is looked at by itself
+    iframes: false, // each frame is checked separately
     resultTypes: ['violations'],
     rules: {
-      // It joins neighbouring texts, "Send money" and "Ks 500" to "Send moneyKs 500": see `findUnnamed`.
+      // The rule joins neighbouring texts, "Send money" and "Ks 500" to "Send moneyKs 500". `findUnnamed` replaces it.
       'label-content-name-mismatch': { enabled: false },
-      // These count for nothing in a page that stands in another.
+      // Frames don't need these.
       'document-title': { enabled: isWhole },
       'meta-viewport': { enabled: isWhole },
     },
   }
   return frame.evaluate(async (options) => {
-    // Banks have ordered white words on orange for the buttons of their slides.
+    // Banks want white text on orange buttons in their slides.
     const { violations } = await (window as unknown as { axe: typeof axe }).axe.run({ exclude: '.orange-btn' }, options)
     return violations.flatMap(({ id, nodes }) =>
       nodes
-        // Pages side by side have buttons or tabs for whoever uses keys.
+        // Pages that scroll sideways have buttons or tabs for the keyboard.
         .filter(({ html }) => id !== 'scrollable-region-focusable' || !html.includes('tabindex="-1"'))
         .map(({ html, failureSummary }) => `${id}: ${html.slice(0, 300)} ${failureSummary}`),
     )
   }, options)
 }
 
-/** Words on buttons that aren't in their names. Whoever controls the phone by voice says what is to be seen. */
+/** Visible texts of buttons that aren't in their names. Users who control the phone by voice say the visible text. */
 const findUnnamed = (page: Page) =>
   page.evaluate(() => {
     const plain = (text: string | null) =>
@@ -49,7 +49,7 @@ const findUnnamed = (page: Page) =>
     )
   })
 
-/** As if the user had chosen other colours, but without leaving the screen. */
+/** Changes the colours as the user can, but without leaving the screen. */
 const turnColours = (page: Page, theme: 'lightTheme' | 'nightTheme') =>
   page.evaluate((value) => {
     type Fiber = { memoizedProps: { store?: { dispatch: (action: object) => void } } | null; child: Fiber }
@@ -61,8 +61,8 @@ const turnColours = (page: Page, theme: 'lightTheme' | 'nightTheme') =>
   }, theme)
 
 /**
- * Presses every button of home and of the side menu's tabs, looks at the screen that opens, and comes back. Tells which
- * opened none, and all that was wrong.
+ * Presses every button of home and of the side menu's tabs, checks the screen that opens, and comes back. Returns the
+ * buttons that opened none, and all faults.
  */
 export async function pressAll(flavour: string, phone: string) {
   const bank = await startSandbox()
@@ -82,7 +82,7 @@ export async function pressAll(flavour: string, phone: string) {
     for (const frame of page.frames()) found.push(...(await findBarriers(frame, STANDARD)))
     isNight = !isNight
     await turnColours(page, isNight ? 'nightTheme' : 'lightTheme')
-    await settle(page, 0) // pages of the bank's are loaded anew
+    await settle(page, 0) // the bank's pages are loaded again
     for (const frame of page.frames()) found.push(...(await findBarriers(frame, ['color-contrast'])))
     faults.push(...found.map((fault) => `${name}: ${fault}`))
   }
@@ -109,7 +109,7 @@ export async function pressAll(flavour: string, phone: string) {
       await page.goBack()
       await menu.or(logout).waitFor()
       const focused = await page.evaluate(() => document.activeElement?.ariaLabel)
-      // The way to the profile closes the menu.
+      // The entry of the profile closes the menu.
       if (focused !== name && focused !== 'Menu') faults.push(`${name}: Back leads to ${focused}`)
       await pause(page)
       await open()
@@ -121,7 +121,7 @@ export async function pressAll(flavour: string, phone: string) {
   await logout.waitFor()
   const tabs = page.getByRole('tab')
   for (let tab = 0; tab < (await tabs.count()); tab++) {
-    // The total is read out by its button, which opens nothing.
+    // "Show balance" shows the total, and opens nothing.
     await pressEach(logout, ['back', 'Logout', 'Show balance'], async () => {
       if (await menu.isVisible()) await menu.click()
       await tabs.nth(tab).click()

@@ -6,7 +6,7 @@ import { tmpdir } from 'node:os'
 import { extname, join } from 'node:path'
 import { promisify } from 'node:util'
 
-/** Stand in the exported client where each test puts its own. Only the maker's flavours may have any name. */
+/** Each test replaces these in the exported client. With "halvard" in it, a flavour may have any name. */
 const PLACEHOLDERS = { bank: 'http://bank.invalid', flavour: 'halvard-of-the-test' }
 
 const TYPES: Readonly<Record<string, string>> = {
@@ -17,7 +17,7 @@ const TYPES: Readonly<Record<string, string>> = {
   '.wasm': 'application/wasm',
 }
 
-/** Builds the client for browsers, and gives its temporary folder. */
+/** Builds the client for browsers, and returns its temporary folder. */
 export async function exportClient() {
   const folder = await mkdtemp(join(tmpdir(), 'client-'))
   const { bank, flavour } = PLACEHOLDERS

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 
-/** Controls without a spoken name or smaller than a finger, and texts that don't fit their place. */
+/** Controls without an accessible name or too small for a finger, and texts that are cut off. */
 export const findFaults = (page: Page) =>
   page.evaluate(() => {
     const shown = (selector: string) =>

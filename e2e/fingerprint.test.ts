@@ -7,7 +7,7 @@ import { button, loginButton, passwordField, reopen, sendCode } from './steps.ts
 const fingerprint = (page: Page) => button(page, 'Login with Fingerprint')
 const codePage = (page: Page) => page.getByRole('heading', { name: 'Verify Code' })
 
-/** A browser asks in a dialog of its own. Gives what it has asked since the last look. */
+/** Answers the browser's dialogs for a fingerprint. `questions` returns their texts since its last call. */
 function answerDialogs(page: Page) {
   const questions: string[] = []
   const finger = { isMatching: true }
@@ -18,7 +18,7 @@ function answerDialogs(page: Page) {
   return { finger, questions: () => questions.splice(0) }
 }
 
-test('whoever has switched it on logs in with a fingerprint', async () => {
+test('a user who has switched it on logs in with a fingerprint', async () => {
   const { bank, page, paths } = await openInside()
   const { finger, questions } = answerDialogs(page)
   await button(page, 'Menu').click()
@@ -34,7 +34,7 @@ test('whoever has switched it on logs in with a fingerprint', async () => {
   await page.getByRole('switch', { name: 'Biometric', checked: true }).waitFor()
   expect(questions()).toEqual(['Confirm fingerprint'])
 
-  // The page asks by itself. Declined, it stays as it is.
+  // The login page asks by itself. If the user declines, nothing is sent.
   finger.isMatching = false
   await page.reload()
   await fingerprint(page).waitFor()
@@ -42,13 +42,13 @@ test('whoever has switched it on logs in with a fingerprint', async () => {
   expect(questions()).toEqual(['Confirm fingerprint'])
   expect(paths()).not.toContain('login')
 
-  // A refused login is no reason to refuse the next one.
+  // After a refused login, the fingerprint can still be used.
   finger.isMatching = true
   bank.faults.play({ path: 'adapter/v1/login', kind: 'refuse' })
   await fingerprint(page).click()
   await button(page, 'OK').click()
   await letPass(page, LOCK)
-  // The stored password doesn't replace one that is typed.
+  // A password that the user types is sent, and not the stored one.
   await passwordField(page).fill('111111')
   await loginButton(page).click()
   await page.getByText('Wrong Credentials. Please try again').waitFor()
@@ -59,7 +59,7 @@ test('whoever has switched it on logs in with a fingerprint', async () => {
   await sendCode(page)
   await button(page, 'Menu').waitFor()
 
-  // Once it has been changed elsewhere, the old one is sent once: the bank would lock the account.
+  // If the password was changed elsewhere, the app sends the old one only once, or the bank would lock the account.
   bank.faults.play({ path: 'adapter/v1/login', kind: 'refuse', code: '-150033' })
   await reopen(page)
   await page.getByText('Wrong Credentials. Please try again').waitFor()

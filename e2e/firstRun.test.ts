@@ -13,7 +13,7 @@ async function openMore(page: Page) {
   await page.getByRole('tab', { name: 'More' }).click()
 }
 
-test('slides can be turned and left, though one of them never comes', async () => {
+test("the user can turn and skip the slides, even if a picture doesn't load", async () => {
   const { bank, page } = await openInside()
   await openMore(page)
   bank.faults.play({ path: '/pictures/', kind: 'slow', ms: 600_000 })
@@ -33,7 +33,7 @@ test('slides can be turned and left, though one of them never comes', async () =
   await button(page, 'Logout').waitFor()
 })
 
-test('whoever looks at the first run again comes back to the menu', async () => {
+test('the pages of the first run open from the menu, and lead back to it', async () => {
   const { page } = await openInside()
   await openMore(page)
   await button(page, 'Walkthrough').click()
@@ -49,7 +49,7 @@ test('whoever looks at the first run again comes back to the menu', async () => 
   expect(page.errors).toEqual([])
 })
 
-/** Which picture of the walkthrough is in view; undefined while it moves. */
+/** The index of the visible picture in the walkthrough, or undefined while it moves. */
 const shown = (page: Page) =>
   page.evaluate(() => {
     const pagers = [...document.querySelectorAll('[tabindex="-1"]')].filter((one) => one.scrollWidth > one.clientWidth)
@@ -57,7 +57,7 @@ const shown = (page: Page) =>
     return scrollLeft % clientWidth === 0 ? scrollLeft / clientWidth : undefined
   })
 
-test('the walkthrough goes on by itself until somebody is about to press', async () => {
+test('the walkthrough turns by itself until the user focuses a button', async () => {
   const { page } = await openInside({ hasMotion: true })
   await openMore(page)
   await button(page, 'Walkthrough').click()
@@ -74,7 +74,7 @@ test('the walkthrough goes on by itself until somebody is about to press', async
   })
 })
 
-test('a message opens the entrance, whose buttons lead to pages and bring nothing else', async () => {
+test('a message opens the entrance, whose buttons open pages but pass on no other parameters', async () => {
   const { page } = await openInside()
   const entrance = (splash_login_route_name: string, splash_create_account_route_name?: string) =>
     pushTo(page, 'SplashScreenV2', { buttons: { splash_login_route_name, splash_create_account_route_name } })
@@ -84,13 +84,13 @@ test('a message opens the entrance, whose buttons lead to pages and bring nothin
   await button(page, 'CREATE AN ACCOUNT').click()
   await page.getByText('Opened with {"page_id":"new"}').waitFor()
 
-  // Whoever wrote the message has a page of their own, which asks for the password.
+  // An attacker could name their own page, which asks for the password.
   await entrance('HelpDeskScreen?page_id=https://bank.invalid/login')
   await button(page, 'LOGIN').click()
   await page.getByText('No Activity.').last().waitFor()
 })
 
-test('whoever comes to the entrance logged in gets out of it without a new login', async () => {
+test('a logged-in user leaves the entrance without another login', async () => {
   const { page } = await openInside()
   await pushTo(page, 'SplashScreenV2', {})
   await page.getByRole('heading', { name: 'DIGITAL' }).waitFor()

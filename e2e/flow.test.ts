@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { asked, openInside, openPage, startSandbox } from './client.ts'
+import { countRequests, openInside, openPage, startSandbox } from './client.ts'
 import { GUARD, letPass, LOCK, MINUTE, pause, settle } from './clock.ts'
 import { balanceOf, closeAlert, fill, pin, tile } from './payments.ts'
 import { button, loginButton, logIn, passBanners, pushTo, sendCode, sendPassword } from './steps.ts'
@@ -8,7 +8,7 @@ import { button, loginButton, logIn, passBanners, pushTo, sendCode, sendPassword
 const BUY = 'adapter/v1/buytickets'
 const LAYOUT = 'cms/v1/default_layout_FLW01'
 
-/** Only what stands in front: a sheet and a login page are drawn below it, too. */
+/** Only on the front screen: sheets and login pages lie over other screens. */
 const box = (page: Page, name: string) => page.getByRole('textbox', { name })
 const heading = (page: Page, name: string) => page.getByRole('heading', { name })
 const next = (page: Page) => button(page, 'Next').click()
@@ -19,7 +19,7 @@ async function toTrip(page: Page, trip: string) {
   await next(page)
 }
 
-/** To the page that pays for three seats. */
+/** Goes to the page that pays for three seats. */
 async function toPay(page: Page) {
   await toTrip(page, 'Yangon – Mandalay')
   await heading(page, 'Choose your seats').waitFor()
@@ -32,14 +32,14 @@ async function toPay(page: Page) {
   await heading(page, 'Check and pay').waitFor()
 }
 
-/** As somebody does who has read what it costs. */
+/** Pays after the time that a user needs to read the price. */
 async function pay(page: Page, fields: Readonly<Record<string, string>> = pin) {
   await fill(page, fields)
   await letPass(page, Math.max(GUARD, LOCK))
   await button(page, 'Pay').click()
 }
 
-test('bus tickets are chosen, checked and paid once, and a wrong PIN can be mended', async () => {
+test('a user chooses, checks and pays for bus tickets, once, and can correct a wrong PIN', async () => {
   const { bank, page, paid } = await openInside()
   await toPay(page)
   await page.getByText('Fifty Five Thousand Five Hundred and Thirty cents').waitFor()
@@ -53,14 +53,14 @@ test('bus tickets are chosen, checked and paid once, and a wrong PIN can be mend
   await settle(page)
   expect([paid(), balanceOf(bank, '09250000001')]).toEqual([1, 194_499.7])
 
-  // Whoever holds the ticket doesn't come back to the PIN.
+  // Back doesn't return from the ticket to the PIN.
   await tile(page, 'back').click()
   await button(page, 'View balance').click()
   await button(page, 'Show balance').click()
   await page.getByTestId('tvBalance').getByText('194,499.70').waitFor()
 })
 
-test('the pencil leads back to the seats, and what follows knows the new ones', async () => {
+test('the pencil leads back to the seats, and the next steps use the new number', async () => {
   const { bank, page } = await openInside()
   await toPay(page)
   await button(page, /edit your tickets/i).click()
@@ -76,7 +76,7 @@ test('the pencil leads back to the seats, and what follows knows the new ones', 
   expect(balanceOf(bank, '09250000001')).toBe(212_999.8)
 })
 
-test('back leads over the steps that were shown: not to the seats of a bus that is full', async () => {
+test('back leads through the steps that the user has seen, and not to the seats of a full bus', async () => {
   const { page } = await openInside()
   await toPay(page)
   for (const title of ['Choose your seats', 'Choose a trip']) {
@@ -95,20 +95,20 @@ test('back leads over the steps that were shown: not to the seats of a bus that 
   await button(page, 'Menu').waitFor()
 })
 
-test.each(['lost', 'pending'] as const)('if the answer to a payment is %s, nobody hears of a failure', async (kind) => {
+test.each(['lost', 'pending'] as const)('if the answer to a payment is %s, no failure is shown', async (kind) => {
   const { bank, page, paid } = await openInside()
   await toPay(page)
   bank.faults.play({ path: BUY, kind })
   await pay(page)
   await closeAlert(page, 'No answer yet. Before you try again, check whether it went through.')
-  // Whoever tries again all the same gets the ticket that is paid.
+  // If the user tries again, they get the ticket that is already paid.
   await letPass(page, LOCK)
   await button(page, 'Pay').click()
   await heading(page, 'Your ticket').waitFor()
   expect(paid()).toBe(1)
 })
 
-test('tickets that are changed after a lost answer are other ones to the bank', async () => {
+test('if the user changes the tickets after a lost answer, the bank sells other ones', async () => {
   const { bank, page, paid } = await openInside()
   await toPay(page)
   bank.faults.play({ path: BUY, kind: 'lost' })
@@ -124,7 +124,7 @@ test('tickets that are changed after a lost answer are other ones to the bank', 
   expect([paid(), balanceOf(bank, '09250000001')]).toEqual([2, 157_499.5])
 })
 
-test('whoever is led out while buying tickets still hears how it went', async () => {
+test('a user who is logged out while buying tickets still sees the result', async () => {
   const bank = await startSandbox()
   bank.switches.sessionTimeout = 120 // less than a request may take
   const { page, paid } = await openInside({ bank })
@@ -150,21 +150,21 @@ test('an expired login ends the service', async () => {
   expect(paid()).toBe(0)
 })
 
-test('a service that could not be loaded, or not asked for what it needs, is there after another try', async () => {
+test('a service can be loaded again if its page or its data was refused', async () => {
   const { bank, page } = await openInside()
   bank.faults.play({ path: LAYOUT, kind: 'refuse' })
   bank.faults.play({ path: 'adapter/v1/lasttraveller', kind: 'lost' })
   await tile(page, 'Bus tickets').click()
   for (const path of [LAYOUT, 'adapter/v1/lasttraveller']) {
     await button(page, 'Try Again').waitFor()
-    expect(asked(bank, path)).toBe(1)
+    expect(countRequests(bank, path)).toBe(1)
     await pause(page)
     await button(page, 'Try Again').click()
   }
   await heading(page, 'Choose a trip').waitFor()
 })
 
-test('somebody joins the bank, with a second code, and can log in', async () => {
+test('a new user registers with a second OTP, and can log in', async () => {
   const { page } = await openPage()
   await passBanners(page)
   await button(page, 'Register Now').click()
@@ -175,18 +175,18 @@ test('somebody joins the bank, with a second code, and can log in', async () => 
   await letPass(page, LOCK)
   await next(page)
   await heading(page, 'Verify Code').waitFor()
-  const typeCode = async (code: string) => {
+  const typeOtp = async (code: string) => {
     await page.getByLabel('OTP').first().click()
     await page.keyboard.type(code)
     await letPass(page, LOCK)
     await next(page)
   }
-  await typeCode('000000')
+  await typeOtp('000000')
   await closeAlert(page, 'OTP validation failed')
   await letPass(page, MINUTE)
   await button(page, 'Resend OTP').click()
   await closeAlert(page, 'OTP send successfully')
-  await typeCode('123456')
+  await typeOtp('123456')
   await fill(page, { Name: 'Daw Mya', 'New password': '258025', ...pin })
   await letPass(page, GUARD)
   await button(page, 'Register').click()
@@ -195,7 +195,7 @@ test('somebody joins the bank, with a second code, and can log in', async () => 
   await page.getByText(/Daw Mya/).waitFor()
 })
 
-test('an account that is not active yet is activated at its first login, or stays outside', async () => {
+test("an inactive account is activated at its first login, or isn't logged in", async () => {
   const { page } = await openPage()
   await passBanners(page)
   await logIn(page, '09250000003')
@@ -221,9 +221,9 @@ test('an account that is not active yet is activated at its first login, or stay
   await page.getByText(/Su Mon/).waitFor()
 })
 
-test('a shop asks for money over whatever is open, and gets it once', async () => {
+test('a request for money opens over any screen, and is paid once', async () => {
   const { bank, page, paid } = await openInside()
-  // What a message says of the payment itself counts for nothing.
+  // The amount in a message is ignored.
   const ask = (amount: string) => pushTo(page, 'PushPaymentScreen', { page_id: 'FLW03', requestId: 'TEA45', amount })
   await ask('1')
   await page.getByText('Golden Tea Shop').waitFor()
@@ -241,7 +241,7 @@ test('a shop asks for money over whatever is open, and gets it once', async () =
   await page.getByText('Invalid request').waitFor()
 })
 
-test('whoever asks for a loan hears what comes next', async () => {
+test('a user who asks for a loan reads what happens next', async () => {
   const bank = await startSandbox()
   bank.switches.moreServices = true
   const { page } = await openInside({ bank })
@@ -253,7 +253,7 @@ test('whoever asks for a loan hears what comes next', async () => {
   await button(page, 'Menu').waitFor()
 })
 
-test('a closed service says why, and leads home', async () => {
+test('a closed service shows why, and opens home', async () => {
   const bank = await startSandbox()
   Object.assign(bank.switches, { moreServices: true, lendsMoney: false })
   const { page } = await openInside({ bank })

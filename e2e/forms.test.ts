@@ -8,12 +8,12 @@ import { button, push, type } from './steps.ts'
 /** What the bank received, in the order of arrival. */
 const received = async (page: Page) =>
   (await page.getByTestId('tvReceived').allInnerTexts()).map((text) => JSON.parse(text) as Record<string, unknown>)
-/** What a screen reader says where the cursor is: the label, and the mistake below. */
+/** What a screen reader reads at the cursor: the label, and the error below. */
 const focused = (page: Page) =>
   page.evaluate(() => {
     const { activeElement: field } = document
-    const mistake = document.getElementById(field?.getAttribute('aria-describedby') ?? '')
-    return [field?.ariaLabel ?? '', ...(mistake ? [mistake.textContent] : [])].join(', ')
+    const error = document.getElementById(field?.getAttribute('aria-describedby') ?? '')
+    return [field?.ariaLabel ?? '', ...(error ? [error.textContent] : [])].join(', ')
   })
 
 async function tabTo(page: Page, name: string) {
@@ -38,7 +38,7 @@ test('a card is ordered by keyboard alone, and once', async () => {
   }
   const owner = page.getByLabel('Owner')
 
-  // Nothing yet: each field says so, and the cursor is in the first one.
+  // The empty form is submitted: each field shows an error, and the cursor is in the first one.
   await expect.poll(() => focused(page)).toBe('Mobile number')
   await tabTo(page, 'Order')
   await keyboard.press('Enter')
@@ -69,7 +69,7 @@ test('a card is ordered by keyboard alone, and once', async () => {
   await pause(page)
   await keyboard.press('Enter')
 
-  // What is wrong is said, and all else is still there.
+  // The errors are shown, and all other values stay.
   await page.getByText('Password and Confirm Password must match').waitFor()
   await expect.poll(() => focused(page)).toMatch(/^Mobile number, ./)
   expect(await page.getByLabel('Last name').inputValue()).toBe('Thu')
@@ -90,11 +90,11 @@ test('a card is ordered by keyboard alone, and once', async () => {
   expect(await received(page)).toMatchObject([{ mobile: '09250000002', branchLabel: 'Hledan', birthday: '05/03/1990' }])
 })
 
-test('a day that nobody may choose shows as it was typed, and is refused', async () => {
+test('a day outside the limits is shown as it was typed, and refused', async () => {
   const { page } = await openKit('FLD02')
   const birthday = page.getByLabel('Birthday')
   await type(birthday, '1990-03-05')
-  // The year anew: the cursor is still in it.
+  // The user types the year again, since the cursor is still in it.
   await birthday.press('2')
   for (const key of '999') await page.keyboard.press(key)
   await button(page, 'Order').click()
@@ -103,7 +103,7 @@ test('a day that nobody may choose shows as it was typed, and is refused', async
   expect(await received(page)).toEqual([])
 })
 
-test('an approval arrives as one, and once', async () => {
+test('a double tap on "Approve" sends one approval', async () => {
   const { page } = await openKit('FLD03')
   await page.getByLabel('Note').fill('Welcome')
   await button(page, 'Approve').dblclick()
@@ -112,7 +112,7 @@ test('an approval arrives as one, and once', async () => {
   expect(await received(page)).toMatchObject([{ decision: 'approve', remarks: 'Welcome' }])
 })
 
-test('a pack goes out with its own price, and not before somebody could read it', async () => {
+test('a pack is ordered with its own price, and not before the user could read it', async () => {
   const { bank, page } = await openKit('FLD08')
   const prices = 'adapter/v1/packPrices'
   const pick = async (pack: string) => {
@@ -139,7 +139,7 @@ test('a pack goes out with its own price, and not before somebody could read it'
   expect(await received(page)).toMatchObject([{ pack: 'month', amount: '5000' }])
 })
 
-test('a pasted code fills its cells and is sent once, and one without its last digit is none', async () => {
+test('a pasted OTP fills its cells and is sent once, and an incomplete one is refused', async () => {
   const { page } = await openKit('FLD05')
   await expect.poll(() => focused(page)).toBe('Code')
   await page.keyboard.type('12345')
@@ -154,7 +154,7 @@ test('a pasted code fills its cells and is sent once, and one without its last d
   expect(await received(page)).toMatchObject([{ otp: '123456' }])
 })
 
-test('in another language, what was typed stays', async () => {
+test('typed values stay if the language changes', async () => {
   const { page } = await openKit('FLD03')
   await page.getByLabel('Note').fill('Min')
   await push(page, 'kit')
@@ -163,7 +163,7 @@ test('in another language, what was typed stays', async () => {
   await expect.poll(() => page.getByLabel('မှတ်ချက်').inputValue()).toBe('Min')
 })
 
-test('every field has a name and room, in each language, theme and direction', async () => {
+test('every field has a name and enough space, in each language, theme and direction', async () => {
   const { page } = await openKit('kit')
   const faults: Record<string, string[]> = {}
   const look = async (choice: string) => {
@@ -182,7 +182,7 @@ test('every field has a name and room, in each language, theme and direction', a
     await button(page, choice).click()
     await look(choice)
   }
-  // Another direction takes a restart, which leads home.
+  // A change of direction restarts the app, which opens home.
   await Promise.all([page.waitForEvent('load'), button(page, 'Right to left').click()])
   await button(page, 'Menu').waitFor()
   await push(page, 'mirrored')

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
-import { asked, openInside, openPage, restartInside, startSandbox } from './client.ts'
+import { countRequests, openInside, openPage, restartInside, startSandbox } from './client.ts'
 import { letPass, pause, settle } from './clock.ts'
 import { button, kitPage, logIn, loginButton, passBanners, push, reopen, untilToast } from './steps.ts'
 
@@ -18,7 +18,7 @@ const balance = (page: Page) => page.getByTestId('tvBalance')
 const tile = (page: Page) => button(page, 'Cash out')
 const transaction = (page: Page) => button(page, 'Send money Ks 1,500.00')
 
-test('the balance is one touch away, by keyboard, too', async () => {
+test('one touch shows the balance, also by keyboard', async () => {
   const { page } = await openInside()
   await page.getByText(/^Good .* Aye Chan$/).waitFor()
   await button(page, 'View balance').focus()
@@ -36,7 +36,7 @@ test.each([
   [BALANCE_LAYOUT, (page: Page) => button(page, 'View balance'), transaction],
   [RECENT_LAYOUT, transaction, tile],
   [RECENT, transaction, tile],
-])('when %s is refused, its section says so and can be mended, and the others work', async (path, broken, other) => {
+])('if %s is refused, its section can be loaded again, and the others work', async (path, broken, other) => {
   const bank = await startSandbox()
   bank.faults.play({ path, kind: 'refuse' })
   const { page } = await restartInside({ bank })
@@ -49,7 +49,7 @@ test.each([
   expect(await button(page, 'Try Again').count()).toBe(0)
 })
 
-test('an amount of millions can be read whole on the narrowest phone, with large letters', async () => {
+test('an amount of millions fits on the narrowest phone, with large text', async () => {
   const bank = await startSandbox()
   const legs = move(BANK, '09250000001', 'EMONEY', 12_000_000_00)
   bank.ledger.post({ id: 'salary', at: new Date(), service: 'CASH_IN', remarks: '', legs })
@@ -61,7 +61,7 @@ test('an amount of millions can be read whole on the narrowest phone, with large
   expect(await balance(page).evaluate((shown) => shown.scrollWidth > shown.clientWidth)).toBe(false)
 })
 
-test.each([ACCOUNT, BALANCE_LAYOUT])('nothing moves under the finger when %s is answered late', async (path) => {
+test.each([ACCOUNT, BALANCE_LAYOUT])("a late answer to %s doesn't move the services", async (path) => {
   const bank = await startSandbox()
   const answer = bank.faults.hold(path)
   const { page } = await restartInside({ bank })
@@ -74,7 +74,7 @@ test.each([ACCOUNT, BALANCE_LAYOUT])('nothing moves under the finger when %s is 
   expect(await tile(page).boundingBox()).toEqual(before)
 })
 
-test('a refused balance stays unknown until it is asked for again', async () => {
+test('if the balance is refused, the user can ask for it again', async () => {
   const { bank, page } = await openInside()
   bank.faults.play({ path: BALANCE, kind: 'refuse' })
   await button(page, 'View balance').click()
@@ -84,13 +84,13 @@ test('a refused balance stays unknown until it is asked for again', async () => 
   expect(await button(page, 'Try Again').count()).toBe(0)
 })
 
-test('offers are drawn in the language of the app', async () => {
+test("offers are drawn in the app's language", async () => {
   const { bank } = await restartInside({ locale: 'my' })
-  await expect.poll(() => asked(bank, '/pictures/Top_Up_mm.png')).toBeGreaterThan(0)
-  expect(asked(bank, '/pictures/Top_Up.png')).toBe(0)
+  await expect.poll(() => countRequests(bank, '/pictures/Top_Up_mm.png')).toBeGreaterThan(0)
+  expect(countRequests(bank, '/pictures/Top_Up.png')).toBe(0)
 })
 
-test('offers that are refused are missed by nobody', async () => {
+test('if the offers are refused, home shows no error', async () => {
   const bank = await startSandbox()
   bank.faults.play({ path: OFFERS, kind: 'refuse' })
   const { page } = await openInside({ bank })
@@ -98,7 +98,7 @@ test('offers that are refused are missed by nobody', async () => {
   expect(await page.getByText(/went wrong|10%/).count()).toBe(0)
 })
 
-test('another kind of agent never sees the services of the first', async () => {
+test("a shop doesn't see the services of an agent", async () => {
   const { bank, page } = await openPage({ flavour: 'partner' })
   await passBanners(page)
   bank.faults.play({ path: SETTINGS, kind: 'refuse' })
@@ -109,24 +109,24 @@ test('another kind of agent never sees the services of the first', async () => {
   await button(page, 'Ask for an amount').waitFor()
 })
 
-test('home asks side by side for what it needs, but not again for the services of a moment ago', async () => {
+test("home loads its data in parallel, and doesn't load the services again after the start", async () => {
   const { bank, page } = await openPage()
   await passBanners(page)
   const first = [LAYOUT, BALANCE_LAYOUT, SETTINGS]
   for (const path of first) bank.faults.hold(path)
   await logIn(page)
-  await expect.poll(() => first.map((path) => asked(bank, path))).toEqual([1, 1, 1])
-  // What the start has learned is there already.
+  await expect.poll(() => first.map((path) => countRequests(bank, path))).toEqual([1, 1, 1])
+  // The start has already loaded the services.
   await button(page, 'Passbook').waitFor()
 })
 
-test('after a payment, home asks once for what has changed', async () => {
+test('after a payment, home loads the balance and the recent payments again, once', async () => {
   const { bank, page } = await openInside()
   await button(page, 'View balance').click()
   await button(page, 'Show balance').click()
   await balance(page).getByText('250,000.00').waitFor()
   await transaction(page).waitFor()
-  const count = () => [asked(bank, BALANCE), asked(bank, RECENT), asked(bank, LAYOUT)]
+  const count = () => [countRequests(bank, BALANCE), countRequests(bank, RECENT), countRequests(bank, LAYOUT)]
   const [balances = 0, recents = 0, layouts] = count()
 
   await push(page, 'P1')
@@ -143,7 +143,7 @@ test('after a payment, home asks once for what has changed', async () => {
   expect(count()).toEqual([balances + 1, recents + 1, layouts])
 })
 
-test('a recent transaction says where the money went, or that it failed or waits, one opens as a receipt, and an entry without a screen says so', async () => {
+test('recent transactions show their status and open a receipt, and a tile without a screen shows a message', async () => {
   const bank = await startSandbox()
   bank.switches.moreServices = true
   const { page } = await openInside({ bank })
@@ -157,12 +157,12 @@ test('a recent transaction says where the money went, or that it failed or waits
   }
   await transaction(page).click()
   await page.getByText('Ks 1,520.00').waitFor()
-  expect(asked(bank, 'adapter/v1/getTransactionStatus')).toBe(1)
+  expect(countRequests(bank, 'adapter/v1/getTransactionStatus')).toBe(1)
   await button(page, 'back').click()
   await untilToast(page, 'Temporary unavailable', () => button(page, 'Data').click())
 })
 
-test('a login that has expired leads out', async () => {
+test('an expired login leads to the login page', async () => {
   const bank = await startSandbox()
   bank.faults.play({ path: RECENT, kind: 'expired' })
   const { page } = await restartInside({ bank })
@@ -171,7 +171,7 @@ test('a login that has expired leads out', async () => {
   await loginButton(page).waitFor()
 })
 
-test('new users are led over the services, once', async () => {
+test('new users see a tour of the services, once', async () => {
   const bank = await startSandbox()
   bank.switches.walkthrough = true
   const { page } = await openPage({ bank })
@@ -197,7 +197,7 @@ test('new users are led over the services, once', async () => {
   expect(await tip.count()).toBe(0)
 })
 
-test('what the bank has to say to a new user comes one after another', async () => {
+test("the bank's messages to a new user open one after the other", async () => {
   const bank = await startSandbox()
   Object.assign(bank.switches, { notice: 'text', statusDialogs: true, walkthrough: true })
   const { page } = await openPage({ bank })
@@ -212,12 +212,12 @@ test('what the bank has to say to a new user comes one after another', async () 
     ['Nobody from the bank will ever ask for your PIN.', 'နားလည်ပါပြီ'],
   ] as const) {
     await open.getByText(message).waitFor()
-    await letPass(page, 700) // together, longer than the last one waits
+    await letPass(page, 700) // in total, longer than the last dialog waits
     await button(page, away).click()
   }
 })
 
-test('a notice opens once its picture has come, as large as that, and covers nothing before', async () => {
+test('a notice opens after its picture has loaded, in the size of the picture', async () => {
   const bank = await startSandbox()
   bank.switches.notice = 'picture'
   const answer = bank.faults.hold('/images')
@@ -235,7 +235,7 @@ test('a notice opens once its picture has come, as large as that, and covers not
   await expect.poll(shape).toBeCloseTo(585 / 1266, 2)
 })
 
-/** Keeps the test ids of all texts that React draws anew. */
+/** Collects the test ids of all texts that React redraws. */
 function watchDrawing() {
   type Fiber = {
     flags: number
@@ -258,7 +258,7 @@ function watchDrawing() {
   })
 }
 
-test('the offers turn by themselves, which redraws no tile', async () => {
+test('the offers turn by themselves, without redrawing the services', async () => {
   const { page } = await openInside({ hasMotion: true, script: watchDrawing })
   await transaction(page).waitFor()
   const drawn = () => page.evaluate(() => (window as unknown as { drawn: string[] }).drawn)
@@ -266,8 +266,8 @@ test('the offers turn by themselves, which redraws no tile', async () => {
 
   const offer = button(page, '10% back on every top-up').first()
   const later = () => letPass(page, 250).then(async () => (await offer.boundingBox())!.x)
-  const timeout = 60_000 // a turn takes as many steps on a slow machine, and each of them longer
-  await expect.poll(later, { timeout }).toBeGreaterThan(0) // there they have turned already
+  const timeout = 60_000 // a slow machine needs the same number of steps for a turn, and more time for each
+  await expect.poll(later, { timeout }).toBeGreaterThan(0) // after at least one turn
   await page.evaluate(() => void (window as unknown as { drawn: string[] }).drawn.splice(0))
   await expect.poll(later, { timeout }).toBeLessThan(-300)
   expect((await drawn()).filter((id) => id.startsWith('tv') && id !== 'tvThatsall')).toEqual([])

@@ -34,7 +34,7 @@ async function readIcons(page: Page) {
   return found
 }
 
-/** Those of the pictures that can't be loaded, or show nothing but one colour. */
+/** The pictures that can't be loaded, or have only one colour. */
 const findBlank = (page: Page, addresses: readonly string[]) =>
   page.evaluate(async (all) => {
     const context = new OffscreenCanvas(64, 64).getContext('2d', { willReadFrequently: true })!
@@ -53,7 +53,7 @@ const findBlank = (page: Page, addresses: readonly string[]) =>
 test('the icon browser copies the key of a tapped icon, and leads back', async () => {
   const page = await openIcons()
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
-  await settle(page) // until the list has drawn what it draws ahead
+  await settle(page) // the list draws some items in advance
   expect(await page.locator('img').count()).toBeLessThan(200) // with those of the menu below
 
   await untilToast(page, 'ic_generateqr', () => button(page, 'ic_generateqr').click())

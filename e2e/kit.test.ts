@@ -4,7 +4,7 @@ import { settle } from './clock.ts'
 import { findFaults } from './faults.ts'
 import { button, kitPage, push, saved } from './steps.ts'
 
-test('in each language, theme and direction, controls have names and room, and texts fit', async () => {
+test('in each language, theme and direction, controls have names and enough space, and texts fit', async () => {
   const { page } = await openKit('first')
   await kitPage(page, 'first').waitFor()
   const faults: Record<string, string[]> = {}
@@ -13,7 +13,7 @@ test('in each language, theme and direction, controls have names and room, and t
     await settle(page)
     faults[choice] = await findFaults(page)
   }
-  // Another direction takes a restart, which leads home.
+  // A change of direction restarts the app, which opens home.
   await Promise.all([page.waitForEvent('load'), button(page, 'Right to left').click()])
   await button(page, 'Menu').waitFor()
   await push(page, 'mirrored')
@@ -24,7 +24,7 @@ test('in each language, theme and direction, controls have names and room, and t
   expect(page.errors).toEqual([])
 })
 
-test('on a small phone fingers have as much room', async () => {
+test('on a small phone, controls are as large', async () => {
   const { page } = await openInside({ window: { width: 320, height: 640 } })
   await settle(page)
   const faults = { home: await findFaults(page), form: [''], filter: [''] }
@@ -48,11 +48,11 @@ test('the side menu opens the kit, and its arrow leads back', async () => {
   await button(page, 'Logout').waitFor()
 })
 
-test('a picture of the screen shows what the user sees, also far down', async () => {
+test('a picture of the screen shows what the user sees, also after scrolling', async () => {
   const { page } = await openKit('far')
   const share = async () => (await saved(page, () => button(page, 'Share the screen').click())).content
   const { x, y } = (await button(page, 'Light').boundingBox())!
-  const inkThere = async () =>
+  const brightnessThere = async () =>
     page.evaluate(
       async ([content, left, top]) => {
         const image = Object.assign(new Image(), { src: `data:image/jpeg;base64,${content}` })
@@ -64,9 +64,9 @@ test('a picture of the screen shows what the user sees, also far down', async ()
       },
       [(await share()).toString('base64'), x + 10, y + 20] as const,
     )
-  expect(await inkThere()).toBeLessThan(100)
+  expect(await brightnessThere()).toBeLessThan(100)
   await page.mouse.move(200, 500)
   await page.mouse.wheel(0, 400)
   await settle(page)
-  expect(await inkThere()).toBeGreaterThan(200)
+  expect(await brightnessThere()).toBeGreaterThan(200)
 })

@@ -8,7 +8,7 @@ import { button, push, saved } from './steps.ts'
 
 const TICKETS = 'adapter/v1/mytickets'
 
-/** How far words stand out from what is behind them: 255 is white on black. */
+/** The contrast between a text and its background: 255 is white on black. */
 async function contrastOf(words: Locator) {
   const picture = (await words.screenshot()).toString('base64')
   return words.evaluate(async (_, data) => {
@@ -22,7 +22,7 @@ async function contrastOf(words: Locator) {
   }, picture)
 }
 
-test('a list of tickets opens any of them, and returns to the same place', async () => {
+test('a list of tickets opens any of them, and returns to the same position', async () => {
   const { page } = await openInside()
   await tile(page, 'My tickets').click()
   await button(page, /Yangon – Mandalay/)
@@ -43,7 +43,7 @@ test('a list of tickets opens any of them, and returns to the same place', async
   expect(page.errors).toEqual([])
 })
 
-test('all tickets make a PDF, and sheets to print on which a typed note stands as it is, in Burmese, too', async () => {
+test('all tickets can be saved as a PDF and printed, with notes as they were typed, also in Burmese', async () => {
   const { page } = await openInside()
   await page.route(`**/${TICKETS}`, async (route) => {
     const response = await route.fetch()
@@ -56,7 +56,7 @@ test('all tickets make a PDF, and sheets to print on which a typed note stands a
   const { name, content } = await saved(page, () => button(page, 'Download').click())
   expect([name.replace(/\d+/, ''), (await PDFDocument.load(content)).getPageCount()]).toEqual(['Receipt_.pdf', 20])
 
-  // The browser would wait for its dialog.
+  // The real function would wait for the browser's dialog.
   await page.evaluate(() => {
     const print = function (this: HTMLIFrameElement) {
       const find = (selector: string) => [...(this.contentDocument?.querySelectorAll(selector) ?? [])]
@@ -74,7 +74,7 @@ test('all tickets make a PDF, and sheets to print on which a typed note stands a
   expect((await isPrinted).text()).toBe('printed true 20')
 })
 
-test('large amounts stand whole beside each other in narrow columns', async () => {
+test('large amounts fit next to each other in narrow columns', async () => {
   const { page } = await openInside({ window: { width: 320, height: 640 } })
   const mapping = [{ key: 'USED', icon: '-', iconPosition: 'prefix' }]
   const cell = { type: 'Type_Amount', value: 'amount', showCRDR: { enabled: true, parameter: 'state', mapping } }
@@ -102,7 +102,7 @@ test('large amounts stand whole beside each other in narrow columns', async () =
   expect(third!.x + third!.width).toBeLessThanOrEqual(320)
 })
 
-test('a list that is refused or offline says why, and can be asked for again', async () => {
+test('if a list is refused or the phone is offline, it shows why, and can be loaded again', async () => {
   const { bank, page } = await openInside()
   bank.faults.play({ path: TICKETS, kind: 'refuse', code: '-120012' })
   await tile(page, 'My tickets').click()

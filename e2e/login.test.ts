@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { asked, openPage } from './client.ts'
+import { countRequests, openPage } from './client.ts'
 import { letPass, LOCK, MINUTE, pause, settle } from './clock.ts'
 import { tile } from './payments.ts'
 import {
@@ -21,7 +21,7 @@ const HOME_LAYOUT = 'cms/v1/default_layout_ZDKWE'
 const home = (page: Page) => button(page, 'Menu')
 const codePage = (page: Page) => page.getByRole('heading', { name: 'Verify Code' })
 
-/** The alert's own words, then away with it. */
+/** Waits for an alert with this text, and closes it. */
 async function confirmAlert(page: Page, words: string) {
   await page.getByRole('alertdialog').getByText(words).waitFor()
   await button(page, 'OK').click()
@@ -30,7 +30,7 @@ async function confirmAlert(page: Page, words: string) {
 
 type Watched = Window & { seen: string[] }
 
-/** Notes what is drawn from now on, be it for a moment only. */
+/** Collects the matching texts that are drawn from now on, even if only for a moment. */
 const watchFor = (page: Page, { source }: RegExp) =>
   page.evaluate((pattern) => {
     const words = new RegExp(pattern, 'g')
@@ -51,7 +51,7 @@ async function openLogin(flavour?: string) {
   return opened
 }
 
-test('a wrong password and a wrong code can be mended, by keyboard alone', async () => {
+test('a wrong password and a wrong OTP can be corrected, also by keyboard', async () => {
   const { bank, page } = await openLogin()
   await page.getByLabel('Mobile number').focus()
   await page.keyboard.type('09250000001')
@@ -69,8 +69,8 @@ test('a wrong password and a wrong code can be mended, by keyboard alone', async
   await letPass(page, LOCK)
   await page.keyboard.press('Enter')
   await codePage(page).waitFor()
-  // Nobody waits for the home screen's layout once the code is right.
-  await expect.poll(() => asked(bank, HOME_LAYOUT)).toBe(1)
+  // The app loads home's layout before the user enters the OTP, so that they don't wait for it afterwards.
+  await expect.poll(() => countRequests(bank, HOME_LAYOUT)).toBe(1)
   await page.keyboard.type('000000')
   await page.keyboard.press('Enter')
   await confirmAlert(page, 'OTP validation failed')
@@ -78,17 +78,17 @@ test('a wrong password and a wrong code can be mended, by keyboard alone', async
   await page.keyboard.type('123456')
   await page.keyboard.press('Enter')
   await button(page, 'Send money').waitFor()
-  expect(asked(bank, HOME_LAYOUT)).toBe(1)
+  expect(countRequests(bank, HOME_LAYOUT)).toBe(1)
 })
 
-test('"Login" is in sight on the smallest phones', async () => {
+test('"Login" is visible on the smallest phones', async () => {
   const { page } = await openPage({ window: { width: 320, height: 568 } })
   await passBanners(page)
   const { y, height } = (await loginButton(page).boundingBox())!
   expect(y + height).toBeLessThan(568)
 })
 
-test('the language of the login page is the language of the account from then on', async () => {
+test('the language of the login page becomes the language of the account', async () => {
   const { page } = await openLogin()
   await page.getByLabel('Mobile number').fill('09250000001')
   await button(page, 'Change Language').click()
@@ -107,7 +107,7 @@ test('the language of the login page is the language of the account from then on
   expect(await page.evaluate(() => document.documentElement.lang)).toBe('my')
 })
 
-test('whoever stops at the code is not logged in, and leaves no token behind', async () => {
+test("a user who doesn't enter the OTP isn't logged in, and no token is stored", async () => {
   const { bank, page } = await openLogin()
   await sendPassword(page)
   await codePage(page).waitFor()
@@ -123,7 +123,7 @@ test('whoever stops at the code is not logged in, and leaves no token behind', a
   expect(tokens.filter((token) => token?.startsWith('Bearer'))).toEqual([])
 })
 
-test('nothing of the last user is left for the next one', async () => {
+test('the next user sees nothing of the last one', async () => {
   const { page } = await openLogin()
   await logIn(page)
   await home(page).waitFor()
@@ -145,8 +145,8 @@ test('nothing of the last user is left for the next one', async () => {
 
 test.each([
   ['a refused device', { path: 'adapter/v1/adddevicedetails', kind: 'refuse' }],
-  // Once taken, a code is refused for ever.
-  ['a code whose answer is lost', { path: 'adapter/v1/verifyotp', kind: 'lost' }],
+  // The bank accepts an OTP only once.
+  ['an OTP whose answer is lost', { path: 'adapter/v1/verifyotp', kind: 'lost' }],
 ] as const)('%s leads back to the password, and the next try succeeds', async (_, fault) => {
   const { bank, page } = await openLogin()
   bank.faults.play(fault)
@@ -158,17 +158,19 @@ test.each([
   await home(page).waitFor()
 })
 
-test('a device that has to be confirmed gets a code of its own', async () => {
+test('a device that has to be confirmed gets another OTP', async () => {
   const { bank, page } = await openLogin()
-  bank.switches.deviceCode = true
+  bank.switches.deviceOtp = true
   await logIn(page)
-  await expect.poll(() => asked(bank, 'adapter/v1/adddevicedetails')).toBe(1)
+  await expect.poll(() => countRequests(bank, 'adapter/v1/adddevicedetails')).toBe(1)
   await sendCode(page)
   await home(page).waitFor()
-  expect([asked(bank, 'adapter/v1/verifyotp'), asked(bank, 'adapter/v1/adddevicedetails')]).toEqual([2, 2])
+  expect([countRequests(bank, 'adapter/v1/verifyotp'), countRequests(bank, 'adapter/v1/adddevicedetails')]).toEqual([
+    2, 2,
+  ])
 })
 
-/** The number on a page of its own, before the password. */
+/** Asks for the phone number on a separate page, before the password. */
 const askNumberFirst = (page: Page) =>
   page.route('**/default_layout_9CPSS', async (route) => {
     const response = await route.fetch()
@@ -184,9 +186,9 @@ const askNumberFirst = (page: Page) =>
     await route.fulfill({ response, json: body })
   })
 
-test('on a page of three steps both codes are asked for on the last one, and the password stays', async () => {
+test('a login page of three steps asks for both OTPs on the last one, and Back keeps the password', async () => {
   const { bank, page } = await openPage()
-  bank.switches.deviceCode = true
+  bank.switches.deviceOtp = true
   await askNumberFirst(page)
   await passBanners(page)
   await page.getByLabel('Mobile number').fill('09250000001')
@@ -200,12 +202,12 @@ test('on a page of three steps both codes are asked for on the last one, and the
   await letPass(page, LOCK)
   await loginButton(page).click()
   await sendCode(page)
-  await expect.poll(() => asked(bank, 'adapter/v1/adddevicedetails')).toBe(1)
+  await expect.poll(() => countRequests(bank, 'adapter/v1/adddevicedetails')).toBe(1)
   await sendCode(page)
   await home(page).waitFor()
 })
 
-test('another code can be had after a minute', async () => {
+test('the user can request another OTP after a minute', async () => {
   const { bank, page } = await openLogin()
   await sendPassword(page)
   const resend = button(page, 'Resend OTP')
@@ -214,7 +216,7 @@ test('another code can be had after a minute', async () => {
   await letPass(page, MINUTE)
   await resend.click()
   await confirmAlert(page, 'OTP send successfully')
-  expect(asked(bank, 'adapter/v1/resendotp')).toBe(1)
+  expect(countRequests(bank, 'adapter/v1/resendotp')).toBe(1)
   await sendCode(page)
   await home(page).waitFor()
 })
@@ -227,10 +229,10 @@ test('two quick taps log in once', async () => {
   await loginButton(page).dblclick({ delay: 20 })
   answer()
   await codePage(page).waitFor()
-  expect(asked(bank, 'adapter/v1/login')).toBe(1)
+  expect(countRequests(bank, 'adapter/v1/login')).toBe(1)
 })
 
-test('a login page opened without a network is there after another try', async () => {
+test('a login page that was opened offline can be loaded again', async () => {
   const { page } = await openPage()
   for (const name of ['Next', 'Next']) {
     await button(page, name).click()
@@ -249,9 +251,9 @@ test('a login page opened without a network is there after another try', async (
   expect(await page.getByLabel('Mobile number').inputValue()).toBe('09250000001')
 })
 
-test('whoever is led back to the login page is no longer inside', async () => {
+test('a link to the login page ends the login', async () => {
   const { page } = await openLogin()
-  // A tile of the bank's leads there.
+  // A tile of the bank opens the login page.
   await page.route('**/cms/**', async (route) => {
     const response = await route.fetch()
     await route.fulfill({ response, body: (await response.text()).replaceAll('"SendMoney"', '"LoginScreen"') })

@@ -2,17 +2,17 @@ import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openInside } from './client.ts'
 import { settle } from './clock.ts'
-import { fill, next, tile, toMinThu, typeCode } from './payments.ts'
+import { fill, next, tile, toMinThu, typeOtp } from './payments.ts'
 import { button } from './steps.ts'
 
-/** Whether nothing lies over it, and no edge cuts it off. */
+/** Whether its middle is visible. */
 const isSeen = (shown: Locator) =>
   shown.evaluate((element) => {
     const { left, top, width, height } = element.getBoundingClientRect()
     return element.contains(document.elementFromPoint(left + width / 2, top + height / 2))
   })
 
-/** Whether one sees it from its upper edge to the lower one. */
+/** Whether it is visible from its upper edge to the lower one. */
 const isWhole = (shown: Locator) =>
   shown.evaluate((element) => {
     const { left, top, width, bottom } = element.getBoundingClientRect()
@@ -20,11 +20,11 @@ const isWhole = (shown: Locator) =>
   })
 
 const windows = [
-  { name: "a laptop's browser that enlarges everything twice", window: { width: 640, height: 360 } },
+  { name: "a laptop's browser with a zoom of 200 %", window: { width: 640, height: 360 } },
   { name: 'a phone on its side', window: { width: 844, height: 390 } },
 ]
 
-test.each(windows)('on $name one sees the services at home, and where the focus is', async ({ window }) => {
+test.each(windows)('on $name, each service at home is visible when it has the focus', async ({ window }) => {
   const { page } = await openInside({ window })
   for (const name of ['Send money', 'Top-up', 'Bus tickets', 'Voucher']) {
     await tile(page, name).focus()
@@ -32,7 +32,7 @@ test.each(windows)('on $name one sees the services at home, and where the focus 
   }
 })
 
-test.each(windows)('on $name a shop sees the whole code to be paid by', async ({ window }) => {
+test.each(windows)("on $name, a shop's whole QR code is visible", async ({ window }) => {
   const { page } = await openInside({ window })
   await button(page, 'Menu').click()
   await button(page, 'Receive money').click()
@@ -43,7 +43,7 @@ test.each(windows)('on $name a shop sees the whole code to be paid by', async ({
   expect(await isWhole(code)).toBe(true)
 })
 
-test.each(windows)('on $name one sees what to fill in, and whom one pays', async ({ window }) => {
+test.each(windows)('on $name, the fields of a payment and its receiver are visible', async ({ window }) => {
   const { page, paid } = await openInside({ window })
   await tile(page, 'Send money').press('Enter')
   for (const label of ['Mobile number', 'Amount (Ks)']) {
@@ -56,7 +56,7 @@ test.each(windows)('on $name one sees what to fill in, and whom one pays', async
   await settle(page)
   expect(await isSeen(page.getByText('Min Thu', { exact: true }))).toBe(true)
   await button(page, 'Confirm').click()
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   expect(paid()).toBe(1)
 })

@@ -50,18 +50,15 @@ test('the menu shows both wallets and their total, and logs out only when asked 
 })
 
 // Without motion the menu is drawn in another way.
-test.each([true, false])(
-  'the menu is drawn before anybody opens it, and out of sight; motion: %s',
-  async (hasMotion) => {
-    const { page } = await openInside({ hasMotion })
-    const logout = page.getByTestId('btnLogoutDrawer')
-    await logout.waitFor({ state: 'attached' })
-    expect([await logout.isVisible(), await button(page, 'Logout').count()]).toEqual([false, 0])
-  },
-)
+test.each([true, false])('the menu is drawn before the user opens it, but hidden; motion: %s', async (hasMotion) => {
+  const { page } = await openInside({ hasMotion })
+  const logout = page.getByTestId('btnLogoutDrawer')
+  await logout.waitFor({ state: 'attached' })
+  expect([await logout.isVisible(), await button(page, 'Logout').count()]).toEqual([false, 0])
+})
 
 test.each([true, false])(
-  'keys reach either home or its menu, and Escape and Back lead home; motion: %s',
+  'the Tab key reaches either home or its menu, and Escape and Back lead home; motion: %s',
   async (hasMotion) => {
     const { page } = await openInside({ hasMotion })
     for (const close of [() => page.keyboard.press('Escape'), () => page.evaluate(() => history.back())]) {
@@ -86,7 +83,7 @@ test.each([true, false])(
   },
 )
 
-test('Back leads into the menu again, but the way home leads to the one home, without its menu', async () => {
+test('Back returns to the open menu, but a link to home closes it', async () => {
   const { page } = await openInside()
   await openMenu(page)
   await button(page, 'Favourites').click()
@@ -104,7 +101,7 @@ test('Back leads into the menu again, but the way home leads to the one home, wi
   expect(await page.getByTestId('itbSearch').count()).toBe(1)
 })
 
-test("the account's state can ask for something once, and its button leads on", async () => {
+test("a dialog about the account's state opens once, and its button opens a screen", async () => {
   const bank = await startSandbox()
   bank.switches.statusDialogs = true
   const { page } = await openPage({ bank })

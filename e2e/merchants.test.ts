@@ -6,7 +6,7 @@ import { teaShop } from '../sandbox/qr/samples.ts'
 import { openInside, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
 import { GUARD, letPass, LOCK, pause, withClockStopped } from './clock.ts'
-import { balanceOf, closeAlert, confirm, fill, next, pin, typeCode } from './payments.ts'
+import { balanceOf, closeAlert, confirm, fill, next, pin, typeOtp } from './payments.ts'
 import { holdUp, liveCameras, openScanner, pick } from './scanner.ts'
 import { button, saved } from './steps.ts'
 
@@ -17,7 +17,7 @@ const REGISTER = 'adapter/v1/mmqrcustomerregistration'
 const amount = (page: Page) => page.getByLabel('Amount (Ks)', { exact: true })
 const successful = (page: Page) => page.getByText('Successful', { exact: true })
 
-/** Who has agreed to the terms before. */
+/** A bank whose customer has already agreed to the scheme's terms. */
 async function bankOfPayer() {
   const bank = await startSandbox()
   const { details } = bank.users.find(({ phone }) => phone === CUSTOMER)!
@@ -27,12 +27,12 @@ async function bankOfPayer() {
 
 async function scan(page: Page, name: string) {
   await holdUp(page, name)
-  // Until then, the camera would see the last one.
+  // Before that, the camera still sees the last QR code.
   await letPass(page, 200)
   await button(page, 'Scan').click()
 }
 
-test('a shop of another bank is paid once, however late the answer comes', async () => {
+test('a shop of another bank is paid once, even if the answer is late', async () => {
   const { bank, page, paid } = await openScanner()
   await scan(page, 'Shwe Noodle House')
   // The page of the terms claims that the payment is done.
@@ -59,7 +59,7 @@ test('a shop of another bank is paid once, however late the answer comes', async
   await successful(page).waitFor()
   expect([paid(), balanceOf(bank, CUSTOMER)]).toEqual([1, 245_500])
 
-  // The terms are known, and the next shop has another amount.
+  // The app doesn't show the terms again, and the next shop has another amount.
   await letPass(page, GUARD)
   await button(page, 'Back to home').click()
   await scan(page, 'City Bus')
@@ -76,7 +76,7 @@ test('a shop of another bank is paid once, however late the answer comes', async
   expect(page.errors).toEqual([])
 })
 
-test('a shop sees why a payment has failed, and the customer tries again with the same code', async () => {
+test('the app shows why a payment to a shop has failed, and the customer tries again with the same QR code', async () => {
   const { page, paid } = await openScanner({ bank: await bankOfPayer() })
   await scan(page, 'City Bus')
   await fill(page, { 'Amount (Ks)': '200', 'Transaction PIN': '000000' })
@@ -96,20 +96,20 @@ test('a shop sees why a payment has failed, and the customer tries again with th
   expect(paid()).toBe(1)
 })
 
-test('nobody waits for a registration that has not come about', async () => {
+test('if the registration with the scheme fails, the app shows why, and the user can try again', async () => {
   const { bank, page } = await openScanner()
-  const agree = async (told: RegExp) => {
+  const agree = async (message: RegExp) => {
     await button(page, 'Agree').click()
-    await closeAlert(page, told)
+    await closeAlert(page, message)
   }
-  /** From then on, the code that is still held up counts again. */
+  /** After this time, the scanner accepts the same QR code again. */
   const later = () => letPass(page, 5000)
   await scan(page, 'City Bus')
   await button(page, 'Agree').waitFor()
   await page.goBack()
   await page.context().setOffline(true)
   await holdUp(page, 'Shwe Noodle House')
-  // Nobody agrees to terms that aren't there.
+  // The user can't agree to terms that haven't loaded.
   await button(page, 'Try Again').waitFor()
   expect(await button(page, 'Agree').count()).toBe(0)
   await page.context().setOffline(false)
@@ -131,7 +131,7 @@ test('nobody waits for a registration that has not come about', async () => {
   await amount(page).waitFor()
 })
 
-/** The shop's card, for so much. */
+/** The shop's card with its QR code for this amount. */
 async function cardOf(bank: Bank, asked: string) {
   const shop = await openInside({ bank, phone: SHOP, flavour: 'partner' })
   await button(shop.page, 'My QR code').first().click()
@@ -146,7 +146,7 @@ async function cardOf(bank: Bank, asked: string) {
   return { ...shop, card: card.content }
 }
 
-test('a shop of this bank is paid by its card, and gives the money back', async () => {
+test('a shop of this bank is paid by its QR code, and refunds the payment', async () => {
   const { bank, page } = await openScanner()
   const shop = await cardOf(bank, '1234.5')
   await button(page, 'Scan').click()
@@ -155,7 +155,7 @@ test('a shop of this bank is paid by its card, and gives the money back', async 
   expect([await amount(page).inputValue(), await amount(page).isEditable()]).toEqual(['1234.5', false])
   await fill(page, pin)
   await next(page)
-  await typeCode(page)
+  await typeOtp(page)
   await successful(page).waitFor()
   expect([balanceOf(bank, CUSTOMER), balanceOf(bank, SHOP)]).toEqual([248_765.5, 76_235])
 
@@ -172,14 +172,14 @@ test('a shop of this bank is paid by its card, and gives the money back', async 
   expect([...page.errors, ...shop.page.errors]).toEqual([])
 })
 
-test('a code that calls somebody by the name of a shop is found out', async () => {
+test('if a QR code has a false name, the page shows the name that the bank knows', async () => {
   const { page } = await openScanner()
   await button(page, 'Scan').click()
   await pick(page, png(shopCode({ ...teaShop, phone: '09250000002' })))
   await expect.poll(() => page.getByLabel('Name', { exact: true }).inputValue()).toBe('Min Thu')
 })
 
-test('the payer fills in the number that a shop of this bank leaves open', async () => {
+test('if the QR code of a shop has no phone number, the user enters it', async () => {
   const { page } = await openScanner()
   await button(page, 'Scan').click()
   await pick(page, png(shopCode({ ...teaShop, phone: '***' })))
@@ -196,7 +196,7 @@ test.each([true, false])('a shop of this bank is paid with "Scan", for the natio
   expect(await page.getByLabel('Name', { exact: true }).isEditable()).toBe(false)
   await fill(page, { 'Amount (Ks)': '1500', ...pin })
   await next(page)
-  await typeCode(page)
+  await typeOtp(page)
   await successful(page).waitFor()
   expect([balanceOf(bank, CUSTOMER), balanceOf(bank, SHOP)]).toEqual([248_500, 76_500.5])
 })

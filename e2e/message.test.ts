@@ -2,14 +2,14 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openInside } from './client.ts'
 import { LOCK, settle } from './clock.ts'
-import { balanceOf, confirm, fill, next, pin, tile, toCode, toConfirmation, TRANSFER, typeCode } from './payments.ts'
+import { balanceOf, confirm, fill, next, pin, tile, toOtp, toConfirmation, TRANSFER, typeOtp } from './payments.ts'
 import { button, pushTo } from './steps.ts'
 
 const MIN_THU = '09250000002'
 const OTHER = '09250000003'
 const QUESTION = 'A message has led to this page. Do you want to send this request to the bank?'
 
-test('who follows a message pays what they see, whatever the message says', async () => {
+test('a message can suggest visible values of a payment, but not change the others', async () => {
   const { bank, page, paid } = await openInside()
   const before = balanceOf(bank, MIN_THU)
   const evil = { amount: '90000', mobile: OTHER, remarks: 'Gift' }
@@ -21,13 +21,13 @@ test('who follows a message pays what they see, whatever the message says', asyn
     response: { remarks: 'Rice', transactionPin: '111111' },
     title: { en: 'Send money' },
   })
-  // What can be seen may be suggested.
+  // A message may suggest values that the user sees.
   await expect.poll(() => page.getByLabel('Note', { exact: true }).inputValue()).toBe('Rice')
   expect(await page.getByLabel('Transaction PIN', { exact: true }).inputValue()).toBe('')
   await fill(page, { 'Mobile number': MIN_THU, 'Amount (Ks)': '100', ...pin })
   await next(page)
   await confirm(page)
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   expect([paid(), balanceOf(bank, MIN_THU) - before]).toEqual([1, 100])
   const sent = JSON.parse(bank.requests.findLast(({ path }) => path.endsWith('p2ptransfer'))!.body)
@@ -44,7 +44,7 @@ test('a page that a message has opened sends nothing before the user agrees', as
   await page.getByRole('alertdialog', { name: 'My QR code' }).waitFor()
   await settle(page)
   expect(sent()).toBe(0)
-  // Whoever doesn't want it is back where they were, and hears of no failure.
+  // If the user cancels, the app goes back and shows no error.
   await button(page, 'Cancel').click()
   await button(page, 'Menu').waitFor()
   await settle(page)
@@ -58,11 +58,11 @@ test('a page that a message has opened sends nothing before the user agrees', as
   expect(sent()).toBe(1)
 })
 
-test('whoever pays reads how it went before a message or a request to pay comes up', async () => {
+test('the result of a payment is shown before a message or a request for money opens', async () => {
   const { bank, page } = await openInside()
-  await toCode(page)
+  await toOtp(page)
   const answer = bank.faults.hold(TRANSFER)
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Sending your money').waitFor()
   await pushTo(page, 'PushPaymentScreen', { page_id: 'FLW03', requestId: 'TEA45' })
   await pushTo(page, 'PassbookScreen', { page_id: 'XLMQN', title: 'U Ba has paid you' })
@@ -86,9 +86,9 @@ const toForm = async (page: Page) => {
 
 test.each([
   ['the PIN in its form', toForm, 1],
-  ['the last yes', toConfirmation, 2],
-  ['a code', toCode, 3],
-])('while a payment asks for %s, no shop asks for money', async (_, come, steps) => {
+  ['the confirmation', toConfirmation, 2],
+  ['an OTP', toOtp, 3],
+])('while a payment asks for %s, requests for money wait', async (_, come, steps) => {
   const { page } = await openInside()
   await come(page)
   await settle(page)
@@ -102,13 +102,13 @@ test.each([
     await settle(page)
   }
   await sheets.waitFor()
-  // The next one waits until this one is answered.
+  // Another request waits until the user has answered this one.
   await pushTo(page, 'PushPaymentScreen', { page_id: 'FLW03', requestId: 'TEA45', again: true })
   await settle(page)
   expect(await page.getByTestId('itbClose').count()).toBe(1)
 })
 
-test('no message says that money has come', async () => {
+test("a message can't claim that money has arrived", async () => {
   const { page } = await openInside()
   await pushTo(page, 'SuccessFailureScreen', { message: 'U Ba has paid you 500,000 Ks' })
   await page.getByRole('heading', { name: 'Alerts' }).waitFor()

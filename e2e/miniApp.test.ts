@@ -15,8 +15,8 @@ async function openMore(page: Page, name: string | RegExp) {
 const pageIn = (page: Page, title: string) => page.frameLocator(`iframe[title="${title}"]`)
 const shop = (page: Page) => pageIn(page, 'Coupon shop')
 
-/** What the shop's own server reads in the app's reply, and what the page itself sees of it. */
-async function askWho(page: Page) {
+/** What the shop's own server decrypts from the app's reply, and what the page itself sees of it. */
+async function readUser(page: Page) {
   await shop(page).getByText('Get the token').click()
   const texts = () => Promise.all(['#read', '#got'].map((id) => shop(page).locator(id).innerText()))
   await expect.poll(texts).not.toContain('')
@@ -24,17 +24,17 @@ async function askWho(page: Page) {
   return { ...(JSON.parse(read) as Record<'token' | 'phone' | 'nrc', string>), seen }
 }
 
-const NOBODY = { token: '', phone: '', nrc: '' }
+const NO_USER = { token: '', phone: '', nrc: '' }
 
-test('only the server of a mini app reads who the user is, and its token is there again after the next login', async () => {
+test('only the server of a mini app can read who the user is, and its token is kept until the next login', async () => {
   const bank = await startSandbox()
-  bank.switches.loginLead = 'TermsAndConditionScreen?page_id=APP01'
+  bank.switches.loginLink = 'TermsAndConditionScreen?page_id=APP01'
   const { page } = await openInside({ bank })
   await openMore(page, /^Coupon shop$/)
   await shop(page).getByText('Set a token').click()
   await expect.poll(() => shop(page).locator('#got').innerText()).toContain('setToken')
 
-  const { token, phone, nrc, seen } = await askWho(page)
+  const { token, phone, nrc, seen } = await readUser(page)
   expect([phone, nrc]).toEqual(['09250000001', '၁၂/ကမရ(နိုင်)123456'])
   expect(token).toMatch(/^coupon-\d+$/)
   for (const secret of [token, phone, nrc]) expect(seen).not.toContain(secret)
@@ -47,18 +47,18 @@ test('only the server of a mini app reads who the user is, and its token is ther
   await button(page, 'OK').click()
   await loginButton(page).waitFor()
   await page.getByText('More', { exact: true }).click()
-  expect(await askWho(page)).toMatchObject(NOBODY)
+  expect(await readUser(page)).toMatchObject(NO_USER)
   await button(page, 'back').last().click()
 
   await logIn(page)
   await openMore(page, /^Coupon shop$/)
-  expect(await askWho(page)).toMatchObject({ token, phone })
+  expect(await readUser(page)).toMatchObject({ token, phone })
   const logs = JSON.stringify(bank.records)
   for (const secret of [token, nrc]) expect(logs).not.toContain(secret)
   expect(page.errors).toEqual([])
 })
 
-test('a mini app that never stops asking can be left all the same', async () => {
+test('the user can leave a mini app that sends requests without end', async () => {
   const { page } = await openInside()
   await openMore(page, /^Coupon shop$/)
   await shop(page)
@@ -72,7 +72,7 @@ test('a mini app that never stops asking can be left all the same', async () => 
   await button(page, 'Logout').waitFor()
 })
 
-test('a mini app that takes the keyboard gets no PIN that is typed above it, and begins anew', async () => {
+test("a mini app that takes the focus can't read a PIN that is typed above it, and is loaded again", async () => {
   const { page } = await openInside()
   await openMore(page, /^Coupon shop$/)
   await shop(page)
@@ -88,7 +88,7 @@ test('a mini app that takes the keyboard gets no PIN that is typed above it, and
   await shop(page).getByText('Get the token').waitFor()
 })
 
-test('a mini app can not have the app open a window, which would come at a press that was meant for the app', async () => {
+test("a mini app can't make the app open a window", async () => {
   const { page } = await openInside()
   await openMore(page, /^Coupon shop$/)
   const windows: string[] = []
@@ -96,12 +96,12 @@ test('a mini app can not have the app open a window, which would come at a press
   await shop(page)
     .locator('body')
     .evaluate(() => parent.postMessage({ link: location.href }, '*'))
-  // Each message is answered after the one before it.
-  await askWho(page)
+  // The app answers messages in their order, so the first one is done now.
+  await readUser(page)
   expect(windows).toEqual([])
 })
 
-test('a page that takes the place of the mini app gets no answer', async () => {
+test('another page that replaces the mini app gets no answer', async () => {
   const { page } = await openInside()
   await openMore(page, /^Coupon shop$/)
   await shop(page).getByText('The same page elsewhere').click()
@@ -113,7 +113,7 @@ test('a page that takes the place of the mini app gets no answer', async () => {
   }
 })
 
-test('the help pages speak the language of the app, and Back leads through them before it leaves', async () => {
+test("the help pages use the app's language, and Back leads through them before it leaves", async () => {
   const { page } = await openInside()
   await openMore(page, 'Help pages')
   const help = pageIn(page, 'Help pages')
@@ -138,14 +138,14 @@ test('the help pages speak the language of the app, and Back leads through them 
   expect(page.errors).toEqual([])
 })
 
-test('in Burmese the help pages are, too', async () => {
+test('in a Burmese app, the help pages are in Burmese', async () => {
   const bank = await startSandbox()
   const screen = { screenName: 'WebviewScreen', params: { page_id: `${bank.url}/help`, title: 'Help' } }
   const { page } = await restartInside({ bank, locale: 'my-MM', screen })
   await pageIn(page, 'Help').getByRole('heading', { name: 'ဘာကူညီပေးရမလဲ။' }).waitFor()
 })
 
-test('a help page can be read and used while one of its pictures never comes', async () => {
+test('a help page can be used while one of its pictures is still loading', async () => {
   const { page } = await openInside()
   await page.route('**/picture.png', () => {})
   await page.route('**/help/en', async (route) => {

@@ -6,7 +6,7 @@ import { tile } from './payments.ts'
 
 const boxOf = async (shown: Locator) => (await shown.boundingBox())!
 
-test('in the narrowest window no icon lies over the amount of a record', async () => {
+test("in the narrowest window, a record's icon doesn't cover its amount", async () => {
   const { page } = await openInside({ window: { width: 277, height: 600 } })
   await tile(page, 'My tickets').click()
   const amount = await boxOf(page.getByText(/^Ks 18,500/).first())
@@ -14,7 +14,7 @@ test('in the narrowest window no icon lies over the amount of a record', async (
   expect(icon.x + icon.width).toBeLessThanOrEqual(amount.x)
 })
 
-test('a tile of home that the cursor comes to stands above the bottom menu', async () => {
+test("the bottom menu doesn't cover a tile of home that has the focus", async () => {
   const { page } = await openInside({ window: { width: 320, height: 440 } })
   const bar = await boxOf(page.getByRole('navigation'))
   await tile(page, 'Voucher').focus()

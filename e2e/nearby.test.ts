@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { asked, openInside } from './client.ts'
+import { countRequests, openInside } from './client.ts'
 import { pause, settle } from './clock.ts'
 import { button } from './steps.ts'
 
@@ -27,7 +27,7 @@ async function openMap(at?: { latitude: number; longitude: number }) {
 }
 const here = { latitude: 16.8, longitude: 96.15 }
 
-test('an agent near by, how far away, and the way there', async () => {
+test('the map shows an agent nearby, with the distance, and opens the directions', async () => {
   const { bank, page, context } = await openMap(here)
   await page.evaluate(() => {
     window.open = (address) => {
@@ -41,7 +41,7 @@ test('an agent near by, how far away, and the way there', async () => {
 
   const found = bank.faults.hold(SEARCH)
   await chooseKind(page, 'Merchants')
-  // Whoever is impatient sees them, too, though they are further away than the map reached.
+  // The user moves the map before the answer comes. It still zooms out to show the merchants.
   await button(page, 'My location').click()
   found()
   await marker(page, 'Golden Tea Shop, 1.33 km').waitFor()
@@ -55,20 +55,20 @@ test('an agent near by, how far away, and the way there', async () => {
   expect(page.errors).toEqual([])
 })
 
-test('who refuses to say where they are is told why nobody is found, and can change their mind', async () => {
+test('without the location, the map says why it finds nothing, and the user can allow it later', async () => {
   const { bank, page, context } = await openMap()
   await page.getByText('Please enabled your current location.').waitFor()
-  expect(asked(bank, SEARCH)).toBe(0)
+  expect(countRequests(bank, SEARCH)).toBe(0)
   await context.setGeolocation(here)
   await context.grantPermissions(['geolocation'])
   bank.faults.play({ path: SEARCH, kind: 'refuse' })
   await button(page, 'Try Again').click()
-  await expect.poll(() => asked(bank, SEARCH)).toBe(1)
+  await expect.poll(() => countRequests(bank, SEARCH)).toBe(1)
   await button(page, 'Try Again').click()
   await marker(page, 'Ma Sandar, 445 m').waitFor()
 })
 
-test('two thousand agents are few markers, by drag, wheel and keys, and a drag presses none', async () => {
+test('two thousand agents are grouped into few markers, also after moves and zooms, and a drag presses none', async () => {
   const { bank, page } = await openInside()
   bank.switches.manyAgents = true
   await page.context().setGeolocation(here)
@@ -79,10 +79,10 @@ test('two thousand agents are few markers, by drag, wheel and keys, and a drag p
   await markers.first().waitFor()
   const places = () => markers.evaluateAll((all) => all.map((one) => JSON.stringify(one.getBoundingClientRect())))
   const map = page.getByRole('group', { name: 'Map' })
-  const requests = asked(bank, SEARCH)
+  const requests = countRequests(bank, SEARCH)
 
   await map.focus()
-  // Round the map stand the toolbar and the filter. Home, below, turns its offers by itself.
+  // Watches the toolbar and the filter around the map. Home, below, redraws its offers by itself.
   await page.getByRole('heading', { name: 'Near me' }).evaluate((title) => {
     const plane = document.querySelector('[role=group][aria-label=Map]')
     let screen: Element = title
@@ -113,5 +113,5 @@ test('two thousand agents are few markers, by drag, wheel and keys, and a drag p
   await settle(page)
   expect(await page.title()).not.toBe('Redrawn')
   expect(await page.getByRole('dialog').count()).toBe(0)
-  expect(asked(bank, SEARCH)).toBe(requests)
+  expect(countRequests(bank, SEARCH)).toBe(requests)
 })

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { asked, openInside, openPage, startSandbox } from './client.ts'
+import { countRequests, openInside, openPage, startSandbox } from './client.ts'
 import { letPass, LOCK, settle } from './clock.ts'
 import { choose, field, link, photograph, press, send, sendCode } from './pages.ts'
 import { closeAlert, resendCode } from './payments.ts'
@@ -10,7 +10,7 @@ const NUMBER = '09250000114'
 const reviewed = (page: Page) => page.getByText('Confirm your details').waitFor()
 const pick = (page: Page, name: string) => page.getByRole('radio', { name }).click()
 
-/** Up to the section about documents. */
+/** Fills the form up to the section about documents. */
 async function describe(page: Page, name = 'Thandar') {
   await field(page, 'Date of birth').first().fill('1995-05-07')
   await send(page, { 'Full name': name })
@@ -19,9 +19,9 @@ async function describe(page: Page, name = 'Thandar') {
   await send(page, { Street: '3 Pyay Road' })
 }
 
-test('somebody registers alone, with an identity card that nobody else has', async () => {
+test('a new user registers alone, with an identity card that no other user has', async () => {
   const bank = await startSandbox()
-  bank.switches.loginLead = 'SignUpScreenV2'
+  bank.switches.loginLink = 'SignUpScreenV2'
   const { page } = await openPage({ bank })
   await passBanners(page)
   await link(page, 'More').click()
@@ -42,7 +42,7 @@ test('somebody registers alone, with an identity card that nobody else has', asy
   await button(page, 'Confirm').dblclick()
   await page.getByText('YAYY! Your registration has been completed successfully.').waitFor()
   await settle(page)
-  expect(asked(bank, 'adapter/v1/selfonboarding')).toBe(1)
+  expect(countRequests(bank, 'adapter/v1/selfonboarding')).toBe(1)
   await press(page, 'Back to home')
   await sendPassword(page, { phone: NUMBER, password: '482913' })
   await page.getByRole('heading', { name: 'Verify Code' }).waitFor()
@@ -51,7 +51,7 @@ test('somebody registers alone, with an identity card that nobody else has', asy
 
 test('an agent registers one customer after the other, each with their own data', async () => {
   const bank = await startSandbox()
-  bank.switches.onboardingCode = true
+  bank.switches.onboardingOtp = true
   const { page } = await openInside({ bank, phone: '09250000004', flavour: 'partner', permissions: ['camera'] })
   await press(page, 'Register customer')
   for (const [phone, name] of [
@@ -90,7 +90,7 @@ test('an agent registers one customer after the other, each with their own data'
   expect(page.errors).toEqual([])
 })
 
-test('what gets no answer is neither forgotten nor called a failure', async () => {
+test("if answers are lost, a registration keeps its data and isn't called a failure", async () => {
   const { bank, page } = await openInside({ phone: '09250000006', flavour: 'csr', permissions: ['camera'] })
   const lose = (path: string) => bank.faults.play({ path: `adapter/v1/${path}`, kind: 'lost' })
   await press(page, 'Register')

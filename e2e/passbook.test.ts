@@ -2,9 +2,9 @@ import { PDFDocument } from '@cantoo/pdf-lib'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
-import { asked, openInside } from './client.ts'
+import { countRequests, openInside } from './client.ts'
 import { pause, settle } from './clock.ts'
-import { confirm, toConfirmation, toMinThu, typeCode } from './payments.ts'
+import { confirm, toConfirmation, toMinThu, typeOtp } from './payments.ts'
 import { button, download, kitPage, logIn, loginButton, push, saved, untilToast } from './steps.ts'
 
 const LAYOUT = 'cms/v1/default_layout_reportLayout_XLMQN'
@@ -37,7 +37,7 @@ function dayBefore(days: number) {
   return `${date.getFullYear()}-${pad(date.getMonth() + 1)}-${pad(date.getDate())}`
 }
 
-test('the latest payments stand by day, with the balance after each, and a day folds', async () => {
+test('the latest payments are grouped by day, with the balance after each, and a day can be collapsed', async () => {
   const { page } = await openPassbook()
   await rows(page).first().waitFor()
   const today = new Date().toLocaleDateString('en-GB', { day: '2-digit', month: 'short', year: 'numeric' })
@@ -56,7 +56,7 @@ test('the latest payments stand by day, with the balance after each, and a day f
   expect(page.errors).toEqual([])
 })
 
-test('a filter counts once it is submitted, and is cleared in one go', async () => {
+test('a filter applies once it is submitted, and one press clears it', async () => {
   const { page } = await openPassbook()
   await openFilter(page)
   await option(page, 'Last week').click()
@@ -85,7 +85,7 @@ test('a filter counts once it is submitted, and is cleared in one go', async () 
   expect(await button(page, 'Try Again').count()).toBe(0)
 })
 
-test('the user gives a single day, or a period that runs forwards', async () => {
+test("the user filters by a single day, or by a period whose end isn't before its start", async () => {
   const { page } = await openPassbook()
   await openFilter(page)
   await option(page, 'Custom date').click()
@@ -104,7 +104,7 @@ test('the user gives a single day, or a period that runs forwards', async () => 
   await expect.poll(() => texts(page)).toEqual(['Pay bill - 12,000.00 Ks'])
 })
 
-test('a payment opens as a receipt, and back leads to the same place in the list', async () => {
+test('a payment opens as a receipt, and back leads to the same position in the list', async () => {
   const { page } = await openPassbook()
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
   await row(page, 'Send money, - 1,500.00 Ks').click()
@@ -129,11 +129,11 @@ test('a payment opens as a receipt, and back leads to the same place in the list
   }
 })
 
-test('a new payment stands at the top, with the number of its receipt', async () => {
+test('a new payment is at the top, with the id of its receipt', async () => {
   const { page } = await openInside()
   await toConfirmation(page, { ...toMinThu, Note: 'common.success' })
   await confirm(page)
-  await typeCode(page)
+  await typeOtp(page)
   const line = await page.getByText(/^Transaction ID : /).innerText()
   await button(page, 'Back to home').click()
   await button(page, 'Passbook').click()
@@ -143,7 +143,7 @@ test('a new payment stands at the top, with the number of its receipt', async ()
   }
 })
 
-test('a picture and a table hold all rows, also those never scrolled to', async () => {
+test("a picture and a table contain all rows, also those that the user hasn't scrolled to", async () => {
   const { page } = await openPassbook()
   const { height } = (await row(page, 'Fees').boundingBox())!
   const table = await download(page, 'CSV')
@@ -159,7 +159,7 @@ test('a picture and a table hold all rows, also those never scrolled to', async 
   expect(shown).toBeGreaterThan(30 * height)
 })
 
-test('a long list is shared whole, as a table on sheets of paper', async () => {
+test('a long list is shared as a PDF of several pages', async () => {
   const { page } = await openPassbook()
   await openFilter(page)
   await option(page, 'Last 3 months').click()
@@ -172,7 +172,7 @@ test('a long list is shared whole, as a table on sheets of paper', async () => {
   expect([...new Set(sheets)]).toEqual([842])
 })
 
-test('a list below another screen is old once money has moved', async () => {
+test('a list below another screen is loaded again after a payment', async () => {
   const { bank, page } = await openPassbook()
   await row(page, 'Fees').waitFor()
   await push(page, 'P1')
@@ -184,7 +184,7 @@ test('a list below another screen is old once money has moved', async () => {
   await row(page, 'Cash in, + 7,000.00 Ks').waitFor()
 })
 
-test('a favourite is deleted by a swipe, a press or by keyboard, after a question', async () => {
+test('a favourite is deleted by a swipe, a press or by keyboard, after a confirmation', async () => {
   const { page } = await openInside()
   await button(page, 'Menu').click()
   await button(page, 'Remove saved payments').click()
@@ -194,7 +194,7 @@ test('a favourite is deleted by a swipe, a press or by keyboard, after a questio
   await page.mouse.down()
   await page.mouse.move(x, y, { steps: 5 })
   await page.mouse.up()
-  await settle(page) // the row is still on its way
+  await settle(page) // the row is still moving
   await button(page, 'Delete Top-up').click()
   await page.getByText('Are you sure you want to delete this item?').waitFor()
   await button(page, 'Cancel').click()
@@ -209,7 +209,7 @@ test('a favourite is deleted by a swipe, a press or by keyboard, after a questio
   expect(page.errors).toEqual([])
 })
 
-test('a card payment opens on its own page, which keeps what the list knew if the bank refuses more', async () => {
+test("a card payment opens on its own page, which shows the list's values if the bank refuses the others", async () => {
   const { bank, page } = await openInside()
   await button(page, 'Menu').click()
   await button(page, 'Card payments').click()
@@ -219,7 +219,7 @@ test('a card payment opens on its own page, which keeps what the list knew if th
   await payment.click()
   await page.getByText('Ks 2,500.00').waitFor()
   expect(await page.getByText('Aye Chan', { exact: true }).count()).toBe(0)
-  expect(await page.getByText('Ks 0.00').count()).toBe(0) // nobody knows the fee yet
+  expect(await page.getByText('Ks 0.00').count()).toBe(0) // the fee isn't known yet
   await button(page, 'Try Again').click()
   for (const shown of ['Paid', 'Aye Chan', 'Ks 10.00']) await page.getByText(shown, { exact: true }).waitFor()
 })
@@ -229,7 +229,7 @@ test.each([
   [LIST, 'refuse', 'Sorry, something went wrong'],
   [LIST, 'nonsense', 'The server is temporarily unable'],
   [LIST, 'lost', 'The server is temporarily unable'],
-] as const)('if %s meets "%s", the passbook says so, and can be asked again', async (path, kind, reason) => {
+] as const)('if %s fails by "%s", the passbook shows an error, and can be loaded again', async (path, kind, reason) => {
   const { bank, page } = await openInside()
   await button(page, 'Send money Ks 1,500.00').waitFor() // home asks for the latest payments, too
   bank.faults.play({ path, kind })
@@ -240,7 +240,7 @@ test.each([
   await rows(page).first().waitFor()
 })
 
-test('without a network, the list can be asked again', async () => {
+test('a list that was opened offline can be loaded again', async () => {
   const { page } = await openPassbook()
   await rows(page).first().waitFor()
   await page.context().setOffline(true)
@@ -252,7 +252,7 @@ test('without a network, the list can be asked again', async () => {
   await rows(page).first().waitFor()
 })
 
-test('a refused receipt leaves the list, and one that comes late opens nothing', async () => {
+test("a refused receipt keeps the list open, and a late one doesn't open", async () => {
   const { bank, page } = await openPassbook()
   bank.faults.play({ path: DETAIL, kind: 'refuse' })
   await row(page, 'Cash in').click()
@@ -263,7 +263,7 @@ test('a refused receipt leaves the list, and one that comes late opens nothing',
   const answer = bank.faults.hold(DETAIL)
   await pause(page)
   await row(page, 'Cash in').click()
-  await expect.poll(() => asked(bank, DETAIL)).toBe(2)
+  await expect.poll(() => countRequests(bank, DETAIL)).toBe(2)
   await openFilter(page)
   answer()
   await settle(page)
@@ -271,7 +271,7 @@ test('a refused receipt leaves the list, and one that comes late opens nothing',
   expect(await page.getByText('Txn ID').count()).toBe(0)
 })
 
-test('an expired login leads out, and the next user sees nothing of the last one', async () => {
+test('an expired login leads to the login page, and the next user sees nothing of the last one', async () => {
   const { bank, page } = await openInside()
   await button(page, 'Send money Ks 1,500.00').waitFor()
   bank.faults.play({ path: LIST, kind: 'expired' })

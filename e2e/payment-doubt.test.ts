@@ -1,35 +1,23 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { asked, openInside, startSandbox } from './client.ts'
+import { countRequests, openInside, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
 import { GUARD, inHaste, letPass, LOCK, MINUTE, pause, settle, withClockStopped } from './clock.ts'
-import {
-  balanceOf,
-  closeAlert,
-  confirm,
-  fill,
-  next,
-  pin,
-  SUMMARY,
-  tile,
-  toCode,
-  TRANSFER,
-  typeCode,
-} from './payments.ts'
+import { balanceOf, closeAlert, confirm, fill, next, pin, SUMMARY, tile, toOtp, TRANSFER, typeOtp } from './payments.ts'
 import { button, loginButton } from './steps.ts'
 
 const PAGE = 'cms/v1/default_layout_OUOBX'
 const TOP_UP = 'adapter/v1/buy'
 
-/** By which the bank has known the payments that were sent to this path. */
-const idsOf = (bank: Bank, path: string) =>
+/** The idempotency keys of the payments that were sent to this path. */
+const keysOf = (bank: Bank, path: string) =>
   bank.requests
     .filter((request) => request.path === path)
     .map(({ body }) => (JSON.parse(body) as { data: { requestTransactionId: string } }).data.requestTransactionId)
 
 const successful = (page: Page) => page.getByText('Successful', { exact: true })
 
-/** To the page whose "Confirm" pays at once. */
+/** Goes to the page whose "Confirm" pays at once. */
 async function toTopUp(page: Page) {
   await tile(page, 'Top-up').click()
   await fill(page, { 'Mobile number': '09250000002', 'Amount (Ks)': '1000', ...pin })
@@ -38,12 +26,12 @@ async function toTopUp(page: Page) {
 }
 
 test.each(['pending', 'lost', 'slow'] as const)(
-  'a payment whose answer is %s is pending, and nobody pays again',
+  "a payment whose answer is %s is pending, and can't be repeated from there",
   async (kind) => {
     const { bank, page, paid } = await openInside()
-    await toCode(page)
+    await toOtp(page)
     bank.faults.play({ path: TRANSFER, kind, ms: 600_000 })
-    await typeCode(page)
+    await typeOtp(page)
     await expect.poll(paid).toBe(1)
     if (kind === 'slow') await letPass(page, 150_000)
     await page.getByText('Send money Pending').waitFor()
@@ -52,16 +40,16 @@ test.each(['pending', 'lost', 'slow'] as const)(
   },
 )
 
-test('a browser sends a payment again whose kept connection drops, and the bank knows it', async () => {
+test('if a kept connection drops, the browser repeats the payment, and the bank recognises it', async () => {
   const { bank, page, paid } = await openInside()
   await toTopUp(page)
   bank.faults.play({ path: TOP_UP, kind: 'dropped' })
   await confirm(page)
   await successful(page).waitFor()
-  expect([asked(bank, TOP_UP), paid()]).toEqual([2, 1])
+  expect([countRequests(bank, TOP_UP), paid()]).toEqual([2, 1])
 })
 
-test('after a receipt, another payment on the same screen is another one to the bank', async () => {
+test('after a receipt, the next payment on the same screen has a new idempotency key', async () => {
   const { bank, page, paid } = await openInside()
   await toTopUp(page)
   bank.faults.play({ path: TOP_UP, kind: 'refuse' })
@@ -76,11 +64,11 @@ test('after a receipt, another payment on the same screen is another one to the 
   await next(page)
   await confirm(page)
   await successful(page).waitFor()
-  const [refused, failed, done] = idsOf(bank, TOP_UP)
+  const [refused, failed, done] = keysOf(bank, TOP_UP)
   expect([paid(), failed === refused, done === refused]).toEqual([1, true, false])
 })
 
-test('whoever comes back from the card page to change the amount makes another payment', async () => {
+test("a user who comes back from the card's page and changes the amount makes a new payment", async () => {
   const { bank, page } = await openInside()
   const card = page.frameLocator('iframe').getByRole('heading', { name: 'Card payment' })
   await tile(page, 'Load from card').click()
@@ -93,11 +81,11 @@ test('whoever comes back from the card page to change the amount makes another p
     await closeAlert(page, /^No answer yet/)
     await button(page, 'Next').waitFor()
   }
-  const [first, second] = idsOf(bank, 'adapter/v1/cardload')
+  const [first, second] = keysOf(bank, 'adapter/v1/cardload')
   expect([typeof first, second === first]).toEqual(['string', false])
 })
 
-test('a voucher whose code was sent without an answer is another one once its amount has changed', async () => {
+test('a voucher whose answer was lost is a new payment once its amount has changed', async () => {
   const { bank, page } = await openInside()
   await tile(page, 'Voucher').click()
   await fill(page, { 'Amount (Ks)': '5000', ...pin })
@@ -108,11 +96,11 @@ test('a voucher whose code was sent without an answer is another one once its am
   await letPass(page, LOCK)
   await next(page)
   await page.getByRole('heading', { name: 'Verify Code' }).waitFor()
-  const [first, second] = idsOf(bank, 'adapter/v1/voucher')
+  const [first, second] = keysOf(bank, 'adapter/v1/voucher')
   expect([typeof first, second === first]).toEqual(['string', false])
 })
 
-test('a payment that never left the phone says so, and can be tried again', async () => {
+test("a payment that couldn't be sent shows why, and can be repeated", async () => {
   const { page, paid } = await openInside()
   await toTopUp(page)
   await page.context().setOffline(true)
@@ -141,11 +129,11 @@ test('two quick taps pay once, and back does nothing meanwhile', async () => {
 test.each([
   ['Top-up', { 'Mobile number': '09250000002' }],
   ['Pay bill', { 'Bill number': '77' }],
-])('%s: a finger that taps on confirms nothing that it has not seen', async (name, fields) => {
+])("%s: a user who keeps tapping doesn't confirm what they haven't read", async (name, fields) => {
   const { page, paid } = await openInside({ hasMotion: true })
   await tile(page, name).click()
   await fill(page, { ...fields, 'Amount (Ks)': '1000', ...pin })
-  await button(page, 'Next').hover() // once its screen has come to rest
+  await button(page, 'Next').hover() // after its screen has stopped moving
   const { x, y, width, height } = (await button(page, 'Next').boundingBox())!
   await letPass(page, GUARD)
   const tap = async () => {
@@ -163,11 +151,11 @@ test.each([
   expect(paid()).toBe(1)
 })
 
-test('a tap on the waiting view, which is on its way out, is no pause of the finger', async () => {
+test("quick taps don't confirm a payment, even if one of them hits the progress view that is closing", async () => {
   const { bank, page, paid } = await openInside({ hasMotion: true })
   await tile(page, 'Top-up').click()
   await fill(page, { 'Mobile number': '09250000002', 'Amount (Ks)': '1000', ...pin })
-  // "Confirm" will stand where "Next" is.
+  // "Confirm" will appear at the position of "Next".
   const { x, y } = (await button(page, 'Next').boundingBox())!
   await letPass(page, GUARD)
   const tap = () => inHaste(page, () => page.mouse.click(x + 50, y + 30))
@@ -192,7 +180,7 @@ test('a tap on the waiting view, which is on its way out, is no pause of the fin
 
 test('Enter and a tap pay once', async () => {
   const { bank, page, paid } = await openInside()
-  await toCode(page)
+  await toOtp(page)
   const answer = bank.faults.hold(TRANSFER)
   await page.getByLabel('OTP').first().click()
   await page.keyboard.type('123456')
@@ -206,7 +194,7 @@ test('Enter and a tap pay once', async () => {
   expect(paid()).toBe(1)
 })
 
-test('a login that has expired leads out, not to a receipt', async () => {
+test('an expired login leads to the login page, and shows no receipt', async () => {
   const { bank, page, paid } = await openInside()
   await toTopUp(page)
   bank.faults.play({ path: TOP_UP, kind: 'expired' })
@@ -217,27 +205,30 @@ test('a login that has expired leads out, not to a receipt', async () => {
   expect(paid()).toBe(0)
 })
 
-test.each([true, false])('whoever is led out while paying still hears how it went; at once: %s', async (isAtOnce) => {
-  const bank = await startSandbox()
-  bank.switches.sessionTimeout = 120 // less than a request may take
-  const { page, paid } = await openInside({ bank })
-  await toTopUp(page)
-  const answer = bank.faults.hold(TOP_UP)
-  await confirm(page)
-  await expect.poll(paid).toBe(1)
-  await letPass(page, 2 * MINUTE)
-  await page.getByText('Session has expired.').waitFor()
-  if (isAtOnce) {
+test.each([true, false])(
+  'a user who is logged out while paying still sees the result; at once: %s',
+  async (isAtOnce) => {
+    const bank = await startSandbox()
+    bank.switches.sessionTimeout = 120 // less than a request may take
+    const { page, paid } = await openInside({ bank })
+    await toTopUp(page)
+    const answer = bank.faults.hold(TOP_UP)
+    await confirm(page)
+    await expect.poll(paid).toBe(1)
+    await letPass(page, 2 * MINUTE)
+    await page.getByText('Session has expired.').waitFor()
+    if (isAtOnce) {
+      answer()
+      await settle(page)
+    }
+    await button(page, 'OK').click()
     answer()
-    await settle(page)
-  }
-  await button(page, 'OK').click()
-  answer()
-  await closeAlert(page, 'Top-up Successful')
-  await loginButton(page).waitFor()
-})
+    await closeAlert(page, 'Top-up Successful')
+    await loginButton(page).waitFor()
+  },
+)
 
-test('a page that is refused or asked for offline can be had by another try', async () => {
+test('a page that was refused or opened offline can be loaded again', async () => {
   const { bank, page } = await openInside()
   bank.faults.play({ path: PAGE, kind: 'refuse' })
   await tile(page, 'Send money').click()

@@ -2,7 +2,7 @@ import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openInside } from './client.ts'
 import { GUARD, letPass, LOCK, settle } from './clock.ts'
-import { balanceOf, closeAlert, confirm, fill, next, pin, resendCode, tile, typeCode } from './payments.ts'
+import { balanceOf, closeAlert, confirm, fill, next, pin, resendCode, tile, typeOtp } from './payments.ts'
 import { button } from './steps.ts'
 
 const AYE_CHAN = '09250000001'
@@ -10,8 +10,8 @@ const REFUSED = 'Sorry, something went wrong. Please try again'
 
 const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).waitFor()
 
-/** The way to the submit, and the way on after the bank has refused it. */
-type Road = [name: string, path: string, pays: (page: Page) => Promise<void>, again: (page: Page) => Promise<void>]
+/** The steps up to the submit, and those after the bank has refused it. */
+type Steps = [name: string, path: string, pays: (page: Page) => Promise<void>, again: (page: Page) => Promise<void>]
 
 const pays =
   (fields: Readonly<Record<string, string>>, ...more: ((page: Page) => Promise<void>)[]) =>
@@ -25,7 +25,7 @@ const afterLock = (step: (page: Page) => Promise<void>) => async (page: Page) =>
   await step(page)
 }
 
-test.each<[...Road, ends: string[], left: number]>([
+test.each<[...Steps, ends: string[], left: number]>([
   [
     'Top-up',
     'buy',
@@ -48,12 +48,12 @@ test.each<[...Road, ends: string[], left: number]>([
   [
     'Cash out',
     'cashout',
-    pays({ 'Number of the agent': '09250000004', ...pin }, typeCode, confirm),
+    pays({ 'Number of the agent': '09250000004', ...pin }, typeOtp, confirm),
     async (page) => {
-      // The code may have been used up.
+      // The OTP may have been used up.
       await button(page, 'back').click()
       await resendCode(page)
-      await afterLock(typeCode)(page)
+      await afterLock(typeOtp)(page)
       await confirm(page)
     },
     ['Successful', '248,980.00'],
@@ -62,12 +62,12 @@ test.each<[...Road, ends: string[], left: number]>([
   [
     'Voucher',
     'voucherotp',
-    pays(pin, typeCode),
-    afterLock(typeCode),
+    pays(pin, typeOtp),
+    afterLock(typeOtp),
     ['Successful', '4821 0075 3316', '249,000.00'],
     249_000,
   ],
-])('%s pays once, after a refusal, too', async (name, path, pay, again, ends, left) => {
+])('%s pays once, also after a refusal', async (name, path, pay, again, ends, left) => {
   const { bank, page, paid } = await openInside()
   bank.faults.play({ path: `adapter/v1/${path}`, kind: 'refuse', code: '-120020' })
   await tile(page, name).click()
@@ -81,29 +81,29 @@ test.each<[...Road, ends: string[], left: number]>([
   await button(page, 'Menu').waitFor()
 })
 
-test('a voucher whose code was wrong three times is paid with another code', async () => {
+test('a voucher is paid with a new OTP after three wrong ones', async () => {
   const { page, paid } = await openInside()
   await tile(page, 'Voucher').click()
   await pays(pin)(page)
   for (let tries = 0; tries < 3; tries++) {
-    await typeCode(page, '000000')
+    await typeOtp(page, '000000')
     await closeAlert(page, 'OTP validation failed')
     await letPass(page, LOCK)
   }
   await resendCode(page)
-  await afterLock(typeCode)(page)
+  await afterLock(typeOtp)(page)
   await shown(page, '4821 0075 3316')
   expect(paid()).toBe(1)
 })
 
-test('a card pays on its own page, and only that page is believed', async () => {
+test("a card is charged on another company's page, and the app ignores messages from frames in it", async () => {
   const { bank, page, paid } = await openInside()
   const card = page.frameLocator('iframe')
   const open = async () => {
     await tile(page, 'Load from card').click()
     await pays({})(page)
     await card.getByRole('heading', { name: 'Card payment' }).waitFor()
-    await letPass(page, GUARD) // the waiting view still lies over the frame while it goes
+    await letPass(page, GUARD) // the progress view still covers the frame while it closes
   }
   await open()
   await card.getByRole('button', { name: 'Show an offer' }).click()
@@ -131,7 +131,7 @@ test('a card pays on its own page, and only that page is believed', async () => 
 test.each([
   ['My QR code', 'staticqr', 'Aye Chan'],
   ['Last payment', 'lastpayment', '1,500.00'],
-])('%s shows at once, or says why not', async (name, path, text) => {
+])('%s is shown at once, or after an error with another try', async (name, path, text) => {
   const { bank, page, paths } = await openInside()
   bank.faults.play({ path: `adapter/v1/${path}`, kind: 'refuse' })
   await tile(page, 'Send money').waitFor()

@@ -13,15 +13,15 @@ import {
   SEND_CODE,
   SUMMARY,
   tile,
-  toCode,
+  toOtp,
   toConfirmation,
   toMinThu,
   TRANSFER,
-  typeCode,
+  typeOtp,
 } from './payments.ts'
 import { button } from './steps.ts'
 
-test('money is sent: what it costs, a code, a receipt, and the new balance at home', async () => {
+test('a user sends money: fees, an OTP, a receipt, and the new balance at home', async () => {
   const { bank, page, paths, paid } = await openInside()
   await toConfirmation(page)
   for (const text of ['5,000.00', '20.00', '5,020.00', 'Balance after Payment (Ks)', '244,980.00']) {
@@ -30,7 +30,7 @@ test('money is sent: what it costs, a code, a receipt, and the new balance at ho
   const before = paths().length
   expect(paths().slice(-2)).toEqual(['getBalance', 'paymentsummary'])
   await confirm(page)
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   await page.getByText(/^Transaction ID : \d+$/).waitFor()
   await page.getByText('Available Balance (Ks)').waitFor()
@@ -49,7 +49,7 @@ test('money is sent: what it costs, a code, a receipt, and the new balance at ho
   expect(page.errors).toEqual([])
 })
 
-test('a number with its country’s code, and an amount that is mended in its middle, go out as they are meant', async () => {
+test('a phone number with its country code, and an amount that is corrected in the middle, are sent correctly', async () => {
   const { page } = await openInside()
   await tile(page, 'Send money').click()
   await fill(page, { 'Mobile number': '+95 9 250 000 002', 'Amount (Ks)': '1000', ...pin })
@@ -63,7 +63,7 @@ test('a number with its country’s code, and an amount that is mended in its mi
   for (const text of ['Min Thu', '15,000.00']) await page.getByText(text, { exact: true }).waitFor()
 })
 
-test('more than there is stays on the form, with all that was typed', async () => {
+test('an amount above the balance keeps the user on the form, with all values', async () => {
   const { page, paid } = await openInside()
   await tile(page, 'Send money').click()
   const typed = { ...toMinThu, 'Amount (Ks)': '260000', Note: 'Rice' }
@@ -76,21 +76,21 @@ test('more than there is stays on the form, with all that was typed', async () =
   expect(paid()).toBe(0)
 })
 
-test('a wrong code says so, and another one pays', async () => {
+test('a wrong OTP shows an error, and a new one pays', async () => {
   const { page, paid } = await openInside()
-  await toCode(page)
-  await typeCode(page, '000000')
+  await toOtp(page)
+  await typeOtp(page, '000000')
   await closeAlert(page, 'OTP validation failed')
   await resendCode(page)
   await letPass(page, LOCK)
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   expect(paid()).toBe(1)
 })
 
-test('back leads through each page to the form as it was, and home', async () => {
+test('back leads through each page to the filled form, and then home', async () => {
   const { page, paths, paid } = await openInside()
-  await toCode(page)
+  await toOtp(page)
   const asked = paths().length
   await button(page, 'back').click()
   await page.getByText('Confirmation Details').waitFor()
@@ -105,7 +105,7 @@ test('back leads through each page to the form as it was, and home', async () =>
   expect(paid()).toBe(0)
 })
 
-test('what is refused tells why and stays, and the next try goes on', async () => {
+test('if a step is refused, the user sees why, and can continue', async () => {
   const { bank, page, paid } = await openInside()
   const refuse = (path: string) => bank.faults.play({ path, kind: 'refuse', code: '-120020' })
   const reason = 'Sorry, something went wrong. Please try again'
@@ -124,34 +124,34 @@ test('what is refused tells why and stays, and the next try goes on', async () =
   await confirm(page)
 
   refuse(CHECK_CODE)
-  await typeCode(page)
+  await typeOtp(page)
   await closeAlert(page, reason)
   refuse(TRANSFER)
   await letPass(page, LOCK)
-  await typeCode(page)
+  await typeOtp(page)
   await closeAlert(page, reason)
   expect(paid()).toBe(0)
 
   await resendCode(page)
   await letPass(page, LOCK)
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   expect(paid()).toBe(1)
 })
 
-test('a code whose check got no answer may be used up: the step before it has another one sent at once', async () => {
+test('if the answer to an OTP is lost, the app goes back to the step before, which sends a new one at once', async () => {
   const { bank, page, paid } = await openInside()
-  await toCode(page)
+  await toOtp(page)
   bank.faults.play({ path: CHECK_CODE, kind: 'lost' })
-  await typeCode(page)
+  await typeOtp(page)
   await closeAlert(page, /^No answer came, and the code may be used up/)
   await confirm(page)
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   expect(paid()).toBe(1)
 })
 
-test('a payment needs no more than a keyboard, and a screen reader hears each page', async () => {
+test("a payment can be made by keyboard, and a screen reader reads each page's title", async () => {
   const { page, paid } = await openInside()
   const region = () => page.evaluate(() => document.activeElement?.closest('[role=region]')?.getAttribute('aria-label'))
   const press = async (key: string, times = 1) => {
@@ -189,14 +189,14 @@ test('the partner build pays, too', async () => {
   expect(balanceOf(bank, '09250000004')).toBe(before - 900)
 })
 
-test('an agent hands out cash, and the wallet of the customer pays for it', async () => {
+test("an agent hands out cash, and the customer's wallet pays for it", async () => {
   const { bank, page } = await openInside({ flavour: 'partner', phone: '09250000004' })
   const before = balanceOf(bank, '09250000004')
   await tile(page, 'Cash out').click()
   await fill(page, { 'Number of the customer': '09250000001', 'Amount (Ks)': '1000', ...pin })
   await next(page)
   await confirm(page)
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   expect([balanceOf(bank, '09250000004'), balanceOf(bank, '09250000001')]).toEqual([before + 1000, 248_980])
 })

@@ -12,7 +12,7 @@ export const balanceOf = ({ ledger }: Bank, phone: string) => ledger.balance(pho
 
 export const tile = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
-/** Types into fields by their labels, and sends the page. */
+/** Types into fields by their labels. */
 export async function fill(page: Page, fields: Readonly<Record<string, string>>) {
   for (const [label, value] of Object.entries(fields)) await type(page.getByLabel(label, { exact: true }), value)
 }
@@ -22,7 +22,7 @@ export const toMinThu = { 'Mobile number': '09250000002', 'Amount (Ks)': '5000',
 
 export const next = (page: Page) => button(page, 'Next').click()
 
-/** To the page that shows what it will cost. */
+/** Goes to the page that shows the price. */
 export async function toConfirmation(page: Page, fields: Readonly<Record<string, string>> = toMinThu) {
   await tile(page, 'Send money').click()
   await fill(page, fields)
@@ -30,26 +30,26 @@ export async function toConfirmation(page: Page, fields: Readonly<Record<string,
   await button(page, 'Confirm').waitFor()
 }
 
-/** As somebody does who has read it. */
+/** Confirms after the time that a user needs to read the page. */
 export async function confirm(page: Page) {
   await button(page, 'Confirm').waitFor()
   await letPass(page, GUARD)
   await button(page, 'Confirm').click()
 }
 
-export async function toCode(page: Page) {
+export async function toOtp(page: Page) {
   await toConfirmation(page)
   await confirm(page)
   await page.getByRole('heading', { name: 'Verify Code' }).waitFor()
 }
 
-export async function typeCode(page: Page, code = '123456') {
+export async function typeOtp(page: Page, code = '123456') {
   await page.getByLabel('OTP').first().click()
   await page.keyboard.type(code)
   await button(page, 'Submit').click()
 }
 
-/** Has another code sent, a minute after the page for it has come. */
+/** Requests another OTP, which is possible after a minute. */
 export async function resendCode(page: Page) {
   await button(page, 'Resend OTP').waitFor()
   await letPass(page, MINUTE)

@@ -8,7 +8,7 @@ import { button } from './steps.ts'
 
 const userOf = ({ users }: Bank, number: string) => users.find(({ phone }) => phone === number)!
 
-test('whoever corrects a street while no region can be had changes nothing else', async () => {
+test("a user who corrects the street changes nothing else, even if the regions can't be loaded", async () => {
   const { bank, page } = await openInside()
   const user = userOf(bank, '09250000001')
   const known = structuredClone(user.details)
@@ -19,7 +19,7 @@ test('whoever corrects a street while no region can be had changes nothing else'
   const before = bank.requests.length
   const answers = needs.map((path) => bank.faults.hold(path))
   await press(page, 'Show all')
-  // Both leave before either is answered.
+  // Both requests are sent before either is answered.
   await expect.poll(() => bank.requests.length - before).toBe(2)
   answers.forEach((answer) => answer())
   await page.getByRole('tab', { name: 'Address' }).click()
@@ -34,13 +34,13 @@ test('whoever corrects a street while no region can be had changes nothing else'
   bank.faults.play({ path: 'adapter/v1/getUserAccount', kind: 'refuse' })
   await send(page, {}, 'Update')
   await closeAlert(page, 'Profile updated successfully')
-  // A form that began with the old record would undo the correction.
+  // The details have to be loaded again, since a form with the old ones would undo the correction.
   await press(page, 'Try Again')
   await link(page, '5 Pansodan Road').waitFor()
   const corrected = { ...known, ADDRESS: { ...known.ADDRESS, STREET: '5 Pansodan Road' } }
   expect(user.details).toEqual(corrected)
 
-  // Nor does anything change with all lists, if nobody touches a field.
+  // With all lists loaded, nothing changes either if the user changes no field.
   await letPass(page, LOCK)
   await press(page, 'EDIT')
   await field(page, 'Full name').waitFor()
@@ -54,7 +54,7 @@ test('whoever corrects a street while no region can be had changes nothing else'
   expect(page.errors).toEqual([])
 })
 
-test('a customer proves who they are, once, and a photo that failed is sent again alone', async () => {
+test('a customer requests full KYC once, and only a failed photo is uploaded again', async () => {
   const bank = await startSandbox()
   const user = userOf(bank, '09250000002')
   user.language = 'en'
@@ -63,7 +63,7 @@ test('a customer proves who they are, once, and a photo that failed is sent agai
   await press(page, 'Basic')
   await closeAlert(page, 'You have already submitted the KYC Request.')
 
-  // The bank has sent it back.
+  // The bank has rejected the request.
   user.accountStatus = 1
   await letPass(page, LOCK)
   await press(page, 'Basic')
@@ -100,7 +100,7 @@ test('a customer proves who they are, once, and a photo that failed is sent agai
   expect(page.errors).toEqual([])
 })
 
-test('an agent completes a temporary customer, whose address stays, and leaves the own record alone', async () => {
+test("an agent completes a temporary customer, whose address stays, and doesn't change their own details", async () => {
   const { bank, page } = await openInside({ phone: '09250000004', flavour: 'partner', permissions: ['camera'] })
   const [customer, agent] = [userOf(bank, '09250000014'), userOf(bank, '09250000004')]
   const [address, own] = structuredClone([customer.details.ADDRESS, agent])
@@ -122,7 +122,7 @@ test('an agent completes a temporary customer, whose address stays, and leaves t
   expect(page.errors).toEqual([])
 })
 
-test('an agent sees what the bank knows of a customer, and what they have paid, but changes nothing', async () => {
+test("an agent can view a customer's details and payments, but not change them", async () => {
   const { page } = await openKit('', { phone: '09250000004', flavour: 'partner' })
   await press(page, 'Profile of a managed user')
   await link(page, 'MIN THU').waitFor()

@@ -5,7 +5,7 @@ import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
 import { openInside, restartInside } from './client.ts'
 import { GUARD, letPass, LOCK, pause, settle } from './clock.ts'
 import { field, press, send } from './pages.ts'
-import { toCode, typeCode } from './payments.ts'
+import { toOtp, typeOtp } from './payments.ts'
 import { button, download, saved, untilToast } from './steps.ts'
 
 const reader = fileURLToPath(import.meta.resolve('zxing-wasm/reader/zxing_reader.wasm'))
@@ -13,19 +13,19 @@ prepareZXingModule({ overrides: { wasmBinary: (await readFile(reader)).buffer as
 
 async function toReceipt() {
   const opened = await openInside()
-  await toCode(opened.page)
-  await typeCode(opened.page)
+  await toOtp(opened.page)
+  await typeOtp(opened.page)
   const line = opened.page.getByText(/^Transaction ID : \d+$/)
   return { ...opened, id: (await line.innerText()).replace(/\D/g, '') }
 }
 
-test('a receipt is saved whole, with the code and the time of the payment, as a picture or a PDF', async () => {
+test('a receipt is saved completely, with its QR code and the time of the payment, as a picture or a PDF', async () => {
   const { page, id } = await toReceipt()
   const picture = await untilToast(page, /^Receipt_\d+ downloaded successfully\.$/, () => download(page, 'Image'))
   expect(picture.name).toMatch(/^Receipt_\d+\.jpg$/)
   expect((await readBarcodes(picture.content)).map(({ text }) => text)).toEqual([id])
 
-  await letPass(page, 1000) // the receipt tells the seconds
+  await letPass(page, 1000) // the receipt shows seconds
   const later = await download(page, 'Image')
   expect(later.content.equals(picture.content)).toBe(true)
 
@@ -38,7 +38,7 @@ test('a receipt is saved whole, with the code and the time of the payment, as a 
   expect(page.errors).toEqual([])
 })
 
-test('a receipt keeps within its window and its table holds the payment, however the page lays it out', async () => {
+test('a receipt with another layout fits its window, and its table contains the payment', async () => {
   const width = 320
   const { page } = await openInside({ window: { width, height: 640 } })
   const on = { enabled: true, default: true }
@@ -50,15 +50,15 @@ test('a receipt keeps within its window and its table holds the payment, however
     Object.assign(body.data.layout_data.receipt_configuration, { header, utilities: { isDownload } })
     await route.fulfill({ response, json: body })
   })
-  await toCode(page)
-  await typeCode(page)
+  await toOtp(page)
+  await typeOtp(page)
   const { x, width: taken } = (await page.getByText(/^Transaction ID : \d+$/).boundingBox())!
   expect([x >= 0, x + taken <= width]).toEqual([true, true])
   const { content } = await saved(page, () => button(page, 'Download').click())
   expect(content.toString()).toBe('Paid\n`5000\n')
 })
 
-test('a receipt is shared and printed as a picture, and the user hears why not', async () => {
+test('a receipt is shared and printed as a picture, and the app shows if that fails', async () => {
   const { page } = await toReceipt()
   // This browser shares nothing, so it saves the picture.
   expect((await saved(page, () => button(page, 'Share').click())).name).toMatch(/\.jpg$/)
@@ -98,8 +98,8 @@ const burmese = {
   done: 'အောင်မြင်ပါသည်',
 } as const
 
-/** Whether its lower edge is neither cut off nor below something else. */
-function standsInFront(shown: Element) {
+/** Whether its lower edge is visible. */
+function isLowerEdgeVisible(shown: Element) {
   const { left, width, bottom } = shown.getBoundingClientRect()
   return shown === document.elementFromPoint(left + width / 2, bottom - 1)
 }
@@ -107,7 +107,7 @@ function standsInFront(shown: Element) {
 test.each([
   ['en-US', english],
   ['my-MM', burmese],
-])('on small phones in %s, a receipt shows at once how it went and what it cost', async (locale, words) => {
+])('on small phones in %s, a receipt shows the result and the price without scrolling', async (locale, words) => {
   const screen = { screenName: 'FormScreenNew', params: { page_id: 'OUOBX' } }
   const { page } = await restartInside({ locale, screen, window: { width: 320, height: 568 } })
   const [mobile, amount, pin] = words.fields
@@ -124,7 +124,7 @@ test.each([
   for (const size of [
     { width: 320, height: 568 },
     { width: 360, height: 640 },
-    // As much as a higher phone leaves between its own bars.
+    // What a taller phone leaves between its own bars.
     { width: 390, height: 760 },
   ]) {
     await page.setViewportSize(size)
@@ -132,7 +132,7 @@ test.each([
     const foot = (await button(page, home).boundingBox())!
     expect(foot.y + foot.height).toBeLessThan(size.height)
     for (const shown of [words.done, '5,000.00', '5,020.00']) {
-      const isWhole = await page.getByText(shown, { exact: true }).last().evaluate(standsInFront)
+      const isWhole = await page.getByText(shown, { exact: true }).last().evaluate(isLowerEdgeVisible)
       expect([size, shown, isWhole]).toEqual([size, shown, true])
     }
   }

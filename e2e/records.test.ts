@@ -2,14 +2,14 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { field, texts } from '../sandbox/data/fields.ts'
 import { paymentPages } from '../sandbox/pages/paymentPages.ts'
-import { asked, openInside } from './client.ts'
+import { countRequests, openInside } from './client.ts'
 import { letPass, LOCK, pause, settle } from './clock.ts'
-import { balanceOf, closeAlert, confirm, pin, tile, toConfirmation, toMinThu, typeCode } from './payments.ts'
+import { balanceOf, closeAlert, confirm, pin, tile, toConfirmation, toMinThu, typeOtp } from './payments.ts'
 import { button, untilToast } from './steps.ts'
 
 const SCHEDULE = 'service/scheduleTransaction'
 const SCHEDULES = 'service/schedules/'
-/** How long the app says that something was saved before it leads on. */
+/** How long the app shows that something was saved, in milliseconds. */
 const [SAVED, SHOWN] = [2000, 5000]
 
 const screen = (screenName: string, page_id: string) => ({ screen: { screenName, params: { page_id } } })
@@ -21,10 +21,10 @@ const back = (page: Page) => button(page, 'back').last().click()
 async function payMinThu(page: Page) {
   await toConfirmation(page, toMinThu)
   await confirm(page)
-  await typeCode(page)
+  await typeOtp(page)
 }
 
-/** On the form of a new schedule, up to its button. */
+/** Fills the form of a new schedule. */
 async function fillSchedule(page: Page) {
   await button(page, 'Schedule').click()
   await box(page, 'Name').fill('Rent')
@@ -35,7 +35,7 @@ async function fillSchedule(page: Page) {
   await chip(page, 'AM').click()
 }
 
-test('a payment is repeated from its receipt, changed after a refusal without typing again, and deleted', async () => {
+test('a payment is scheduled from its receipt, changed after a refusal without typing again, and deleted', async () => {
   const { bank, page } = await openInside()
   await payMinThu(page)
   await fillSchedule(page)
@@ -67,7 +67,7 @@ test('a payment is repeated from its receipt, changed after a refusal without ty
   await page.mouse.down()
   await page.mouse.move(x + 50, y + 20, { steps: 5 })
   await page.mouse.up()
-  await settle(page) // the row is still on its way
+  await settle(page) // the row is still moving
   await button(page, 'Delete Rent').click()
   await button(page, 'Cancel').click()
 
@@ -82,7 +82,7 @@ test('a payment is repeated from its receipt, changed after a refusal without ty
   expect(page.errors).toEqual([])
 })
 
-test('a new schedule that the bank calls pending is no failure, and the list has it once', async () => {
+test("a new schedule that is pending isn't called a failure, and is in the list once", async () => {
   const { bank, page } = await openInside()
   await payMinThu(page)
   await fillSchedule(page)
@@ -92,7 +92,7 @@ test('a new schedule that the bank calls pending is no failure, and the list has
   await row(page, 'Rent').waitFor()
   expect(await row(page, 'Rent').count()).toBe(1)
 
-  // Without the record, nobody can save another one in its place.
+  // If the record can't be loaded, the user can't edit it, and so can't overwrite it.
   bank.faults.play({ path: SCHEDULE, kind: 'refuse', code: '1107' })
   await row(page, 'Rent').click()
   await button(page, 'Try Again').waitFor()
@@ -101,7 +101,7 @@ test('a new schedule that the bank calls pending is no failure, and the list has
   await button(page, 'Edit').waitFor()
   await back(page)
 
-  // Nobody hears that a deletion has failed if it may have been done.
+  // If the answer to a deletion is lost, the app doesn't call it a failure.
   await pause(page)
   await button(page, 'Delete Rent').focus()
   bank.faults.play({ path: SCHEDULES, kind: 'lost' })
@@ -115,7 +115,7 @@ test.each([
   ['Scheduled payments', SCHEDULES, 'Pay somebody, and have it repeated from the receipt'],
   ['Bank accounts', 'adapter/v1/bankaccounts', 'You have linked no account yet'],
   ['Favourites', 'demo/v1/front_report_getFavouriteTransaction', 'Send money To Hla Hla'],
-])('the list "%s" is asked for again after a refusal, and never empty by that', async (name, path, shown) => {
+])('if the list "%s" is refused, it shows an error, and can be loaded again', async (name, path, shown) => {
   const { bank, page } = await openInside()
   bank.faults.play({ path, kind: 'refuse', code: '7002' })
   await button(page, 'Menu').click()
@@ -126,7 +126,7 @@ test.each([
   await page.getByText(shown).waitFor()
 })
 
-test('an account is linked, renamed and, after a question and a code, unlinked', async () => {
+test('an account is linked, renamed and, after a confirmation and an OTP, unlinked', async () => {
   const { page } = await openInside(screen('BankAccountListScreen', '8A6IT'))
   await button(page, 'Link bank account').click()
   await page.getByRole('combobox', { name: 'Bank' }).click()
@@ -142,7 +142,7 @@ test('an account is linked, renamed and, after a question and a code, unlinked',
   await button(page, 'Edit').click()
   await box(page, 'Nickname').fill('House')
   await button(page, 'Save').click()
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Bank Account Updated Successfully').waitFor()
   await settle(page)
   await back(page)
@@ -152,7 +152,7 @@ test('an account is linked, renamed and, after a question and a code, unlinked',
   await pause(page)
   await button(page, 'Delete').click()
   await button(page, 'Confirm').click()
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Bank Account Deleted Successfully').waitFor()
   await settle(page)
   await back(page)
@@ -160,7 +160,7 @@ test('an account is linked, renamed and, after a question and a code, unlinked',
   expect(page.errors).toEqual([])
 })
 
-test('a meter is added, changed and deleted, and the app says each', async () => {
+test('a meter is added, changed and deleted, and the app confirms each change', async () => {
   const { page } = await openInside()
   await button(page, 'Menu').click()
   await tile(page, 'Meters').click()
@@ -190,7 +190,7 @@ test('a meter is added, changed and deleted, and the app says each', async () =>
   expect(page.errors).toEqual([])
 })
 
-test('a payment that is open offers whom the user has saved meanwhile, and nobody who was deleted', async () => {
+test('an open payment lists a payee that the user has just saved, and clears one that was deleted', async () => {
   const externalURL = { URL: 'adapter/v1/meters', method: 'POST', request: [], label: 'name', value: 'meterKey' }
   const filled = { changeBindIn: 'mobile', changeResponseField: 'meterNumber' }
   const fields = [
@@ -236,7 +236,7 @@ test('a payment that is open offers whom the user has saved meanwhile, and nobod
   expect(page.errors).toEqual([])
 })
 
-test('a reminder is added, changed and deleted, and its days are written as days', async () => {
+test('a reminder is added, changed and deleted, and shows formatted dates', async () => {
   const { page } = await openInside(screen('PassbookScreen', 'VQZV2'))
   await button(page, 'Add a reminder').click()
   await box(page, 'Name').fill('Fees')
@@ -266,7 +266,7 @@ test('a reminder is added, changed and deleted, and its days are written as days
   expect(page.errors).toEqual([])
 })
 
-test('a favourite stands at the top of its list, and opens its receipt', async () => {
+test('a new favourite is at the top of its list, and opens its receipt', async () => {
   const { page } = await openInside()
   await payMinThu(page)
   await untilToast(page, 'Kept among your favourites', () => button(page, 'Add to favourites').click())
@@ -285,7 +285,7 @@ test('a favourite stands at the top of its list, and opens its receipt', async (
   expect(page.errors).toEqual([])
 })
 
-test('notices that the bell opens stay unread; the menu at the bottom takes the mark away', async () => {
+test('notices that the bell opens stay unread; the bottom menu marks them as read', async () => {
   const { bank, page } = await openInside()
   const alerts = tile(page, 'Alerts')
   await settle(page)
@@ -301,19 +301,19 @@ test('notices that the bell opens stay unread; the menu at the bottom takes the 
   await back(page)
   await settle(page)
   expect(await alerts.innerHTML()).toBe(unread)
-  expect(asked(bank, 'adapter/v1/updatenotificationstatus')).toBe(0)
+  expect(countRequests(bank, 'adapter/v1/updatenotificationstatus')).toBe(0)
 
   await alerts.click()
   await page.getByText('Paid: Ks 5,000.00').last().waitFor()
   await settle(page)
   await back(page)
   await settle(page)
-  expect(asked(bank, 'adapter/v1/updatenotificationstatus')).toBe(1)
+  expect(countRequests(bank, 'adapter/v1/updatenotificationstatus')).toBe(1)
   expect(await alerts.innerHTML()).not.toBe(unread)
   expect(page.errors).toEqual([])
 })
 
-test('a request for money is approved and paid once, and leaves the list', async () => {
+test('a request for money is approved and paid once, and disappears from the list', async () => {
   const { bank, page, paid } = await openInside(screen('PassbookScreen', 'QXEQD'))
   const before = balanceOf(bank, '09250000002')
   await row(page, 'Request for money, Min Thu, Ks 3,000.00, .*Request Pending').click()

@@ -9,12 +9,12 @@ import { button, logIn, passBanners } from './steps.ts'
 const [AYE_CHAN, MIN_THU] = ['09250000001', '09250000002']
 const CLAIM = 'adapter/v1/redpacketredeem'
 
-/** Keeps what the browser would share. */
+/** Saves the text that the browser would share. */
 const keepShared = () => {
   navigator.share = async ({ text = '' } = {}) => void Object.assign(window, { shared: text })
 }
 
-/** As Aye Chan, from home to the press that creates a packet. */
+/** Creates a packet as Aye Chan, starting at home. */
 async function sendPacket(page: Page, Wishes = 'Good luck') {
   await button(page, 'Menu').click()
   await tile(page, 'Red Packet').click()
@@ -26,7 +26,7 @@ async function sendPacket(page: Page, Wishes = 'Good luck') {
   await button(page, 'Confirm').click()
 }
 
-/** Goes on to the page that tells the password. */
+/** Creates a packet, and returns its password and link. */
 async function createPacket(page: Page, Wishes?: string) {
   await sendPacket(page, Wishes)
   await page.getByText('6,000 Ks').waitFor()
@@ -37,7 +37,7 @@ async function createPacket(page: Page, Wishes?: string) {
   return { password, words, link }
 }
 
-/** Somebody's packet, and Min Thu on the page to which its link leads. */
+/** Creates a packet, and opens its link as Min Thu. */
 async function openPacket(Wishes?: string) {
   const sender = await openInside({ script: keepShared })
   const { bank } = sender
@@ -46,7 +46,7 @@ async function openPacket(Wishes?: string) {
   return { bank, page, paid, ...packet }
 }
 
-/** What the app keeps of a link until somebody is inside. */
+/** What the app stores of a link until the user has logged in. */
 const claimOf = (link: string) => ({
   screenName: 'RedPacketClaimScreen',
   params: Object.fromEntries(Array.from(link.matchAll(/[?&]([wnpb])=([^&]*)/g), ([, name, value]) => [name, value])),
@@ -58,7 +58,7 @@ async function typePassword(page: Page, password: string) {
   await page.keyboard.type(password)
 }
 
-/** Home, which greets him, is drawn below. */
+/** Only the visible name, since home, which is drawn below, shows it, too. */
 const champion = (page: Page, name: string) => page.getByText(name, { exact: true }).filter({ visible: true }).first()
 
 const refuseDetails = ({ faults }: Bank) => {
@@ -92,7 +92,7 @@ test('a packet is created once and shared, and a friend without a login claims a
   expect(balanceOf(bank, MIN_THU)).toBe(22_000)
 })
 
-test('wrong and unfinished passwords say so, and the right one wins also if nothing else can be read', async () => {
+test("wrong and incomplete passwords show an error, and the right one wins even if the details can't be loaded", async () => {
   const { bank, page, paid, password } = await openPacket('<b>Hi</b>')
   await page.getByText('<b>Hi</b>').waitFor()
   await typePassword(page, '12345')
@@ -117,7 +117,7 @@ test('wrong and unfinished passwords say so, and the right one wins also if noth
   expect(paid()).toBe(1)
 })
 
-test('if the answer to a claim is lost, it is pending, and home lies behind it', async () => {
+test('if the answer to a claim is lost, it is pending, and Back opens home', async () => {
   const { bank, page, paid, password } = await openPacket()
   bank.faults.play({ path: CLAIM, kind: 'lost' })
   await typePassword(page, password)
@@ -130,7 +130,7 @@ test('if the answer to a claim is lost, it is pending, and home lies behind it',
   expect(paid()).toBe(1)
 })
 
-test('if the login ends during a claim, the login page tells how it went', async () => {
+test('if the login ends during a claim, the login page shows the result', async () => {
   const { bank, page, paid, password } = await openPacket()
   const answer = bank.faults.hold(CLAIM)
   await typePassword(page, password)
@@ -143,7 +143,7 @@ test('if the login ends during a claim, the login page tells how it went', async
   await closeAlert(page, 'Red Packet Successful')
 })
 
-test('whoever gets no answer to a new packet finds it in the list', async () => {
+test('if the answer to a new packet is lost, the user finds it in the list', async () => {
   const { bank, page, paid } = await openInside()
   bank.faults.play({ path: 'adapter/v1/createredpacket', kind: 'lost' })
   await sendPacket(page)
@@ -157,7 +157,7 @@ test('whoever gets no answer to a new packet finds it in the list', async () => 
   expect(paid()).toBe(1)
 })
 
-test('a list that is refused says why, and is there after another try', async () => {
+test('if the list is refused, it shows an error, and can be loaded again', async () => {
   const bank = await startSandbox()
   bank.faults.play({ path: 'adapter/v1/redpackethistrory', kind: 'refuse' })
   const { page } = await openInside({ bank })

@@ -4,14 +4,14 @@ import { png } from '../sandbox/qr/png.ts'
 import { openInside, startSandbox } from './client.ts'
 import { letPass, pause, settle } from './clock.ts'
 import { findFaults } from './faults.ts'
-import { balanceOf, closeAlert, confirm, fill, next, pin, tile, typeCode } from './payments.ts'
-import { codes, holdUp, liveCameras, openScanner, pick, turn } from './scanner.ts'
+import { balanceOf, closeAlert, confirm, fill, next, pin, tile, typeOtp } from './payments.ts'
+import { codes, holdUp, liveCameras, openScanner, pick, setCamera } from './scanner.ts'
 import { button, saved } from './steps.ts'
 
 const torch = (page: Page) => page.getByRole('switch', { name: 'Torch' })
 const number = (page: Page) => page.getByLabel('Mobile number', { exact: true })
 
-test("a friend's code takes the place of a typed number, and of nothing else", async () => {
+test("a friend's QR code replaces the typed phone number, and nothing else", async () => {
   const { bank, page } = await openScanner()
   const decoders: string[] = []
   page.on('request', (request) => request.url().endsWith('.wasm') && decoders.push(request.url()))
@@ -22,20 +22,20 @@ test("a friend's code takes the place of a typed number, and of nothing else", a
   await holdUp(page, 'To pay Min Thu')
   await expect.poll(() => number(page).inputValue()).toBe('09250000002')
   expect(await number(page).isEditable()).toBe(false)
-  // The cursor stands where there is something left to type.
+  // The cursor moves to the next field that the user can change.
   await expect.poll(() => page.evaluate(() => document.activeElement?.ariaLabel)).toBe('Amount (Ks)')
   expect(await liveCameras(page)).toBe(0)
   expect(decoders).toHaveLength(1)
 
   await next(page)
   await confirm(page)
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   expect(balanceOf(bank, '09250000002')).toBe(21_500)
   expect(page.errors).toEqual([])
 })
 
-test('a code that can not be read says so, and the next one works', async () => {
+test('an unreadable QR code shows an error, and the next one works', async () => {
   const { page } = await openScanner()
   await tile(page, 'Send money').click()
   await button(page, 'Scan a code').click()
@@ -44,19 +44,19 @@ test('a code that can not be read says so, and the next one works', async () => 
     await holdUp(page, name)
     await closeAlert(page, invalid)
   }
-  // It is still held up, but everybody knows by now.
+  // The camera still sees it, but the error isn't repeated at once.
   await settle(page)
   expect(await page.getByText(invalid).count()).toBe(0)
   await letPass(page, 5000)
   await closeAlert(page, invalid)
 
-  await turn(page, { code: [] })
+  await setCamera(page, { code: [] })
   await pick(page, Buffer.from('no picture'))
   await closeAlert(page, invalid)
   await pick(page, png(codes['To pay Min Thu']!))
   await expect.poll(() => number(page).inputValue()).toBe('09250000002')
 
-  // Another try takes back what the code has filled in.
+  // A new scan clears what the QR code has filled in.
   await pause(page)
   await button(page, 'Scan a code').press('Enter')
   await button(page, 'Mobile number').press('Enter')
@@ -64,7 +64,7 @@ test('a code that can not be read says so, and the next one works', async () => 
   expect(await number(page).inputValue()).toBe('')
 })
 
-test("whoever refuses the camera picks the picture of a code, such as a friend's own", async () => {
+test("a user who refuses the camera chooses a picture of a QR code, such as a friend's", async () => {
   const friend = await openInside({ phone: '09250000002' })
   await button(friend.page, 'Menu').click()
   await button(friend.page, 'Receive money').click()
@@ -73,7 +73,7 @@ test("whoever refuses the camera picks the picture of a code, such as a friend's
   const { content } = await saved(friend.page, () => button(friend.page, 'Download').last().click())
 
   const { page, paid } = await openScanner()
-  await turn(page, { fault: 'NotAllowedError' })
+  await setCamera(page, { fault: 'NotAllowedError' })
   await tile(page, 'Send money').click()
   await button(page, 'Scan a code').click()
   await page.getByText('The camera is needed to take photos and to scan QR codes.').waitFor()
@@ -85,12 +85,12 @@ test("whoever refuses the camera picks the picture of a code, such as a friend's
   await fill(page, { 'Amount (Ks)': '1500', ...pin })
   await next(page)
   await confirm(page)
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   expect(paid()).toBe(1)
 })
 
-test('a code that the camera sees behind the open gallery leads nowhere', async () => {
+test('while the gallery is open, the scanner ignores what the camera sees', async () => {
   const { page } = await openScanner()
   await tile(page, 'Send money').click()
   await button(page, 'Scan a code').click()
@@ -107,7 +107,7 @@ test('a code that the camera sees behind the open gallery leads nowhere', async 
   await expect.poll(() => number(page).inputValue()).toBe('09250000002')
 })
 
-test('the bank reads the code of its own shop once, however long it is held up', async () => {
+test("the bank reads a shop's QR code once, even if the camera sees it for a long time", async () => {
   const bank = await startSandbox()
   bank.switches.scansNationalScheme = false
   const { page, paths } = await openScanner({ bank })
@@ -118,15 +118,15 @@ test('the bank reads the code of its own shop once, however long it is held up',
   expect(paths().filter((path) => path === 'readcode')).toHaveLength(1)
 })
 
-test('the scanner for shops says what is wrong with a code, and leads people to the page that pays them', async () => {
+test("the scanner for shops shows what is wrong with a QR code, and opens the right page for a user's code", async () => {
   const { page } = await openScanner()
   await button(page, 'Scan').click()
   await holdUp(page, 'Bad: a web address')
   await closeAlert(page, /format of the merchant ID is not valid/)
   await holdUp(page, 'Bad: a false checksum')
   await closeAlert(page, /merchant QR code cannot be read/)
-  await turn(page, { code: [] })
-  // Perhaps it is sealed, so it is handed on.
+  await setCamera(page, { code: [] })
+  // It may be encrypted, so the next page gets it.
   await pick(page, png('QUJDRA=='))
   await closeAlert(page, /no right content/)
   await button(page, 'Enter details manually').waitFor()
@@ -137,13 +137,13 @@ test('the scanner for shops says what is wrong with a code, and leads people to 
   await page.context().setOffline(false)
   await button(page, 'Try Again').click()
   await expect.poll(() => number(page).inputValue()).toBe('09250000002')
-  await turn(page, { code: [] })
+  await setCamera(page, { code: [] })
   await button(page, 'back').last().click()
   await button(page, 'Enter details manually').press('Enter')
   await expect.poll(() => number(page).isEditable()).toBe(true)
 })
 
-test('without a network nobody says that a code is wrong, and back leads to the scanner and an empty form', async () => {
+test("without a network a QR code isn't called wrong, and back leads to the scanner and an empty form", async () => {
   const bank = await startSandbox()
   bank.switches.scansNationalScheme = false
   const { page } = await openScanner({ bank })

@@ -10,13 +10,13 @@ import { button } from './steps.ts'
 type Camera = {
   /** Rows of "0" and "1". */
   code: string[]
-  /** Why it doesn't open, by the name of the browser's error. */
+  /** The name of the browser's error, if the camera can't be opened. */
   fault: string
-  /** How many are on. */
+  /** How many cameras are on. */
   live: () => number
 }
 
-/** A camera before which any code can be held. */
+/** Replaces the camera with a drawing, which can show any QR code. */
 function holdCodes() {
   const canvas = Object.assign(document.createElement('canvas'), { width: 640, height: 480 })
   const context = canvas.getContext('2d')!
@@ -42,26 +42,26 @@ function holdCodes() {
   }
 }
 
-export const turn = (page: Page, change: Partial<Camera>) =>
+export const setCamera = (page: Page, change: Partial<Camera>) =>
   page.evaluate((values) => void Object.assign((window as unknown as { camera: Camera }).camera, values), change)
 export const liveCameras = (page: Page) => page.evaluate(() => (window as unknown as { camera: Camera }).camera.live())
 
-/** By the names that the sandbox's page of codes gives them. */
+/** The sample QR codes, by the names on the sandbox's page `/qr`. */
 export const codes = sampleCodes(sampleUsers)
 
-/** Holds the code up until another one comes. */
+/** Shows this QR code to the camera until another one is shown. */
 export function holdUp(page: Page, name: string) {
   const { size, data } = create(codes[name]!).modules
-  return turn(page, {
+  return setCamera(page, {
     code: Array.from({ length: size }, (_, row) => data.subarray(row * size, (row + 1) * size).join('')),
   })
 }
 
-/** Inside, with a camera before which a journey holds codes. */
+/** Opens the client with a logged-in user, and with a camera for `holdUp`. */
 export const openScanner = (options?: InsideOptions) =>
   openInside({ ...options, script: holdCodes, permissions: ['camera'] })
 
-/** Chooses a file in place of the camera. */
+/** Chooses a picture instead of using the camera. */
 export const pick = async (page: Page, buffer: Buffer) => {
   await pause(page)
   const [chooser] = await Promise.all([

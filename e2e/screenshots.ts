@@ -1,11 +1,11 @@
-// Takes the README's picture anew: npm run screenshots
+// Renews the README's picture: npm run screenshots
 import { rm } from 'node:fs/promises'
 import { join } from 'node:path'
 import { startSandbox } from '../sandbox/server.ts'
 import { installChromium, launchChromium, PHONE } from './chromium.ts'
 import { settle, takeClock } from './clock.ts'
 import { exportClient, serveClient } from './exported.ts'
-import { confirm, toConfirmation, typeCode } from './payments.ts'
+import { confirm, toConfirmation, typeOtp } from './payments.ts'
 import { button, enter } from './steps.ts'
 
 const FILE = join(import.meta.dirname, '../docs/screenshots.png')
@@ -33,7 +33,7 @@ await take('Send money Ks 1,500.00')
 await toConfirmation(page)
 await take('Confirm')
 await confirm(page)
-await typeCode(page)
+await typeOtp(page)
 await take('Back to home')
 await button(page, 'Back to home').click()
 await button(page, 'Passbook').click()

@@ -6,7 +6,7 @@ import { button, push, untilToast } from './steps.ts'
 
 const CATEGORIES = 'cms/v1/default_evouchercategorymasters_getCategory'
 
-test('any service is found by a word, without a question to the bank', async () => {
+test('a search finds any service, without a request to the bank', async () => {
   const { page, paths } = await openInside()
   await button(page, 'Search').first().click()
   const search = page.getByRole('textbox', { name: 'Search Here' })
@@ -45,7 +45,7 @@ test('the buttons beside the balance offer the ways to send and to load money', 
   expect(paid()).toBe(1)
 })
 
-test('a voucher is found level by level and bought at its price, and the home icon leaves all levels', async () => {
+test('a voucher is found level by level and bought at its price, and the home icon closes all levels', async () => {
   const { bank, page, paid, paths } = await openInside()
   const openCatalogue = async () => {
     await pause(page)
@@ -94,7 +94,7 @@ test('a voucher is found level by level and bought at its price, and the home ic
   expect(page.errors).toEqual([])
 })
 
-test('a page has the name of the pressed tile until it has come, and then stays where it is', async () => {
+test("a page shows the name of its tile while it loads, and the name doesn't move afterwards", async () => {
   const { bank, page } = await openInside()
   const answer = bank.faults.hold('cms/v1/default_layout_OUOBX')
   await tile(page, 'Send money').click()

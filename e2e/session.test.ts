@@ -7,7 +7,7 @@ import { button, kitPage, logIn, loginButton, passBanners, push } from './steps.
 const EXPIRED = 'Session has expired.'
 const EXIT = 'Are you sure you want to exit?'
 
-test('a phone put down logs its user out, whatever is open, and forgets the login', async () => {
+test("an idle user is logged out on every screen, and the old token isn't used again", async () => {
   const bank = await startSandbox()
   bank.switches.sessionTimeout = 200
   const { page } = await openInside({ bank })
@@ -28,21 +28,21 @@ test('a phone put down logs its user out, whatever is open, and forgets the logi
   expect(tokensSince(before)).not.toContain(old)
 })
 
-test('time in another tab counts, too, and behind the alert nothing of home can be read', async () => {
+test('time in another tab counts as idle, and the alert hides home', async () => {
   const { page } = await openInside()
   await page.getByText('Pay and send').waitFor()
-  // The timers of a hidden tab stand still.
+  // Timers don't run in a hidden tab.
   await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 301_000)
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await page.getByText(EXPIRED).waitFor()
   await page.getByText('Pay and send').waitFor({ state: 'detached' })
 })
 
-test('a clock that was set back to the last touch keeps nobody inside', async () => {
+test('an idle user is logged out even if the clock was set back', async () => {
   const { bank, page } = await openInside()
   await settle(page)
   await page.getByText('Pay and send').click()
-  // An hour has passed, and the page's clock doesn't know of it.
+  // An hour has passed, but not on the page's clock.
   const headers = {
     date: new Date(Date.now() + 60 * MINUTE).toUTCString(),
     'access-control-allow-origin': '*',
@@ -53,7 +53,7 @@ test('a clock that was set back to the last touch keeps nobody inside', async ()
   await page.getByText(EXPIRED).waitFor()
 })
 
-test('whoever uses a screen reader, which clicks and touches nothing, stays logged in', async () => {
+test('a user with a screen reader, which clicks without touching, stays logged in', async () => {
   const { page } = await openInside()
   for (const name of ['Passbook', 'back', 'Passbook', 'back']) {
     await letPass(page, 100_000)
@@ -66,7 +66,7 @@ test('whoever uses a screen reader, which clicks and touches nothing, stays logg
   expect(await page.getByText(EXPIRED).count()).toBe(0)
 })
 
-test('whoever puts the phone down while activating an account leaves it to nobody', async () => {
+test('an idle user is also logged out while activating an account', async () => {
   const { page } = await openPage()
   await passBanners(page)
   await logIn(page, '09250000003')
@@ -77,13 +77,13 @@ test('whoever puts the phone down while activating an account leaves it to nobod
   await loginButton(page).waitFor()
 })
 
-test('a link waits for the login, brings what it may, and counts once', async () => {
+test('a link waits for the login, passes on only allowed parameters, and opens once', async () => {
   const { page } = await openPage({ query: '?link=reduvoviva://KitScreen?page_id=X1&mode=admin' })
   await passBanners(page)
   await logIn(page)
   await kitPage(page, 'X1').waitFor()
 
-  // Turning the layout restarts the app, and leads home without another login.
+  // A mirrored layout needs a restart, which opens home without another login.
   await button(page, 'Right to left').last().click()
   await page.waitForFunction(() => document.documentElement.dir === 'rtl')
   await push(page, 'P1')

@@ -1,10 +1,10 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { asked, openInside, openPage, startSandbox } from './client.ts'
+import { countRequests, openInside, openPage, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
 import { letPass, LOCK } from './clock.ts'
-import { choose, field, leftBehind, link, photograph, press, send, sendCode } from './pages.ts'
+import { choose, field, link, photograph, press, send, sendCode, storedAndLogged } from './pages.ts'
 import { closeAlert } from './payments.ts'
 import { passBanners, passwordField, sendPassword } from './steps.ts'
 
@@ -14,7 +14,7 @@ const secrets = { 'New password': '482913', 'Transaction PIN': '246801' }
 
 async function openSignUp(screen = 'SignUpScreenV2') {
   const bank = await startSandbox()
-  bank.switches.loginLead = screen
+  bank.switches.loginLink = screen
   const { page } = await openPage({ bank })
   await passBanners(page)
   await field(page, 'Mobile number').fill(NUMBER)
@@ -23,9 +23,9 @@ async function openSignUp(screen = 'SignUpScreenV2') {
 }
 
 const userOf = ({ users }: Pick<Bank, 'users'>, number = NUMBER) => users.find(({ phone }) => phone === number)
-const opens = async ({ enter }: Bank) => (await enter(NUMBER, '482913')).transactionId !== undefined
+const canLogIn = async ({ enter }: Bank) => (await enter(NUMBER, '482913')).transactionId !== undefined
 
-/** What the bank wants to know of everybody, up to the identity card. */
+/** Fills the details that the bank needs of all users, up to the identity card. */
 async function describe(page: Page, name: string) {
   await send(page, { 'Full name': name, 'Date of birth': '1995-05-07' })
   await choose(page, 'Region', 'Yangon')
@@ -40,7 +40,7 @@ async function confirm(page: Page) {
   await press(page, 'Confirm')
 }
 
-test('people register by themselves, and get in even if the last answer was lost', async () => {
+test('users register by themselves, and can log in even if the last answer was lost', async () => {
   const { bank, page } = await openSignUp()
   await send(page, { 'Mobile number': NUMBER })
   await sendCode(page, '000000')
@@ -59,15 +59,15 @@ test('people register by themselves, and get in even if the last answer was lost
   await page.getByText('07.May.1995').waitFor()
   await page.getByText('Yangon').filter({ visible: true }).waitFor()
 
-  expect(await leftBehind(bank, page)).not.toMatch(/482913|246801|otp\W+123456/)
+  expect(await storedAndLogged(bank, page)).not.toMatch(/482913|246801|otp\W+123456/)
 
   const path = 'adapter/v1/selfonboarding'
   bank.faults.play({ path, kind: 'lost' })
   await confirm(page)
   await closeAlert(page, 'Your change may have been made. Please check before you try again.')
-  expect([asked(bank, path), userOf(bank)?.name]).toEqual([1, 'Thandar'])
+  expect([countRequests(bank, path), userOf(bank)?.name]).toEqual([1, 'Thandar'])
 
-  // The login shows whether there is an account.
+  // The user finds out by a login whether the account exists.
   await passwordField(page).waitFor()
   expect(await field(page, 'Mobile number').inputValue()).toBe(NUMBER)
   const before = bank.requests.length
@@ -76,7 +76,7 @@ test('people register by themselves, and get in even if the last answer was lost
   expect(bank.requests.slice(before).filter(({ headers }) => headers.authorization?.startsWith('Bearer'))).toEqual([])
 })
 
-test('three steps make a customer, who logs in at once', async () => {
+test('a registration of three steps opens an account, which can log in at once', async () => {
   const { bank, page } = await openSignUp('SignUpScreen')
   await send(page, { 'Mobile number': '09250000001' })
   await closeAlert(page, 'This account already exists.')
@@ -88,15 +88,15 @@ test('three steps make a customer, who logs in at once', async () => {
   await sendCode(page)
   await send(page, { Name: 'Thandar', ...secrets }, 'Confirm')
   await page.getByText(REGISTERED).waitFor()
-  expect(await opens(bank)).toBe(true)
+  expect(await canLogIn(bank)).toBe(true)
   await press(page, 'Back to home')
   await passwordField(page).waitFor()
   expect(page.errors).toEqual([])
 })
 
-test('two steps do so, too: with a captcha that counts once, and the words of a choice', async () => {
+test('a registration of two steps sends the name of the chosen region, and uses each captcha once', async () => {
   const { bank, page } = await openSignUp('SignUpScreenV3?page_id=SGNV3')
-  // A screen reader spells it.
+  // The label spells the captcha for screen readers.
   const captcha = async () => (await page.getByLabel(/^\w \w \w \w$/).innerText()).trim()
   const first = await captcha()
   await send(page, { 'Mobile number': '09250000001', 'Type the letters below': first })
@@ -108,7 +108,7 @@ test('two steps do so, too: with a captcha that counts once, and the words of a 
   await sendCode(page, '123456', 'Confirm')
   await closeAlert(page, REGISTERED)
   await passwordField(page).waitFor()
-  expect(await opens(bank)).toBe(true)
+  expect(await canLogIn(bank)).toBe(true)
 })
 
 test('an agent completes the account of a temporary customer, and changes no other', async () => {

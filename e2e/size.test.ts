@@ -3,10 +3,10 @@ import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import { expect, inject, test } from 'vitest'
 
-/** In kB as a server sends them. People pay for each, and wait for it on a weak network. */
+/** In kB, compressed. Users pay for this data, and wait for it on a weak network. */
 const SIZE = 469
 
-test('what comes before the first screen has not grown by more than a tenth', async () => {
+test('the scripts that load before the first screen have not grown by more than a tenth', async () => {
   const page = await readFile(join(inject('client'), 'index.html'), 'utf8')
   const scripts = Array.from(page.matchAll(/<script[^>]* src="([^"]+)"/g), ([, path = '']) => path)
   const sizes = await Promise.all(

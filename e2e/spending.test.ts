@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { move } from '../sandbox/ledger.ts'
-import { asked, openInside } from './client.ts'
+import { countRequests, openInside } from './client.ts'
 import { pause, settle } from './clock.ts'
 import { button } from './steps.ts'
 
@@ -21,17 +21,17 @@ async function openSpendings() {
   return inside
 }
 
-test("a period's figures lead to the payments behind them, and back to the same period", async () => {
+test('an amount on the spending page opens its payments, and back leads to the same period', async () => {
   const { bank, page } = await openSpendings()
   const year = new Date().getFullYear()
   await page.getByRole('combobox', { name: 'Select Years' }).getByText(String(year)).waitFor()
-  const requests = asked(bank, FIGURES)
+  const requests = countRequests(bank, FIGURES)
   await choose(page, 'DAILY')
   await total(page, '1,000.00').waitFor()
   await period(page, 'By service').click()
   await page.getByRole('img', { name: 'Top-up: 1,000.00' }).waitFor()
   await settle(page)
-  expect(asked(bank, FIGURES)).toBe(requests + 1)
+  expect(countRequests(bank, FIGURES)).toBe(requests + 1)
 
   await button(page, 'Top-up, 1,000.00 Ks, 100%').click()
   await page.getByRole('heading', { name: 'Top-up' }).waitFor()
@@ -42,13 +42,13 @@ test("a period's figures lead to the payments behind them, and back to the same 
   expect(page.errors).toEqual([])
 })
 
-test('what was spent just now stands in a bar of its own hour', async () => {
+test('a new payment appears in the bar of its hour', async () => {
   const { bank, page } = await openSpendings()
   const at = new Date()
   const legs = move('09250000001', '09250000002', 'EMONEY', 2_000_00)
   bank.ledger.post({ id: 'new', at, service: 'P2P_TRANSFER', remarks: '', legs })
   await choose(page, 'HOURLY')
-  // Just after midnight another payment stands beside it.
+  // Just after midnight, the same hour contains another payment.
   const column = button(page, new RegExp(`^${String(at.getHours()).padStart(2, '0')}: (2,000|3,500)\\.00 Ks$`))
   await column.focus()
   await page.keyboard.press('Enter')
@@ -58,7 +58,7 @@ test('what was spent just now stands in a bar of its own hour', async () => {
     .waitFor()
 })
 
-test('a period that could not be loaded shows no figure of another one', async () => {
+test("a period that can't be loaded shows no amounts of another one", async () => {
   const { bank, page } = await openSpendings()
   bank.faults.play({ path: FIGURES, kind: 'refuse' })
   await choose(page, 'DAILY')
@@ -79,7 +79,7 @@ test('a period that could not be loaded shows no figure of another one', async (
   await page.getByText('No Graph to style yet !').waitFor()
 })
 
-test("the passbook's bar gives way to donuts with the same total, and Back brings it again", async () => {
+test("the passbook's chart opens others with the same total, and Back closes them", async () => {
   const { bank, page } = await openInside()
   bank.switches.passbookChart = true
   await button(page, 'Passbook').click()

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { asked, openPage, restartInside, startSandbox } from './client.ts'
+import { countRequests, openPage, restartInside, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
 import { letPass, pause, settle } from './clock.ts'
 import { button, loginButton, passBanners, reopen } from './steps.ts'
@@ -8,26 +8,26 @@ import { button, loginButton, passBanners, reopen } from './steps.ts'
 const SETTINGS = 'cms/v1/default_sitesetting'
 const LANGUAGES = 'cms/v1/default_languages'
 const TEXTS = 'cms/v1/default_languagedata'
-/** What the bank calls them when it tells that they have changed. */
+/** The bank's key for the texts, which it sends when they have changed. */
 const TEXTS_CHANGED = '7c4830d2-2d79-4229-b88b-24f3e5d38342'
 const THEME = 'cms/v1/default_theme'
 const LOGIN_PAGE = 'cms/v1/default_layout_9CPSS'
 
-/** The page still gets the client, but nothing else. */
+/** Takes the page offline, except for the client's own files. */
 async function goOffline(page: Page) {
-  // The browser doesn't know where a client that is handed to it comes from.
+  // The browser doesn't know from which network the test has got these files.
   await page.context().grantPermissions(['local-network-access'])
   await page.route(`${page.url()}**`, async (route) => route.fulfill({ response: await route.fetch() }))
   await page.context().setOffline(true)
 }
 
-test('the first start leads through three banners to the login, and later ones straight to it', async () => {
+test('the first start leads through three banners to the login, and later ones open it directly', async () => {
   const { bank, page } = await openPage()
   const fonts: string[] = []
   page.on('request', (request) => request.url().includes('.ttf') && fonts.push(request.url()))
   await passBanners(page)
-  expect(asked(bank, SETTINGS)).toBe(1)
-  // Whoever reads no Burmese doesn't pay for its letters.
+  expect(countRequests(bank, SETTINGS)).toBe(1)
+  // A user who reads no Burmese doesn't load the Burmese font.
   expect(fonts.map((font) => /\w+(?=_\d)/.exec(font)?.[0])).toContain('Figtree')
   expect(fonts.filter((font) => font.includes('Myanmar'))).toEqual([])
   expect(page.errors).toEqual([])
@@ -35,11 +35,11 @@ test('the first start leads through three banners to the login, and later ones s
   await reopen(page)
   await loginButton(page).waitFor()
   expect(await button(page, 'Next').count()).toBe(0)
-  // The second time while the advertisement showed.
-  expect(asked(bank, LOGIN_PAGE)).toBe(2)
+  // The second start has loaded it behind the advertisement.
+  expect(countRequests(bank, LOGIN_PAGE)).toBe(2)
 })
 
-test('a page that the browser has kept counts only once the bank has said that it is still the same', async () => {
+test("a cached page is used only after the bank has confirmed that it hasn't changed", async () => {
   const { bank, page } = await openPage()
   await button(page, 'Next').waitFor()
   const before = bank.requests.length
@@ -49,11 +49,11 @@ test('a page that the browser has kept counts only once the bank has said that i
   expect(again.map(({ headers }) => headers['if-none-match'])).toEqual([expect.stringMatching(/./)])
 })
 
-test('languages, theme and site settings are asked for side by side', async () => {
+test('languages, theme and site settings are loaded in parallel', async () => {
   const bank = await startSandbox()
   for (const path of [SETTINGS, LANGUAGES, THEME]) bank.faults.hold(path)
   await openPage({ bank })
-  await expect.poll(() => [SETTINGS, LANGUAGES, THEME].map((path) => asked(bank, path))).toEqual([1, 1, 1])
+  await expect.poll(() => [SETTINGS, LANGUAGES, THEME].map((path) => countRequests(bank, path))).toEqual([1, 1, 1])
 })
 
 test('without a network the start waits for one, and then goes on', async () => {
@@ -65,14 +65,14 @@ test('without a network the start waits for one, and then goes on', async () => 
   await page.getByText('Not connected to internet. Please check internet connectivity.').waitFor()
 
   await button(page, 'Try Again').click()
-  // The old alert is on its way out while the next one opens.
+  // The old alert is still closing while the next one opens.
   await expect.poll(() => page.getByText('Network Error!').count()).toBe(1)
   await page.context().setOffline(false)
   await button(page, 'Try Again').click()
   await button(page, 'Next').waitFor()
 })
 
-test('a start without site settings is tried again', async () => {
+test('the user can try again if the site settings are refused', async () => {
   const bank = await startSandbox()
   bank.faults.play({ path: SETTINGS, kind: 'refuse' })
   const { page } = await openPage({ bank })
@@ -81,14 +81,14 @@ test('a start without site settings is tried again', async () => {
   await button(page, 'Next').waitFor()
 })
 
-/** The start gives all but the site settings eight seconds. */
+/** The start waits eight seconds for everything except the site settings. */
 async function waitOutStart(bank: Bank, page: Page) {
-  await expect.poll(() => [LANGUAGES, THEME].map((path) => asked(bank, path))).toEqual([1, 1])
+  await expect.poll(() => [LANGUAGES, THEME].map((path) => countRequests(bank, path))).toEqual([1, 1])
   await letPass(page, 8000)
 }
 
 test.each([{ kind: 'refuse' }, { kind: 'nonsense' }, { kind: 'lost' }, { kind: 'slow', ms: 600_000 }] as const)(
-  'texts and theme stop nobody, whatever becomes of them: $kind',
+  "the app starts even if texts and theme can't be loaded: $kind",
   async (fault) => {
     const bank = await startSandbox()
     for (const path of [LANGUAGES, TEXTS, THEME]) bank.faults.play({ path, ...fault, times: 9 })
@@ -99,7 +99,7 @@ test.each([{ kind: 'refuse' }, { kind: 'nonsense' }, { kind: 'lost' }, { kind: '
   },
 )
 
-test('a phone whose language the bank lacks gets the default one, mirrored after one restart', async () => {
+test("if the bank lacks the phone's language, the app uses the default one, mirrored after one restart", async () => {
   const bank = await startSandbox()
   bank.switches.defaultLanguage = 'ar'
   const { page } = await openPage({ bank, locale: 'fr-FR' })
@@ -115,13 +115,13 @@ test('a phone whose language the bank lacks gets the default one, mirrored after
   expect(loads).toBe(2)
 })
 
-test('the default language comes with a later start, if the bank refused to name it at the first', async () => {
+test('if the bank refuses the default language at the first start, a later start applies it', async () => {
   const bank = await startSandbox()
   bank.switches.defaultLanguage = 'mm'
   bank.faults.play({ path: LANGUAGES, kind: 'refuse' })
   const { page } = await openPage({ bank, locale: 'fr-FR' })
   await passBanners(page)
-  await expect.poll(() => asked(bank, LANGUAGES)).toBe(2)
+  await expect.poll(() => countRequests(bank, LANGUAGES)).toBe(2)
   await reopen(page)
   await page.getByLabel('ဖုန်းနံပါတ်').waitFor()
 })
@@ -129,18 +129,18 @@ test('the default language comes with a later start, if the bank refused to name
 test.each([
   ['languages', LANGUAGES],
   ['texts', TEXTS],
-])('%s that the bank has changed, but refused when it said so, come with the next start, and once', async (_, path) => {
+])('if changed %s are refused at first, the next start loads them, once', async (_, path) => {
   const { bank, page } = await openPage()
   await passBanners(page)
   await settle(page)
-  const count = asked(bank, path)
+  const count = countRequests(bank, path)
   bank.faults.play({ path, kind: 'refuse', times: count })
   bank.push(TEXTS_CHANGED, '2')
-  await expect.poll(() => asked(bank, path)).toBe(2 * count)
+  await expect.poll(() => countRequests(bank, path)).toBe(2 * count)
   for (let start = 0; start < 2; start++) {
     await settle(page)
     await reopen(page)
-    await expect.poll(() => asked(bank, path)).toBe(3 * count)
+    await expect.poll(() => countRequests(bank, path)).toBe(3 * count)
   }
 })
 
@@ -149,7 +149,7 @@ const storeQuestion = (page: Page) => page.getByRole('alertdialog').filter({ has
 test('update policy 0 asks nothing', async () => {
   const { bank, page } = await openPage()
   await button(page, 'Next').waitFor()
-  expect(asked(bank, '/store')).toBe(0)
+  expect(countRequests(bank, '/store')).toBe(0)
 })
 
 test('update policy 1 leaves the choice to the user', async () => {
@@ -162,7 +162,7 @@ test('update policy 1 leaves the choice to the user', async () => {
   await button(page, 'Next').waitFor()
 })
 
-test('update policy 2 insists, also when the user comes back without the new app', async () => {
+test('update policy 2 requires the new app, also when the user comes back without it', async () => {
   const bank = await startSandbox()
   bank.switches.updatePolicy = 2
   const { page } = await openPage({ bank })
@@ -171,11 +171,11 @@ test('update policy 2 insists, also when the user comes back without the new app
   const store = page.context().waitForEvent('page')
   await button(page, 'Update').click()
   expect((await store).url()).toBe(`${bank.url}/store/app`)
-  await expect.poll(() => asked(bank, SETTINGS)).toBe(2)
+  await expect.poll(() => countRequests(bank, SETTINGS)).toBe(2)
   await storeQuestion(page).waitFor()
 })
 
-test('a script update shows how far it is, and runs after a restart', async () => {
+test('a script update shows its progress, and runs after a restart', async () => {
   const bank = await startSandbox()
   bank.switches.scriptUpdate = 'mandatory'
   bank.switches.scriptStalls = true
@@ -196,10 +196,10 @@ test('an optional script update can wait', async () => {
   const { page } = await openPage({ bank })
   await button(page, 'Later').click()
   await button(page, 'Next').waitFor()
-  expect(asked(bank, '/update')).toBe(1)
+  expect(countRequests(bank, '/update')).toBe(1)
 })
 
-test('whoever leaves the phone with a question open comes back to the login', async () => {
+test('a user who leaves the phone with an open question comes back to the login page', async () => {
   const bank = await startSandbox()
   bank.switches.sessionTimeout = 200
   bank.switches.scriptUpdate = 'optional'
@@ -210,7 +210,7 @@ test('whoever leaves the phone with a question open comes back to the login', as
   await loginButton(page).waitFor()
 })
 
-test('if the network goes before the rest of the client has come, it is fetched anew', async () => {
+test('if the network fails before the rest of the client has loaded, the user can load it again', async () => {
   const { page } = await openPage()
   const rest = /\/insideScreens-[^/]*\.js$/
   await page.route(rest, (route) => route.abort())

@@ -4,13 +4,13 @@ import { creepTo, pause, withClockStopped } from './clock.ts'
 
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
 
-/** Key by key, as people do, in place of what stands there. Days such as "1990-03-05" go in part by part. */
+/** Types key by key, and replaces the old text. Days such as "1990-03-05" are typed part by part. */
 export async function type(box: Locator, text: string) {
   await box.selectText()
   await box.pressSequentially(text.replace(/^(\d{4})-(\d\d)-(\d\d)$/, '$2$3$1'))
 }
 
-/** Through the banners of the first run to the login screen. */
+/** Goes through the banners of the first run to the login page. */
 export async function passBanners(page: Page) {
   for (const name of ['Next', 'Next', 'Get Started']) {
     await button(page, name).click()
@@ -19,7 +19,7 @@ export async function passBanners(page: Page) {
   await loginButton(page).waitFor()
 }
 
-/** Starts the app anew, and skips the advertisement that customers see before the login page. */
+/** Restarts the app, and skips the advertisement that customers see before the login page. */
 export const reopen = (page: Page) =>
   withClockStopped(page, async () => {
     await page.reload()
@@ -27,7 +27,7 @@ export const reopen = (page: Page) =>
     await button(page, /^(Skip|[^ ]+ \d)/).click()
   })
 
-/** A toast goes by itself, so its time passes only while it is looked for. */
+/** A toast closes by itself, so the clock moves only while the journey looks for it. */
 export const untilToast = <Result>(page: Page, words: string | RegExp, act: () => Promise<Result>) =>
   withClockStopped(page, async () => {
     const [result] = await Promise.all([act(), creepTo(page, page.getByTestId('tvToastMsg').getByText(words))])
@@ -39,7 +39,7 @@ export const loginButton = (page: Page) => page.getByRole('button', { name: 'Log
 /** Not the button in it, which shows the password. */
 export const passwordField = (page: Page) => page.getByLabel('Password', { exact: true })
 
-/** On the login page. Whoever was there last isn't asked for the number. */
+/** Fills the login page, which doesn't ask the last user for the phone number. */
 export async function sendPassword(page: Page, { phone = '09250000001', password = '258025' } = {}) {
   await passwordField(page).waitFor()
   const number = page.getByLabel('Mobile number')
@@ -60,7 +60,7 @@ export async function logIn(page: Page, phone?: string) {
   await sendCode(page)
 }
 
-/** From a first start to the home screen. */
+/** Goes from the first start to the home screen. */
 export async function enter(page: Page, phone?: string) {
   await passBanners(page)
   await logIn(page, phone)
@@ -70,7 +70,7 @@ export async function enter(page: Page, phone?: string) {
 /** The kit's page that was opened with this id. */
 export const kitPage = (page: Page, page_id: string) => page.getByText(`Opened with ${JSON.stringify({ page_id })}`)
 
-/** What the phone would hear if the user opened a notice that leads to a screen. */
+/** Opens a push message that leads to a screen. */
 export const pushTo = (page: Page, screenName: string, params: object) =>
   page.evaluate(
     (data) => {

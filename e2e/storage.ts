@@ -8,8 +8,8 @@ export type Screen = Readonly<{ screenName: string; params: Readonly<Record<stri
 type Login = Readonly<{ bank: string; flavour: string; phone: string; token: string; screen?: Screen; time?: Date }>
 
 /**
- * What the client finds in the browser's storage when it has restarted itself while somebody was inside: see
- * `changeDirection` and src/store/persistence.ts. The screen is a link that home has still to open.
+ * The browser's storage after the client has restarted itself with a logged-in user: see `changeDirection` and
+ * src/store/persistence.ts. `screen` is a link that home opens.
  */
 export function storageInside({
   bank,

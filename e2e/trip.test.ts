@@ -5,7 +5,7 @@ import { button, push } from './steps.ts'
 
 const TOP_UP = { screenName: 'FormScreenNew', params: { page_id: 'TOPUP' } }
 
-test('a trip is planned for each last day of the month, in Burmese, too', async () => {
+test('a trip is planned for the last day of each month, also in Burmese', async () => {
   const { page } = await openKit('FLD07')
   const press = (role: 'radio' | 'checkbox', name: string) => page.getByRole(role, { name, exact: true }).click()
   const hours = (name: string) => page.getByRole('radiogroup', { name }).first()
@@ -53,7 +53,7 @@ test('a trip is planned for each last day of the month, in Burmese, too', async 
   expect([startDate, endDate]).toEqual([written(start), written(end)])
 })
 
-test('a top-up shows the points of the user, and none if nobody knows them', async () => {
+test("a top-up shows the user's points, or a dash if they can't be loaded", async () => {
   const { page } = await openInside({ screen: TOP_UP })
   const points = page.getByTestId('tvPoints')
   await expect.poll(() => points.innerText()).toBe('120')

@@ -6,13 +6,13 @@ import { field, press } from './pages.ts'
 import { fill, tile, toMinThu } from './payments.ts'
 import { button, logIn, passBanners, passwordField } from './steps.ts'
 
-/** What a browser is told that it may keep, field by field. */
+/** The `autocomplete` value of each field, which tells browsers what to save. */
 const kept = (page: Page) =>
   page
     .locator('input:visible')
     .evaluateAll((inputs) => inputs.map((input) => [input.ariaLabel, input.getAttribute('autocomplete')]))
 
-test('browsers are to keep the login, and neither a PIN nor anything else of a payment', async () => {
+test('browsers may save the login, but no PIN and no other value of a payment', async () => {
   const { page } = await openPage()
   await passBanners(page)
   await passwordField(page).waitFor()
@@ -30,7 +30,7 @@ test('browsers are to keep the login, and neither a PIN nor anything else of a p
   ])
 })
 
-test('a keyboard that composes words writes each once, and leaves the cursor behind it', async () => {
+test('a keyboard that composes words enters each word once, and the cursor stays after it', async () => {
   const { page } = await openInside()
   const keyboard = await page.context().newCDPSession(page)
   const compose = async (word: string) => {
@@ -52,7 +52,7 @@ test('a keyboard that composes words writes each once, and leaves the cursor beh
   expect(await amount.inputValue()).toBe('1259000')
 })
 
-test('Enter in a PIN that is too short leaves the cursor there', async () => {
+test('Enter in an incomplete PIN keeps the cursor there', async () => {
   const { page } = await openInside()
   await tile(page, 'Send money').click()
   await fill(page, { ...toMinThu, 'Transaction PIN': '1357' })
@@ -63,7 +63,7 @@ test('Enter in a PIN that is too short leaves the cursor there', async () => {
   expect(await field(page, 'Transaction PIN').inputValue()).toBe('135790')
 })
 
-test('in a short list, whoever types a name comes to it', async () => {
+test('in a short list, the user finds an item by typing its name', async () => {
   const { page } = await openInside()
   await button(page, 'Menu').click()
   await tile(page, 'Bank accounts').click()

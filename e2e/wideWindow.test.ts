@@ -3,13 +3,13 @@ import { expect, test } from 'vitest'
 import { welcome } from '../sandbox/welcome.ts'
 import { openKit, openPage } from './client.ts'
 import { settle } from './clock.ts'
-import { confirm, toConfirmation, typeCode } from './payments.ts'
+import { confirm, toConfirmation, typeOtp } from './payments.ts'
 import { button, passBanners, sendCode, sendPassword } from './steps.ts'
 
 const LAPTOP = { width: 1366, height: 768 }
 const COLUMN = { width: 390, height: 768 }
 
-/** Where each picture, text and control stands, from the left edge of the app. */
+/** The positions of all pictures, texts and controls, from the left edge of the app. */
 const layoutOf = (page: Page) =>
   page.evaluate((appWidth) => {
     const margin = (innerWidth - appWidth) / 2
@@ -21,7 +21,7 @@ const layoutOf = (page: Page) =>
       })
   }, COLUMN.width)
 
-/** What shows is laid out in the wide window as in a phone's, and loses nothing when the window changes. */
+/** Expects the same layout in a wide window and in a phone's, also after the window has changed. */
 async function expectAsOnPhone(page: Page) {
   await settle(page)
   const wide = await layoutOf(page)
@@ -31,22 +31,26 @@ async function expectAsOnPhone(page: Page) {
   await page.setViewportSize(LAPTOP)
 }
 
-test('a newcomer pays on a laptop, with nothing but what "npm start" has told', async () => {
-  const told = (what: string) => new RegExp(`${what} +(\\d+)`).exec(welcome('consumer'))![1]!
+test('a new tester pays on a laptop with the values that "npm start" prints', async () => {
+  const printed = (what: string) => new RegExp(`${what} +(\\d+)`).exec(welcome('consumer'))![1]!
   const { page } = await openPage({ window: LAPTOP })
   await button(page, 'Next').waitFor()
   await expectAsOnPhone(page)
   await passBanners(page)
-  await sendPassword(page, { phone: told('Log in as'), password: told('Password') })
-  await sendCode(page, told('OTP.'))
+  await sendPassword(page, { phone: printed('Log in as'), password: printed('Password') })
+  await sendCode(page, printed('OTP.'))
   await button(page, 'Send money Ks 1,500.00').waitFor()
   await expectAsOnPhone(page)
 
-  const payment = { 'Mobile number': told('Send money to'), 'Amount (Ks)': '5000', 'Transaction PIN': told('PIN') }
+  const payment = {
+    'Mobile number': printed('Send money to'),
+    'Amount (Ks)': '5000',
+    'Transaction PIN': printed('PIN'),
+  }
   await toConfirmation(page, payment)
   await page.getByText('Min Thu').waitFor()
   await confirm(page)
-  await typeCode(page, told('OTP.'))
+  await typeOtp(page, printed('OTP.'))
   await page.getByText('Successful', { exact: true }).waitFor()
   await button(page, 'Download').click()
   await expectAsOnPhone(page)
@@ -60,7 +64,7 @@ test('a newcomer pays on a laptop, with nothing but what "npm start" has told', 
   expect(page.errors).toEqual([])
 })
 
-test('a list opens at its field, wherever the app stands in the window', async () => {
+test('a list opens at its field, also in a wide window', async () => {
   const { page } = await openKit('FLD02', { window: LAPTOP })
   const field = page.getByRole('combobox', { name: 'Region' })
   const { x } = (await field.boundingBox())!

@@ -14,9 +14,9 @@ import type { ConfigPlugin } from 'expo/config-plugins'
 import { NOTE } from './purpose.ts'
 
 type Options = Readonly<{
-  /** For whom the projects are generated. */
+  /** The build that the projects are generated for. */
   purpose: string
-  /** Whether the bank's addresses are encrypted. Those of a bank for tests may not be. */
+  /** Whether the bank's addresses are encrypted. Those of a test bank may not be. */
   isEncrypted: boolean
   /** Whether iPhones get their messages from Firebase. */
   hasFirebase: boolean
@@ -30,7 +30,7 @@ const complete: ConfigPlugin<Options> = (config, { purpose, isEncrypted, hasFire
   })
   withAndroidManifest(config, (project) => {
     const { getMainActivityOrThrow, getMainApplicationOrThrow } = AndroidConfig.Manifest
-    // Another app could name the task, and lay its own login over this one's.
+    // Otherwise another app could join the task, and show its own login over this one.
     getMainActivityOrThrow(project.modResults).$['android:taskAffinity'] = ''
     // Phones before Android 9 allow it unless they are told otherwise.
     getMainApplicationOrThrow(project.modResults).$['android:usesCleartextTraffic'] = isEncrypted ? 'false' : 'true'
@@ -70,7 +70,7 @@ const complete: ConfigPlugin<Options> = (config, { purpose, isEncrypted, hasFire
       return project
     })
     withPodfile(config, (project) => {
-      // react-native.config.js asks for it.
+      // react-native.config.js reads it.
       project.modResults.contents = `ENV['HAS_FIREBASE'] = '1'\n${project.modResults.contents}`
       return project
     })

@@ -33,7 +33,7 @@ const bank: Env = {
   BANK_BUILD_NUMBER: '56',
   BANK_APP_STORE_ID: '1234567890',
 }
-/** Stands in a private network. */
+/** A test bank in a private network. */
 const qa: Env = { BANK_ENVIRONMENT: 'qa', BANK_WEB_SERVICE_URL: 'http://10.0.0.9:9000/api/' }
 const accounts = {
   GOOGLE_SERVICES: join(folder, 'google-services.json'),
@@ -51,7 +51,7 @@ async function run(flavour: string, env: Env, ...options: string[]) {
 async function generate(flavour: string, env: Env) {
   const place = join(folder, flavour)
   mkdirSync(place)
-  copyFileSync(join(root, 'package.json'), join(place, 'package.json')) // Expo writes it anew
+  copyFileSync(join(root, 'package.json'), join(place, 'package.json')) // Expo changes it
   for (const name of ['app.config.ts', 'react-native.config.js', 'native', 'settings', 'src', 'node_modules']) {
     symlinkSync(join(root, name), join(place, name))
   }
@@ -73,7 +73,7 @@ beforeAll(async () => {
 const read = (...path: string[]) => readFileSync(join(folder, ...path), 'utf8')
 const all = (text: string, pattern: RegExp) => Array.from(text.matchAll(pattern), ([, found = '']) => found)
 
-/** What a store and a phone know the apps by. */
+/** How stores and phones identify the apps. */
 function identityOf(flavour: string) {
   const ios = readdirSync(join(folder, flavour, 'ios'))
     .find((name) => name.endsWith('.xcodeproj'))!
@@ -96,7 +96,7 @@ test.each([
   ['consumer', 'VLMPay'],
   ['partner', 'VLMPay Agent'],
   ['csr', 'VLMPay Csr'],
-])('the app for %s is called %s, and counts its versions', (flavour, name) => {
+])('the app for %s is called %s, and has the version of its build', (flavour, name) => {
   const id = `com.vlmpay.${flavour}`
   expect(identityOf(flavour)).toEqual({
     android: [name, id, '56', '2.3.4'],
@@ -115,7 +115,7 @@ test('each app has its own icon', () => {
   }
 })
 
-/** Those that a feature needs, or the switch "Storage" on phones before Android 13. */
+/** Permissions for the app's features, and for the switch "Storage" on phones before Android 13. */
 const PERMISSIONS = [
   'ACCESS_COARSE_LOCATION',
   'ACCESS_FINE_LOCATION',
@@ -139,7 +139,7 @@ async function linked(platform: string, list = 'react-native-config', env: Env =
   return (await run('consumer', env, '--no-warnings', '--eval', script, ...options)).stdout
 }
 
-test('the app asks for no permission without need, nor do its packages', async () => {
+test('the app and its packages ask only for the permissions that it needs', async () => {
   const manifest = read('consumer/android/app/src/main/AndroidManifest.xml')
   const lists = await Promise.all([linked('android'), linked('android', 'resolve')])
   const places = all(lists.join(), /"sourceDir":\s*"(.+?)"/g)
@@ -168,7 +168,7 @@ test.each(['android', 'ios'])(
   },
 )
 
-test('the settings that go with a newer script are printed for a bank that is named', async () => {
+test('the settings for a newer script are printed only if the environment is set', async () => {
   const print = (env: Env) => run('consumer', env, 'node_modules/expo/bin/cli', 'config', '--type', 'public', '--json')
   await expect(print({})).rejects.toThrow('A release needs BANK_ENVIRONMENT')
   expect(JSON.parse((await print({ ...bank, BANK_FLAVOUR: 'consumer' })).stdout)).toMatchObject({
@@ -186,7 +186,7 @@ test('iPhones get their messages from Firebase, if the build has an account for 
   expect(await linked('ios')).not.toContain('react-native-firebase')
 })
 
-test('a release is optimised, or no rule could keep text messages with codes out of the log', () => {
+test('a release is optimised, which keeps text messages with OTPs out of the log', () => {
   const gradle = read('consumer/android/app/build.gradle')
   expect(gradle).toContain('getDefaultProguardFile("proguard-android-optimize.txt")')
   expect(gradle).toContain('native/release.gradle')
@@ -194,15 +194,11 @@ test('a release is optimised, or no rule could keep text messages with codes out
 
 test.each([
   [
-    'sends no payment again by itself',
+    "doesn't repeat a payment by itself",
     'MainApplication',
     /super\.onCreate\(\)\s+com\.vlmpay\.(SentOnce)\.always\(this\)/,
   ],
-  [
-    "takes only the app's own word for a message",
-    'MainActivity',
-    /class MainActivity : com\.vlmpay\.(OwnMessages)\(\)/,
-  ],
+  ['accepts messages only from the app itself', 'MainActivity', /class MainActivity : com\.vlmpay\.(OwnMessages)\(\)/],
 ])('Android %s', (_, file, use) => {
   const [start = ''] = globSync(`consumer/android/app/src/main/java/**/${file}.kt`, { cwd: folder })
   const [, name = ''] = use.exec(read(start)) ?? []
@@ -220,16 +216,16 @@ test('Android gives no web page the camera', async () => {
   expect(read('consumer/native/java', `${path.replaceAll('.', '/')}.java`)).toContain('request.deny()')
 })
 
-test('Android lets no other app join the task, and lay its own login over this one', () => {
+test('on Android, no other app can show its own login over this one', () => {
   const manifest = read('consumer/android/app/src/main/AndroidManifest.xml')
   expect(manifest).toMatch(/<activity android:name="\.MainActivity"[^>]* android:taskAffinity=""/)
 })
 
-test('Android takes nothing of a user into its backups', () => {
+test("Android's backups contain no data of the app", () => {
   expect(read('consumer/android/app/src/main/AndroidManifest.xml')).toContain('android:allowBackup="false"')
 })
 
-test('both phones get the modules that are the app’s own', async () => {
+test("both phones get the app's own modules", async () => {
   const [, folders = ''] =
     /^expo\.inlineModules\.watchedDirectories=(.+)$/m.exec(read('consumer/android/gradle.properties')) ?? []
   const place = join(folder, 'consumer/android/own')
@@ -247,13 +243,13 @@ test('both phones get the modules that are the app’s own', async () => {
   expect(read(project)).toMatch(/path = "?\.\.\/native\/modules"?;/)
 })
 
-test('Android lets only the app of an unencrypted bank speak in the clear', () => {
+test('on Android, only a build for an unencrypted bank may send unencrypted requests', () => {
   const manifest = (flavour: string) => read(flavour, 'android/app/src/main/AndroidManifest.xml')
   expect(manifest('csr')).toContain('android:usesCleartextTraffic="true"')
   expect(manifest('consumer')).toContain('android:usesCleartextTraffic="false"')
 })
 
-test('maps are asked with the keys of the build', () => {
+test('maps use the keys of the build', () => {
   const [delegate = ''] = globSync('consumer/ios/*/AppDelegate.swift', { cwd: folder })
   expect(read(delegate)).toContain('GMSServices.provideAPIKey("https://bank.example")')
   const manifest = read('consumer/android/app/src/main/AndroidManifest.xml')

@@ -1,6 +1,6 @@
 import { existsSync, readFileSync } from 'node:fs'
 
-/** Lies in each generated project, and says for whom it was generated. */
+/** This file in each generated project names the build that it was generated for. */
 export const NOTE = 'purpose.txt'
 
 function needEnvironment() {
@@ -10,16 +10,16 @@ function needEnvironment() {
 }
 
 /**
- * Gradle and Xcode read app.config.ts anew, each in an environment of its own, and by this script of Expo's. Without the
- * bank's variables they would quietly put the sandbox's settings into the bank's app. So would a newer script, which
- * brings what `expo config` has printed.
+ * Gradle and Xcode read app.config.ts again, by Expo's script and with their own variables. If the bank's were missing,
+ * the bank's app would get the sandbox's settings without an error. The same holds for a newer script, whose settings
+ * `expo config` prints.
  */
 export function checkPurpose(purpose: string) {
   const [, script = '', command, , platform = '', , mode] = process.argv
   if (command === 'config') needEnvironment()
   if (!script.endsWith('getAppConfig.js')) return
   const note = `${platform}/${NOTE}`
-  const expected = existsSync(note) ? readFileSync(note, 'utf8') : 'nobody'
+  const expected = existsSync(note) ? readFileSync(note, 'utf8') : 'an unknown build'
   if (expected !== purpose) {
     throw new Error(`The project in "${platform}" is for ${expected}, but the BANK_ variables here are for ${purpose}.`)
   }

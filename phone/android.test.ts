@@ -2,22 +2,22 @@ import { expect, test } from 'vitest'
 import { openPhone } from './phone.ts'
 import { logIn, toLogin } from './steps.ts'
 
-test('the back button asks at home, in an alert that screen readers name', async () => {
+test('at home, the back button asks for a confirmation, and a screen reader reads its title', async () => {
   const phone = await openPhone({ system: 'android', isInside: true })
   await phone.see(/Aye Chan/)
   await phone.pressBack()
-  await phone.hear(/^Exit! /)
+  await phone.seeLabel(/^Exit! /)
 })
 
-test("Android's own dialog for a day has buttons in the bank's colour", async () => {
+test("the buttons of Android's date dialog have the bank's colour", async () => {
   const phone = await openPhone({ system: 'android', isInside: true })
   for (const label of ['Passbook', /^Filter/, 'Custom date', 'Date']) await phone.press(label)
   const [dialog] = phone.calls.flatMap(({ name, args }) => (name === 'pickDate' ? args : []))
-  const button = { textColor: 0xffe30086 | 0 } // the accent #EC008C, as dark as words must be on white
+  const button = { textColor: 0xffe30086 | 0 } // the accent #EC008C, darkened for text on white
   expect(dialog).toMatchObject({ dialogButtons: { positive: button, negative: button } })
 })
 
-test('a link is followed after the login, also if Android had closed only the window of the app', async () => {
+test("a link opens after the login, even if Android had closed only the app's window", async () => {
   const phone = await openPhone({ system: 'android', isInside: true })
   await phone.see(/Aye Chan/)
   await phone.reopenBy('reduvoviva://KitScreen?page_id=X1')
@@ -28,7 +28,7 @@ test('a link is followed after the login, also if Android had closed only the wi
   await phone.see('Opened with {"page_id":"X1"}')
 })
 
-test('a notice that waits for a receipt to be read still opens once Android has closed the window', async () => {
+test('a notice that waits behind a receipt still opens after Android has closed the window', async () => {
   const phone = await openPhone({ system: 'android', isInside: true })
   await phone.press('Top-up')
   await phone.type('Mobile number', '09250000002')
@@ -51,7 +51,7 @@ test('a notice that waits for a receipt to be read still opens once Android has 
 })
 
 test.each(['send', 'lose'] as const)(
-  'a start whose window has gone does nothing more to whoever has logged in since, once its request is free to %s',
+  "a late request of a closed window doesn't disturb the user who has logged in since, if the network can %s it",
   async (end) => {
     const phone = await openPhone({ system: 'android', isInside: true })
     await phone.see(/Aye Chan/)
@@ -76,7 +76,7 @@ test.each(['send', 'lose'] as const)(
   },
 )
 
-test('what a start has asked goes with its window: the next one asks anew', async () => {
+test('a new window loads its own data, even if the last one was refused', async () => {
   const phone = await openPhone({ system: 'android', isInside: true })
   await phone.see(/Aye Chan/)
   phone.bank.faults.play({ path: 'cms/v1/default_sitesetting', kind: 'refuse' })
@@ -87,7 +87,7 @@ test('what a start has asked goes with its window: the next one asks anew', asyn
   await expect(phone.see(/^Sorry/)).rejects.toThrow('Not found')
 })
 
-test('a login whose window has gone lets nobody in', async () => {
+test("a login in a closed window doesn't log in the next one", async () => {
   const phone = await openPhone({ system: 'android' })
   await toLogin(phone)
   await logIn(phone)
@@ -101,7 +101,7 @@ test('a login whose window has gone lets nobody in', async () => {
   await logIn(phone, '09250000002')
 })
 
-test('what was open in a closed window does not lie over the next one', async () => {
+test("dialogs of a closed window aren't shown in the next one", async () => {
   const phone = await openPhone({ system: 'android', isInside: true })
   for (const name of ['Menu', 'Logout']) await phone.press(name)
   await phone.see('YES')
@@ -111,18 +111,18 @@ test('what was open in a closed window does not lie over the next one', async ()
   await phone.see('Verify Code')
 })
 
-test.each(['presses', 'reads'] as const)('whoever %s by a screen reader stays logged in', async (way) => {
+test.each(['presses', 'reads'] as const)('a user who %s with a screen reader stays logged in', async (way) => {
   const phone = await openPhone({ system: 'android', isInside: true })
   await phone.see(/Aye Chan/)
   for (let times = 0; times < 4; times++) {
     await phone.letPass(100_000)
-    if (way === 'reads') await phone.stepOn()
+    if (way === 'reads') await phone.readNext()
     else await phone.activate(times % 2 ? 'back' : 'Passbook')
   }
   await expect(phone.see('Session has expired.')).rejects.toThrow('Not found')
 })
 
-test.each(['android', 'ios'] as const)('on %s whoever types slowly stays logged in', async (system) => {
+test.each(['android', 'ios'] as const)('on %s a user who types slowly stays logged in', async (system) => {
   const phone = await openPhone({ system, isInside: true })
   await phone.press('Send money')
   for (const text of ['F', 'Fo', 'For', 'For you']) {

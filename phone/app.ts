@@ -22,19 +22,19 @@ export type Options = {
   system: System
   /** Without the native parts that Expo Go lacks. */
   isExpoGo?: boolean
-  /** At home as Aye Chan, who has 250,000.00, unless another `user` is named; else at the first start. */
+  /** Starts at home, logged in as Aye Chan, who has 250,000.00, or as `user`. Otherwise it is the first start. */
   isInside?: boolean
   /** By phone number. */
   user?: string
-  /** What its clock shows at the start; the present time, unless given. */
+  /** The phone's time at the start. By default it is the present time. */
   time?: Date
-  /** The paper in the printer that is built in, if there is one. */
+  /** The paper in the built-in printer, if the phone has one. */
   roll?: Device['roll']
-  /** What else it is built with. */
+  /** Other settings of the build. */
   settings?: Partial<BuildSettings>
 }
 
-/** Starts the app's own script, with a bank of its own. Whatever goes wrong in it fails the test. */
+/** Starts the app's own script with a new bank. Any error in the script fails the test. */
 export async function startApp(options: Options) {
   const { system, isExpoGo = false, isInside = false, user = AYE_CHAN, time, roll, settings } = options
   const faults: string[] = []
@@ -68,7 +68,7 @@ export async function startApp(options: Options) {
     globals: engine.globals,
     emit: (...event) => guard(() => callable.get('RCTDeviceEventEmitter')!().emit(...event)),
     fail,
-    asked: new Set(),
+    pending: new Set(),
     held: new Map(),
     lastNotice: { response: null },
     stored,
@@ -81,11 +81,11 @@ export async function startApp(options: Options) {
         void calls.push({ name, args }),
   }
   Object.assign(engine.globals, {
-    HermesInternal: { hasPromise: () => true }, // else React Native brings promises of its own
+    HermesInternal: { hasPromise: () => true }, // otherwise React Native uses its own promises
     RN$Bridgeless: true,
     RN$registerCallableModule: (name: string, make: () => Emitter) => callable.set(name, make),
     nativeLoggingHook(text: string, level: number) {
-      // Some packages say at each start that Expo Go isn't enough for all that they can do.
+      // Some packages warn at each start that Expo Go doesn't support all their features.
       if (level >= WARNING && !(isExpoGo && text.includes('Expo Go'))) fail(text)
     },
   })
@@ -104,7 +104,7 @@ export async function startApp(options: Options) {
     device,
     faults,
     calls,
-    /** Does one thing that is due before time passes; false if there is none. */
+    /** Does one thing that is due now. Returns false if there is none. */
     work() {
       let isDone = true
       guard(() => (isDone = clock.runDue() || views.layOut()))

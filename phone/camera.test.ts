@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { openPhone } from './phone.ts'
 
 test.each(['android', 'ios'] as const)(
-  'on %s a new photo comes from the camera, then from the gallery, and no file of it outlives the login',
+  'on %s the user takes a new photo, then chooses one, and the end of the session deletes the files',
   async (system) => {
     const phone = await openPhone({ system, isInside: true })
     const { files } = phone.bank
@@ -13,12 +13,12 @@ test.each(['android', 'ios'] as const)(
     await phone.press('Take Photo')
     await phone.see('Align your face within the frame')
     await phone.press('Take Selfie')
-    await phone.hear('Select Profile Picture')
+    await phone.seeLabel('Select Profile Picture')
     expect(files.size).toBe(before + 1)
 
     await phone.press('Select Profile Picture')
     await phone.press('Choose from Library')
-    await phone.hear('Select Profile Picture')
+    await phone.seeLabel('Select Profile Picture')
     expect([...files.values()].slice(before)).toMatchObject([
       { kycField: 'DISPLAY_PHOTOGRAPH', type: 'image/jpeg' },
       { kycField: 'DISPLAY_PHOTOGRAPH', type: 'image/jpeg' },

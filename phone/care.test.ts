@@ -1,33 +1,33 @@
 import { expect, test } from 'vitest'
 import { openPhone } from './phone.ts'
 
-test('a bill is looked up on a phone, and its number stays for the way back', async () => {
+test('a bill is looked up on a phone, and Back leads to the filled page', async () => {
   const phone = await openPhone({ system: 'android', isInside: true })
   await phone.press('Menu')
   await phone.press('Pay a bill')
   await phone.type('Bill number', '12345678')
   await phone.press('Next')
-  await phone.hear('Amount (Ks)')
+  await phone.seeLabel('Amount (Ks)')
   await phone.pressBack()
   await phone.see('Find a bill')
   await phone.letPass(2500)
   await phone.press('Next')
-  await phone.hear('Amount (Ks)')
+  await phone.seeLabel('Amount (Ks)')
   expect(phone.calls).toEqual([])
 })
 
-test('both ways to send money open on a phone, and Back leads to their choice', async () => {
+test('both ways to send money open on a phone, and Back leads to the choice between them', async () => {
   const phone = await openPhone({ system: 'ios', isInside: true })
   await phone.press('Send')
   await phone.press('Transfer to Registered User')
-  await phone.hear('Amount (Ks)')
+  await phone.seeLabel('Amount (Ks)')
   await phone.press('back')
   await phone.press('Transfer to Unregistered User')
-  await phone.hear('Amount (Ks)')
+  await phone.seeLabel('Amount (Ks)')
   expect(phone.calls).toEqual([])
 })
 
-test.each(['android', 'ios'] as const)('on %s an agent finds customers, and whoever is near', async (system) => {
+test.each(['android', 'ios'] as const)('on %s an agent finds customers, and agents nearby', async (system) => {
   const phone = await openPhone({ system, isInside: true, user: '09250000004', settings: { flavour: 'partner' } })
   await phone.press('Menu')
   await phone.press('My customers')

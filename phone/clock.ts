@@ -1,6 +1,6 @@
 type Timer = { at: number; every?: number; work: () => void }
 
-/** The time of one phone. It stands still until a journey moves it, however slow the machine is. */
+/** The phone's clock. It stands still until a journey moves it, so that slow machines don't matter. */
 export function createClock(start = Date.now()) {
   const timers = new Map<number, Timer>()
   let now = start
@@ -18,7 +18,7 @@ export function createClock(start = Date.now()) {
   const elapsed = () => now - start
   const setTimeout = timer(false)
 
-  /** The timer that is due first, if it is by then. */
+  /** The next timer that is due by this time. */
   function nextBy(time: number) {
     let next: [number, Timer] | undefined
     for (const entry of timers) if (entry[1].at <= (next ? next[1].at - 1 : time)) next = entry
@@ -28,7 +28,7 @@ export function createClock(start = Date.now()) {
   return {
     now: () => now,
     elapsed,
-    /** What the phone's side gives to the script. */
+    /** The functions that a phone provides to the script. */
     globals: {
       setTimeout,
       setInterval: timer(true),
@@ -39,7 +39,7 @@ export function createClock(start = Date.now()) {
       nativePerformanceNow: elapsed,
     },
     setTimeout,
-    /** Runs one timer that is due now; false if there is none. */
+    /** Runs one timer that is due now. Returns false if there is none. */
     runDue() {
       const next = nextBy(now)
       if (!next) return false

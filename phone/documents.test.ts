@@ -3,7 +3,7 @@ import { openPhone } from './phone.ts'
 
 const systems = ['android', 'ios'] as const
 
-test.each(systems)('on %s a page gets a photo and a signature, which the bank has before', async (system) => {
+test.each(systems)('on %s a page uploads a photo and a signature', async (system) => {
   const phone = await openPhone({ system, isInside: true })
   const { files } = phone.bank
   const before = files.size
@@ -12,16 +12,16 @@ test.each(systems)('on %s a page gets a photo and a signature, which the bank ha
   await phone.press('Send documents')
   await phone.press('ID card, front, Choose File')
   await phone.press('Take Photo')
-  await phone.hear('View, ID card, front')
+  await phone.seeLabel('View, ID card, front')
   await phone.press('Signature')
-  // The pad, which takes a dot.
+  // Draws a dot on the pad.
   await phone.press('Signature')
   await phone.press('OK')
-  await phone.hear('View, Signature')
+  await phone.seeLabel('View, Signature')
   expect([...files.values()].slice(before).map(({ kycField }) => kycField)).toEqual(['idFront', 'signature'])
 })
 
-test.each(systems)('on %s a finger logs in', async (system) => {
+test.each(systems)('on %s a user logs in with a fingerprint', async (system) => {
   const phone = await openPhone({ system, isInside: true })
   await phone.press('Menu')
   await phone.press('Kit')
@@ -29,7 +29,7 @@ test.each(systems)('on %s a finger logs in', async (system) => {
   await phone.press('Biometric')
   await phone.press('back')
   await phone.press('End the session')
-  // The question comes after the alert that says why.
+  // The phone asks for the fingerprint after the alert about the session.
   await phone.press('OK')
   await phone.see('Verify Code')
 })

@@ -3,7 +3,7 @@ import { openPhone } from './phone.ts'
 
 test.each([
   { system: 'android', folder: 'content://downloads/' },
-  // As on phones before Android 10, the user chooses one.
+  // Without the app's own native module, the user chooses the folder, as before Android 10.
   { system: 'android', isExpoGo: true, folder: 'content://chosen/' },
   { system: 'ios', folder: 'file:///documents/', isOpened: true },
 ] as const)('a table is saved on $system in $folder', async ({ system, folder, ...more }) => {
@@ -14,7 +14,7 @@ test.each([
   const [address = '', table] = [...phone.files].find(([uri]) => uri.endsWith('.csv')) ?? []
   expect(address.startsWith(folder)).toBe(true)
   expect(String(table)).toContain('Send money')
-  // No copy stays behind.
+  // No other copy remains.
   expect([...phone.files.keys()].filter((uri) => uri.endsWith('.csv'))).toEqual([address])
   expect(phone.calls.filter(({ name }) => name === 'view').map(({ args }) => args[0])).toEqual(
     isOpened ? [address] : [],

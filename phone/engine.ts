@@ -22,7 +22,7 @@ const LACKING = {
 
 export type Globals = typeof globalThis & Record<string, unknown>
 
-/** An engine like the phones', whose time is this clock's. */
+/** A JavaScript engine like the phones', with the time of this clock. */
 export function createEngine(clock: Clock) {
   const context = vm.createContext()
   const globals: Globals = vm.runInContext('globalThis', context)

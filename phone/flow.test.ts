@@ -12,7 +12,7 @@ test.each(['android', 'ios'] as const)('on %s bus tickets are bought step by ste
   await phone.see('Pay and send')
 })
 
-test('whoever has put the phone away hears that their tickets are paid, also after the session', async () => {
+test('a user who has put the phone away sees that their tickets are paid, even if the session has expired', async () => {
   const phone = await openPhone({ system: 'android', isInside: true })
   for (const name of ['Bus tickets', 'Yangon – Mandalay', 'Next', 'Next']) await phone.press(name)
   await phone.type('Transaction PIN', '135790')

@@ -4,7 +4,7 @@ import { logIn, toLogin } from './steps.ts'
 import { PLACE } from './views.ts'
 
 test.each([
-  // Keys of the app's own lie on an iPhone's keyboard.
+  // On iPhones, the app has its own keys above the keyboard.
   { system: 'ios', keys: 48 },
   { system: 'android', keys: 0 },
 ] as const)(
@@ -20,7 +20,7 @@ test.each([
   },
 )
 
-test("above an iPhone's keyboard, with numbers or letters, keys lead from text to text", async () => {
+test("keys above an iPhone's keyboard, with numbers or letters, move the cursor between the fields", async () => {
   const phone = await openPhone({ system: 'ios', isInside: true })
   await phone.press('Send money')
   await phone.openKeyboard()
@@ -34,7 +34,7 @@ test("above an iPhone's keyboard, with numbers or letters, keys lead from text t
 })
 
 test.each(['android', 'ios'] as const)(
-  'on %s a refused code is typed anew as soon as the alert has gone',
+  'on %s the cursor returns to a refused OTP as soon as the alert is closed',
   async (system) => {
     const phone = await openPhone({ system })
     await toLogin(phone)

@@ -6,16 +6,16 @@ import { openPhone } from './phone.ts'
 const { 'Shwe Noodle House': noodles } = sampleCodes(sampleUsers)
 
 test.each(['android', 'ios'] as const)(
-  'on %s a shop of another bank is paid once its terms have come and the user has agreed',
+  'on %s a user can pay a shop of another bank after the terms have loaded and they have agreed',
   async (system) => {
     const phone = await openPhone({ system, isInside: true })
     await phone.press('Scan')
     await phone.scan(noodles!)
     const url = `${phone.bank.url}/scheme/terms/en`
     const missing = { url, statusCode: 404, description: 'Not Found' }
-    await phone.tellOfPage('Terms & Conditions', 'topHttpError', missing)
+    await phone.emitPageEvent('Terms & Conditions', 'topHttpError', missing)
     await phone.press('Try Again')
-    await phone.tellOfPage('Terms & Conditions', 'topLoadingFinish', { url, canGoBack: false })
+    await phone.emitPageEvent('Terms & Conditions', 'topLoadingFinish', { url, canGoBack: false })
     await phone.press('Agree')
     await phone.type('Transaction PIN', '135790')
     await phone.press('Next')

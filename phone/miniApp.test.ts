@@ -7,56 +7,56 @@ const SHOP = 'Coupon shop'
 const ELSEWHERE = 'https://elsewhere.example/'
 
 test.each(['android', 'ios'] as const)(
-  'on %s a mini app learns who the user is, no page that takes its place does, and a failed one can be tried again',
+  "on %s a mini app gets the user's details, a page that replaces it doesn't, and a failed page can be loaded again",
   async (system) => {
     const phone = await openPhone({ system, isInside: true })
     const url = `${phone.bank.url}/miniapp?lang=en`
-    const come = async (address: string, canGoBack = false) => {
+    const loadPage = async (address: string, canGoBack = false) => {
       for (const event of ['topLoadingStart', 'topLoadingFinish']) {
-        await phone.tellOfPage(SHOP, event, { url: address, canGoBack })
+        await phone.emitPageEvent(SHOP, event, { url: address, canGoBack })
       }
     }
     const ask = (from: string) =>
-      phone.tellOfPage(SHOP, 'topMessage', { url: from, data: '{"event":"getToken","service":"shop"}' })
+      phone.emitPageEvent(SHOP, 'topMessage', { url: from, data: '{"event":"getToken","service":"shop"}' })
 
     await phone.press('Menu')
     await phone.press('More')
     await phone.press(SHOP)
-    await come(url)
+    await loadPage(url)
     await ask(url)
-    const reply = (await phone.hearInPage(url))!
+    const reply = (await phone.takeReply(url))!
     expect(reply).toMatchObject({ deviceOs: system, token: '', location: { latitude: 16.8, longitude: 96.1 } })
     const read = await fetch(`${phone.bank.url}/miniapp/open?text=${encodeURIComponent(String(reply.phone))}`)
     expect(await read.text()).toBe(AYE_CHAN)
 
-    // Phones tell of a file that they save as of a page that comes.
-    await phone.tellOfPage(SHOP, 'topLoadingStart', { url: `${ELSEWHERE}coupon.zip`, canGoBack: false })
+    // Phones report the download of a file like a page that loads.
+    await phone.emitPageEvent(SHOP, 'topLoadingStart', { url: `${ELSEWHERE}coupon.zip`, canGoBack: false })
     await ask(url)
-    expect(await phone.hearInPage(url)).toBeDefined()
+    expect(await phone.takeReply(url)).toBeDefined()
 
     await ask(url)
-    expect(await phone.hearInPage(ELSEWHERE)).toBeUndefined()
-    await come(ELSEWHERE, true)
+    expect(await phone.takeReply(ELSEWHERE)).toBeUndefined()
+    await loadPage(ELSEWHERE, true)
     await ask(ELSEWHERE)
-    expect(await phone.hearInPage(ELSEWHERE)).toBeUndefined()
+    expect(await phone.takeReply(ELSEWHERE)).toBeUndefined()
 
-    await phone.tellOfPage(SHOP, 'topLoadingError', { url: ELSEWHERE, canGoBack: true })
+    await phone.emitPageEvent(SHOP, 'topLoadingError', { url: ELSEWHERE, canGoBack: true })
     await phone.press('Try Again')
-    await phone.hear(/^Loading/)
-    await come(url)
-    await phone.tellOfPage(SHOP, 'topMessage', { url, data: '{"event":"closeMiniApp"}' })
+    await phone.seeLabel(/^Loading/)
+    await loadPage(url)
+    await phone.emitPageEvent(SHOP, 'topMessage', { url, data: '{"event":"closeMiniApp"}' })
     await phone.press('Logout')
   },
 )
 
 test.each(['android', 'ios'] as const)(
-  'on %s the next user finds neither the login of a shop nor a photo or an answer of the last one',
+  "on %s the next user finds no mini app's login, and no photo or cached answer of the last one",
   async (system) => {
     const phone = await openPhone({ system, isInside: true })
     const forgotten = (what = 'Pages') => phone.calls.filter(({ name }) => name === `forget${what}`).length
     const photos = forgotten('Photos')
     for (const name of ['Menu', 'Logout', 'YES', 'Not you?']) await phone.press(name)
-    await phone.hear('Mobile number')
+    await phone.seeLabel('Mobile number')
     expect(forgotten()).toBe(1)
     expect(forgotten('Photos')).toBeGreaterThan(photos)
     await logIn(phone, '09250000002')

@@ -6,7 +6,7 @@ test.each([
   { system: 'ios', settings: { mapKeyIos: 'key' } },
   // Without a key the app draws a plain background.
   { system: 'ios', settings: { mapKeyAndroid: 'key' } },
-] as const)("on $system with $settings, an agent on the map leads to the phone's maps", async (options) => {
+] as const)("on $system with $settings, an agent on the map opens the phone's maps", async (options) => {
   const phone = await openPhone({ ...options, isInside: true })
   await phone.press('Menu')
   await phone.press('Near me')

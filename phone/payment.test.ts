@@ -2,21 +2,21 @@ import { expect, test } from 'vitest'
 import { openPhone } from './phone.ts'
 import { enter } from './steps.ts'
 
-test('a card page that breaks off says so, and can be opened again', async () => {
+test('a card page that fails to load shows an error, and can be opened again', async () => {
   const phone = await openPhone({ system: 'android', isInside: true })
   await phone.press('Load from card')
   await phone.type('Amount (Ks)', '1000')
   await phone.press('Next')
-  await phone.tellOfPage('Load from card', 'topLoadingError', { url: 'https://card.test', canGoBack: false })
+  await phone.emitPageEvent('Load from card', 'topLoadingError', { url: 'https://card.test', canGoBack: false })
   await phone.press('Try Again')
-  await phone.hear(/^Loading/)
-  await phone.tellOfPage('Load from card', 'topLoadingError', { url: 'https://card.test', canGoBack: false })
+  await phone.seeLabel(/^Loading/)
+  await phone.emitPageEvent('Load from card', 'topLoadingError', { url: 'https://card.test', canGoBack: false })
   await phone.pressBack()
   await phone.see(/^No answer yet/)
 })
 
 test.each(['android', 'ios'] as const)(
-  'on %s money is sent, its receipt is saved, and it stands in the passbook',
+  'on %s money is sent, its receipt is saved, and the payment appears in the passbook',
   async (system) => {
     const phone = await openPhone({ system })
     await enter(phone)
@@ -45,30 +45,27 @@ test.each(['android', 'ios'] as const)(
   },
 )
 
-test.each(['android', 'ios'] as const)(
-  'on %s, whoever taps twice on "OK" below a refusal orders nothing',
-  async (system) => {
-    const phone = await openPhone({ system, isInside: true })
-    const { faults, ledger } = phone.bank
-    await phone.press('Top-up')
-    await phone.type('Mobile number', '09250000002')
-    await phone.type('Amount (Ks)', '1000')
-    await phone.type('Transaction PIN', '135790')
-    await phone.press('Next')
-    const before = ledger.postings.length
-    faults.play({ path: 'adapter/v1/buy', kind: 'refuse' })
-    await phone.press('Confirm')
-    await phone.pressTwice('OK', 'Confirm')
-    await phone.letPass(1000)
-    expect(ledger.postings).toHaveLength(before)
-    await phone.press('Confirm')
-    await phone.see('Successful')
-    expect(ledger.postings).toHaveLength(before + 1)
-  },
-)
+test.each(['android', 'ios'] as const)('on %s, a double tap on "OK" below an error orders nothing', async (system) => {
+  const phone = await openPhone({ system, isInside: true })
+  const { faults, ledger } = phone.bank
+  await phone.press('Top-up')
+  await phone.type('Mobile number', '09250000002')
+  await phone.type('Amount (Ks)', '1000')
+  await phone.type('Transaction PIN', '135790')
+  await phone.press('Next')
+  const before = ledger.postings.length
+  faults.play({ path: 'adapter/v1/buy', kind: 'refuse' })
+  await phone.press('Confirm')
+  await phone.pressTwice('OK', 'Confirm')
+  await phone.letPass(1000)
+  expect(ledger.postings).toHaveLength(before)
+  await phone.press('Confirm')
+  await phone.see('Successful')
+  expect(ledger.postings).toHaveLength(before + 1)
+})
 
 test.each(['android', 'ios'] as const)(
-  'on %s whoever has put the phone away hears how the payment ended, also after the session',
+  'on %s a user who has put the phone away sees the result of a payment, even if the session has expired',
   async (system) => {
     const phone = await openPhone({ system, isInside: true })
     await phone.press('Top-up')

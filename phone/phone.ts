@@ -6,11 +6,11 @@ import type { EventEmitter } from './native/expo.ts'
 import { SCREEN } from './views.ts'
 import { replyTo } from './webPage.ts'
 
-/** How long a journey looks for something, by the phone's time, in milliseconds. */
-const PATIENCE = 15_000
-/** How long the bank may take to answer, by the real time. */
+/** How long a journey waits for something, by the phone's clock, in milliseconds. */
+const TIMEOUT = 15_000
+/** How long the bank may take to answer, in real time. */
 const LONGEST_ANSWER = 60_000
-/** A finger comes after the eyes, in milliseconds. A consent takes no tap before. */
+/** How long a user reads before a tap, in milliseconds. Confirmations ignore earlier taps. */
 const READING = 500
 
 const KEYBOARD_HEIGHT = 336
@@ -26,22 +26,22 @@ function noticeOf(title: string, data: Readonly<Record<string, string>>) {
   return { request: { identifier: title, content, trigger: { type: 'push', payload: data } } }
 }
 
-/** A phone with the app open, as its user has it in hand. Time passes only while something is looked for. */
+/** Opens the app on a phone, whose time moves only while the journey waits for something. */
 export async function openPhone(options: Options) {
   const { bank, device, faults, calls, work } = await startApp(options)
-  const { clock, views, asked, held } = device
+  const { clock, views, pending, held } = device
   let rootTag = 1
 
-  /** Until all is done that can be done before time passes, and the bank has answered. */
+  /** Waits until nothing more is due at the present time, and the bank has answered. */
   async function rest() {
     const end = Date.now() + LONGEST_ANSWER
     while (Date.now() < end) {
       await turn()
       if (work()) continue
-      if (asked.size === 0) return
+      if (pending.size === 0) return
       await wait(1)
     }
-    throw new Error(`Not answered: ${Array.from(asked, ({ url }) => url).join(', ')}`)
+    throw new Error(`Not answered: ${Array.from(pending, ({ url }) => url).join(', ')}`)
   }
 
   async function letPass(ms: number) {
@@ -54,7 +54,7 @@ export async function openPhone(options: Options) {
   }
 
   async function until<Found>(name: Name, find: () => Found | undefined) {
-    const end = clock.now() + PATIENCE
+    const end = clock.now() + TIMEOUT
     for (;;) {
       await rest()
       expect(faults).toEqual([])
@@ -78,25 +78,25 @@ export async function openPhone(options: Options) {
     bank,
     /** By their address. */
     files: device.files,
-    /** What the app had the phone do, such as "share". */
+    /** The calls of native functions, such as "share". */
     calls,
     letPass,
-    /** A whole text, or a pattern in one. */
+    /** Waits for a text that equals or matches this one. */
     see: (text: Name) => until(text, () => views.texts().find(isLike(text))),
-    /** A text of which a part can be chosen and copied. */
-    seeChoosable: (text: Name) => until(text, () => views.choosable(options.system).find(isLike(text))),
-    /** What a screen reader says in place of a view's texts. */
-    hear: (label: Name) => until(label, () => views.labels().find(isLike(label))),
-    /** All that a screen reader has said by itself, or was led to, since it was asked last. */
+    /** Waits for a text of which the user can select and copy a part. */
+    seeSelectable: (text: Name) => until(text, () => views.selectable(options.system).find(isLike(text))),
+    /** Waits for a label, which a screen reader reads instead of a view's texts. */
+    seeLabel: (label: Name) => until(label, () => views.labels().find(isLike(label))),
+    /** All that a screen reader has read since the last call: announcements, and views that got the focus. */
     async listen() {
       await letPass(READING)
-      return views.takeHeard()
+      return views.takeSpoken()
     },
     async press(label: Name) {
       await tap(label)
       await rest()
     },
-    /** The phone goes into a pocket before the bank has answered, and comes out again after so long. */
+    /** Presses, and puts the app into the background for this time before the bank has answered. */
     async pressAndLeave(label: Name, ms: number) {
       await tap(label)
       device.emit('appStateDidChange', { app_state: 'background' })
@@ -104,15 +104,15 @@ export async function openPhone(options: Options) {
       device.emit('appStateDidChange', { app_state: 'active' })
       await rest()
     },
-    /** As a screen reader does it: Android clicks the view, and no finger touches it. */
+    /** Presses as a screen reader does: Android clicks the view, without a touch. */
     async activate(label: Name) {
       await until(label, () => views.control(isLike(label)))
       await letPass(READING)
       views.fire(await until(label, () => views.control(isLike(label))), 'topClick')
       await rest()
     },
-    /** A screen reader goes from one thing to the next. */
-    async stepOn() {
+    /** A screen reader moves to the next view. */
+    async readNext() {
       const { modules } = device.globals.expo as { modules: Record<string, EventEmitter> }
       modules.ReaderSteps?.emit('step')
       await rest()
@@ -124,7 +124,7 @@ export async function openPhone(options: Options) {
       views.tap(await until(uncovered, () => views.control(isLike(uncovered))))
       await rest()
     },
-    /** Key by key, in place of what stands there. */
+    /** Types key by key, and replaces the old text. */
     async type(label: Name, text: string) {
       for (const [place, key] of Array.from(text).entries()) {
         const input = await until(label, () => views.input(isLike(label)))
@@ -133,24 +133,24 @@ export async function openPhone(options: Options) {
         await rest()
       }
     },
-    /** The user holds the phone over a code. */
+    /** The camera sees a QR code. */
     async scan(data: string) {
       views.fire(await until('camera', views.camera), 'topBarcodeScanned', { type: 'qr', data })
       await rest()
     },
-    /** The web view with this label tells of its page, such as "topLoadingError". */
-    async tellOfPage(label: Name, event: string, payload: Readonly<Record<string, unknown>> = {}) {
+    /** The web view with this label sends an event about its page, such as "topLoadingError". */
+    async emitPageEvent(label: Name, event: string, payload: Readonly<Record<string, unknown>> = {}) {
       views.fire(await until(label, () => views.webView(isLike(label))), event, payload)
       await rest()
     },
-    /** What the page that shows by now hears of the app. */
-    async hearInPage(url: string) {
+    /** The app's reply, if a page at this address gets it. */
+    async takeReply(url: string) {
       await letPass(READING)
       return replyTo(url, views.takeScripts())
     },
     /**
-     * The network is slow: the next request whose address has this part stays on the phone, while time passes, until the
-     * journey lets it go or loses it.
+     * Simulates a slow network: the next request whose address contains this part waits on the phone, until the journey
+     * sends or loses it.
      */
     hold(part: string) {
       const { promise, resolve, reject } = Promise.withResolvers<void>()
@@ -162,7 +162,7 @@ export async function openPhone(options: Options) {
       device.emit('hardwareBackPress')
       await rest()
     },
-    /** Android has closed the app's window, but not its script, and a link opens another window. */
+    /** Android closes the app's window, but not its script. Then a link opens a new window. */
     async reopenBy(link: string) {
       const {
         JSON: own,
@@ -180,7 +180,7 @@ export async function openPhone(options: Options) {
       RN$AppRegistry.runApplication('main', own.parse(`{ "rootTag": ${rootTag}, "initialProps": {}, "fabric": true }`))
       await rest()
     },
-    /** The bank pushes a message while the app is in front. */
+    /** The bank pushes a message while the app is open. */
     async receive(title: string, data: Readonly<Record<string, string>>) {
       const { JSON: own, expo } = device.globals
       const { modules } = expo as { modules: Record<string, EventEmitter> }
@@ -193,7 +193,7 @@ export async function openPhone(options: Options) {
       const notification = noticeOf(title, data)
       const { JSON: own, expo } = device.globals
       const { modules } = expo as { modules: Record<string, EventEmitter> }
-      // The script takes only its own engine's records for records.
+      // The script accepts only records of its own engine.
       const response: unknown = own.parse(JSON.stringify({ notification }))
       device.lastNotice.response = response
       modules.ExpoNotificationsEmitter?.emit('onDidReceiveNotificationResponse', response)
@@ -204,7 +204,7 @@ export async function openPhone(options: Options) {
       for (const event of ['keyboardWillShow', 'keyboardDidShow']) device.emit(event, { endCoordinates, duration: 250 })
       await rest()
     },
-    /** How much room the views round a control or an input leave below it, in points. */
+    /** The space that the views around a control or an input leave below it, in points. */
     roomBelow: async (label: string) =>
       views.roomBelow(await until(label, () => views.control(isLike(label)) ?? views.input(isLike(label)))),
   }

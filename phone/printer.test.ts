@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { openPhone } from './phone.ts'
 
-test('a built-in printer makes two copies and no third, and one that breaks off does not count', async () => {
+test("a built-in printer prints two copies at most, and a failed print doesn't count", async () => {
   const roll = { receipts: 1.5 }
   const phone = await openPhone({ system: 'android', isInside: true, roll })
   const paper = () => phone.calls.findLast(({ name }) => name === 'capture')?.args
@@ -24,7 +24,7 @@ test('a built-in printer makes two copies and no third, and one that breaks off 
   expect(phone.calls.some(({ name }) => name === 'print')).toBe(false)
 })
 
-test('a phone without a printer prints by its own dialog', async () => {
+test('a phone without a printer opens its own print dialog', async () => {
   const phone = await openPhone({ system: 'android', isInside: true })
   for (const name of ['Menu', 'Kit', 'Receipt', 'Print']) await phone.press(name)
   await phone.letPass(5000)

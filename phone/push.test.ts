@@ -4,24 +4,24 @@ import type { Phone } from './phone.ts'
 import { enter, logIn } from './steps.ts'
 
 test.each(['android', 'ios'] as const)(
-  'on %s the bank learns where to push, and a notice of its leads on',
+  "on %s the bank gets the phone's push token, and its notices open a screen",
   async (system) => {
     const phone = await openPhone({ system })
     await enter(phone)
     await phone.see(/Aye Chan/)
-    const addresses = phone.bank.requests.flatMap(({ body }) => /"deviceDetail1":"([^"]*)"/.exec(body)?.[1] ?? [])
-    expect(addresses).toEqual(['firebase-token'])
+    const tokens = phone.bank.requests.flatMap(({ body }) => /"deviceDetail1":"([^"]*)"/.exec(body)?.[1] ?? [])
+    expect(tokens).toEqual(['firebase-token'])
     await phone.openNotice('News', { screenName: 'PassbookScreen', screenParams: '{"page_id":"XLMQN"}' })
     await phone.see('Duration')
   },
 )
 
 test.each(['android', 'ios'] as const)(
-  'on %s the number of a payment can be copied from what the bank has told',
+  "on %s the id of a payment can be copied from the bank's notice",
   async (system) => {
     const phone = await openPhone({ system, isInside: true })
     await phone.press('Alerts')
-    expect(await phone.seeChoosable(/^You have/)).toMatch(/ now. Transaction \w+$/)
+    expect(await phone.seeSelectable(/^You have/)).toMatch(/ now. Transaction \w+$/)
   },
 )
 
@@ -52,15 +52,18 @@ test("a notice that one user has opened doesn't open for the next one, when Andr
   await expect(phone.see('For Aye Chan alone')).rejects.toThrow('Not found')
 })
 
-test.each(['android', 'ios'] as const)('on %s notices and the address for them go with their user', async (system) => {
-  const phone = await openPhone({ system, isInside: true })
-  for (const name of ['Menu', 'Logout', 'YES']) await phone.press(name)
-  const dismissed = () => phone.calls.filter(({ name }) => name === 'dismissNotices').length
-  expect(dismissed()).toBe(0)
-  await phone.press('Not you?')
-  expect(dismissed()).toBe(1)
-  await logIn(phone, '09250000014')
-  await sendCode(phone)
-  const addresses = phone.bank.requests.flatMap(({ body }) => /"deviceDetail1":"([^"]*)"/.exec(body)?.[1] ?? [])
-  expect(addresses).toEqual(['firebase-token1'])
-})
+test.each(['android', 'ios'] as const)(
+  'on %s the notices and the push token of a user are deleted before the next one logs in',
+  async (system) => {
+    const phone = await openPhone({ system, isInside: true })
+    for (const name of ['Menu', 'Logout', 'YES']) await phone.press(name)
+    const dismissed = () => phone.calls.filter(({ name }) => name === 'dismissNotices').length
+    expect(dismissed()).toBe(0)
+    await phone.press('Not you?')
+    expect(dismissed()).toBe(1)
+    await logIn(phone, '09250000014')
+    await sendCode(phone)
+    const tokens = phone.bank.requests.flatMap(({ body }) => /"deviceDetail1":"([^"]*)"/.exec(body)?.[1] ?? [])
+    expect(tokens).toEqual(['firebase-token1'])
+  },
+)

@@ -5,7 +5,7 @@ import { openPhone } from './phone.ts'
 
 const { 'To pay Min Thu': friend, 'Bad: a web address': address } = sampleCodes(sampleUsers)
 
-test.each(['android', 'ios'] as const)('on %s the code of a friend says who is paid', async (system) => {
+test.each(['android', 'ios'] as const)("on %s a friend's QR code fills in the receiver", async (system) => {
   const phone = await openPhone({ system, isInside: true })
   await phone.press('Send money')
   await phone.type('Amount (Ks)', '5000')

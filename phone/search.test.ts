@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { KEYBOARD_TOP, openPhone } from './phone.ts'
 import { PLACE } from './views.ts'
 
-test("the phone's back button first brings back the whole list, then leaves the search", async () => {
+test("the phone's back button first shows the whole list again, then closes the search", async () => {
   const phone = await openPhone({ system: 'android', isInside: true })
   await phone.press('Search')
   await phone.type('Search here...', 'xyz')
@@ -14,7 +14,7 @@ test("the phone's back button first brings back the whole list, then leaves the 
   expect(phone.calls).toEqual([])
 })
 
-test('the keyboard, which opens with the search, covers nothing that was found', async () => {
+test("the keyboard, which opens with the search, doesn't cover the results", async () => {
   const phone = await openPhone({ system: 'ios', isInside: true })
   await phone.press('Search')
   const before = await phone.roomBelow('Pay and send')

@@ -2,9 +2,9 @@ import { expect, test } from 'vitest'
 import { openPhone } from './phone.ts'
 import { logIn, toLogin } from './steps.ts'
 
-test.each(['android', 'ios'] as const)('on %s somebody becomes a customer, and logs in', async (system) => {
+test.each(['android', 'ios'] as const)('on %s a new user registers, and logs in', async (system) => {
   const phone = await openPhone({ system })
-  phone.bank.switches.loginLead = 'SignUpScreen'
+  phone.bank.switches.loginLink = 'SignUpScreen'
   await toLogin(phone)
   await phone.press('More')
   await phone.type('Mobile number', '09250000114')

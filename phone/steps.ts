@@ -1,12 +1,12 @@
 import { AYE_CHAN } from './app.ts'
 import type { Phone } from './phone.ts'
 
-/** From a first start to the login. */
+/** Goes from the first start to the login page. */
 export async function toLogin(phone: Phone) {
   for (const name of ['Next', 'Next', 'Get Started']) await phone.press(name)
 }
 
-/** As far as the code that the bank sends. */
+/** Logs in, but doesn't enter the OTP. */
 export async function logIn(phone: Phone, number = AYE_CHAN, password = '258025') {
   await phone.type('Mobile number', number)
   await phone.type('Password', password)
@@ -14,7 +14,7 @@ export async function logIn(phone: Phone, number = AYE_CHAN, password = '258025'
   await phone.see('Verify Code')
 }
 
-/** From a first start to the home screen. */
+/** Goes from the first start to the home screen. */
 export async function enter(phone: Phone) {
   await toLogin(phone)
   await logIn(phone)

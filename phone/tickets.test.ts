@@ -1,25 +1,28 @@
 import { expect, test } from 'vitest'
 import { openPhone } from './phone.ts'
 
-test.each(['android', 'ios'] as const)('on %s a long list is shared as a PDF, until the logout', async (system) => {
-  const phone = await openPhone({ system, isInside: true })
-  await phone.press('My tickets')
-  await phone.see('Rice and oil')
-  await phone.press('Share')
-  await phone.letPass(1000)
-  const shared = phone.calls.find(({ name }) => name === 'share')
-  const [address, options] = shared?.args ?? []
-  expect(options).toMatchObject({ mimeType: 'application/pdf' })
-  // The phone's own printer makes the PDF of these pages.
-  const pages =
-    Buffer.from(phone.files.get(String(address)) ?? '')
-      .toString()
-      .split('class="page"').length - 1
-  expect(pages).toBe(20)
-  await phone.press('Print')
-  expect(phone.calls.some(({ name }) => name === 'print')).toBe(true)
+test.each(['android', 'ios'] as const)(
+  'on %s a long list is shared as a PDF, which the end of the session deletes',
+  async (system) => {
+    const phone = await openPhone({ system, isInside: true })
+    await phone.press('My tickets')
+    await phone.see('Rice and oil')
+    await phone.press('Share')
+    await phone.letPass(1000)
+    const shared = phone.calls.find(({ name }) => name === 'share')
+    const [address, options] = shared?.args ?? []
+    expect(options).toMatchObject({ mimeType: 'application/pdf' })
+    // The phone's own printer makes the PDF of these pages.
+    const pages =
+      Buffer.from(phone.files.get(String(address)) ?? '')
+        .toString()
+        .split('class="page"').length - 1
+    expect(pages).toBe(20)
+    await phone.press('Print')
+    expect(phone.calls.some(({ name }) => name === 'print')).toBe(true)
 
-  for (const name of ['back', 'Menu', 'Kit', 'End the session']) await phone.press(name)
-  await phone.see('Session has expired.')
-  expect([...phone.files.keys()].filter((uri) => uri.startsWith('file:///cache/'))).toEqual([])
-})
+    for (const name of ['back', 'Menu', 'Kit', 'End the session']) await phone.press(name)
+    await phone.see('Session has expired.')
+    expect([...phone.files.keys()].filter((uri) => uri.startsWith('file:///cache/'))).toEqual([])
+  },
+)

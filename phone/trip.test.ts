@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { openPhone } from './phone.ts'
 
 test.each(['android', 'ios'] as const)('on %s a trip for two is planned for each Monday', async (system) => {
-  // A new schedule ends on the day it starts.
+  // By default, a new schedule ends on its first day.
   const monday = new Date(2027, 0, 4, 9)
   const phone = await openPhone({ system, isInside: true, time: monday })
   for (const name of ['Menu', 'Kit', 'Plan a trip', 'Seats, One more']) await phone.press(name)

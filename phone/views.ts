@@ -12,16 +12,16 @@ type Take = (...numbers: number[]) => void
 /** In points. */
 export const SCREEN = { width: 390, height: 844 }
 export const INSETS = { top: 47, bottom: 34, left: 0, right: 0 }
-/** Nothing is laid out here: each view says that it lies where a form does, between the toolbar and the lower edge. */
+/** There is no layout: each view reports the place of a form, between the toolbar and the lower edge. */
 export const PLACE = { x: 0, y: 180, width: SCREEN.width, height: SCREEN.height - INSETS.bottom - 180 }
 
-/** How long a map takes to begin, in milliseconds. Until then it hears nothing. */
+/** How long a map takes to load, in milliseconds. Until then it ignores commands. */
 const MAP_START = 400
 
-/** As browsers number them. */
+/** The same numbers as in browsers. */
 const [DISCONNECTED, CONTAINS, CONTAINED_BY] = [1, 8, 16]
 
-/** Closed like a native object; the animation library would copy an open one with all that it holds. */
+/** Not enumerable, like a native object: the animation library would copy enumerable properties. */
 const viewOf = (fields: View): View =>
   Object.defineProperties(
     {},
@@ -45,7 +45,7 @@ const isSwitch = ({ name }: View) => name.endsWith('Switch')
 const textOf = ({ name, props, children }: View): string =>
   name === 'RCTRawText' ? String(props.text) : children.map(textOf).join('')
 
-/** What a screen reader says when it comes to the view. */
+/** What a screen reader reads at the view. */
 const nameOf = (view: View) => String(view.props.accessibilityLabel ?? textOf(view))
 
 const visible = (views: readonly View[]): View[] =>
@@ -71,7 +71,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
   const laidOut = new Set<number>()
   const readyMaps = new Set<number>()
   const scripts: string[] = []
-  const heard: string[] = []
+  const spoken: string[] = []
   let isChanged = false
   /** The input with the cursor. */
   let cursor: View | undefined
@@ -79,7 +79,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
   const fire = (view: View, event: string, payload: object = {}) =>
     send(view.handle, event, { target: view.tag, ...payload })
 
-  /** React may name a view as it stood before the last change. The phone goes by its tag. */
+  /** React may pass an old copy of a view, so the current one is found by its tag. */
   const newest = (view: View) => pathTo(view.tag, root)?.at(-1) ?? view
 
   const measure = (_view: View, take: Take) => take(0, 0, PLACE.width, PLACE.height, PLACE.x, PLACE.y)
@@ -112,7 +112,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
         const event = { region: JSON.parse(String(args[0])), isGesture: false }
         clock.setTimeout(() => fire(view, 'topRegionChangeComplete', event), Number(args[1]))
       }
-      if (command === 'focus') heard.push(nameOf(newest(view)))
+      if (command === 'focus') spoken.push(nameOf(newest(view)))
       if (command !== 'focus' && command !== 'blur') return
       clock.setTimeout(() => {
         if ((cursor?.tag === view.tag) === (command === 'focus')) return
@@ -128,7 +128,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
     setNativeProps: () => {},
     setIsJSResponder: () => {},
     sendAccessibilityEvent(view: View, event: string) {
-      if (event === 'focus') heard.push(nameOf(newest(view)))
+      if (event === 'focus') spoken.push(nameOf(newest(view)))
     },
     unstable_DefaultEventPriority: 0,
     unstable_DiscreteEventPriority: 1,
@@ -137,7 +137,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
     unstable_getCurrentEventPriority: () => 0,
   }
 
-  /** What elements answer that are asked as in a browser. */
+  /** React Native's `NativeDOMCxx`, for elements that are used as in a browser. */
   const dom = {
     measure,
     measureInWindow,
@@ -162,14 +162,14 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
     getBoundingClientRect: () => [PLACE.x, PLACE.y, PLACE.width, PLACE.height],
   }
 
-  /** The foremost that is labelled so. */
+  /** The front view with this label. */
   const find = (isNamed: IsNamed, test: (view: View) => boolean) =>
     visible(root).findLast((view) => test(view) && isNamed(String(view.props.accessibilityLabel ?? '')))
 
   return {
     manager,
     dom,
-    /** Tells new views their size; false if there are none. */
+    /** Sends new views their size. Returns false if there are none. */
     layOut() {
       if (!isChanged) return false
       isChanged = false
@@ -191,17 +191,17 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
       return true
     },
     texts: () => visible(root).flatMap((view) => (view.name === 'RCTText' ? [textOf(view)] : [])),
-    /** Also those that nobody sees, in the view with this tag. */
+    /** All texts in the view with this tag, also hidden ones. */
     textsIn: (tag: number) =>
       within(pathTo(tag, root)!.slice(-1)).flatMap((view) => (view.name === 'RCTText' ? [textOf(view)] : [])),
-    /** Words of which a finger can choose a part. Of a text, iPhones copy all or nothing. */
-    choosable: (system: 'android' | 'ios') =>
+    /** Texts of which the user can select a part. On iPhones, only inputs allow that. */
+    selectable: (system: 'android' | 'ios') =>
       visible(root)
         .filter((view) => (system === 'ios' ? isInput(view) : view.props.selectable === true))
         .map(textOf),
     labels: () =>
       visible(root).flatMap(({ props }) => (props.accessibilityLabel ? [String(props.accessibilityLabel)] : [])),
-    /** What takes a tap, if it does now. */
+    /** A control that accepts a tap now. */
     control(isNamed: IsNamed) {
       const view = find(
         isNamed,
@@ -213,15 +213,15 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
     input: (isNamed: IsNamed) => find(isNamed, isInput),
     webView: (isNamed: IsNamed) => find(isNamed, ({ name }) => name === 'RNCWebView'),
     camera: () => visible(root).findLast(({ name }) => name.endsWith('ExpoCamera')),
-    /** A screen reader says it, though it stands elsewhere. */
-    say: (words: string) => void heard.push(words),
-    /** All that a screen reader was led to or told since it was asked for last. */
-    takeHeard: () => heard.splice(0),
-    /** What the app has run in the pages of web views since it was asked for last. */
+    /** A screen reader announces this text. */
+    announce: (words: string) => void spoken.push(words),
+    /** All that a screen reader has read since the last call. */
+    takeSpoken: () => spoken.splice(0),
+    /** The scripts that the app has run in web views since the last call. */
     takeScripts: () => scripts.splice(0),
     tap(view: View) {
       if (isSwitch(view)) return fire(view, 'topChange', { value: !(view.props.on ?? view.props.value) })
-      // The map itself feels the finger.
+      // The map handles this tap itself.
       if (/^RNMaps.*Marker$/.test(view.name)) return fire(view, 'topPress')
       const place = { pageX: 5, pageY: 5, locationX: 5, locationY: 5 }
       const touch = { ...place, identifier: 0, target: view.tag, timestamp: clock.elapsed() }
@@ -229,7 +229,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
       fire(view, 'topTouchEnd', { ...touch, touches: [], changedTouches: [touch] })
     },
     fire,
-    /** The room that the views round it leave free below it. */
+    /** The space that the views around it leave below it. */
     roomBelow: (view: View) =>
       pathTo(view.tag, root)!.reduce((sum, { props }) => sum + Number(props.paddingBottom ?? 0), 0),
   }

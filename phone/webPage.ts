@@ -1,10 +1,10 @@
 import vm from 'node:vm'
 
-/** Runs what the app runs in a page, and gives the reply that reaches the page at this address. */
+/** Runs the app's scripts as a page at this address would, and returns the reply that the page gets. */
 export function replyTo(url: string, scripts: readonly string[]) {
-  let heard: unknown
+  let received: unknown
   const { origin } = new URL(url)
-  const page = vm.createContext({ location: { origin }, handleNativeResponse: (reply: unknown) => (heard = reply) })
+  const page = vm.createContext({ location: { origin }, handleNativeResponse: (reply: unknown) => (received = reply) })
   for (const script of scripts) vm.runInContext(`window = globalThis; ${script}`, page)
-  return heard as Readonly<Record<string, unknown>> | undefined
+  return received as Readonly<Record<string, unknown>> | undefined
 }

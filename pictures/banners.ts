@@ -3,7 +3,7 @@ import type { Drawing, Layer } from '../src/assets/drawing.ts'
 import { coin, customer, icon, partner, person } from './kit.ts'
 import type { Pictures } from './kit.ts'
 
-/** A whole page of the first run: what a phone shows, and what stands around it. Words stand on the white below. */
+/** A page of the first run: a phone with this screen, and pictures around it. The white area below is for text. */
 const page = (screen: readonly Layer[], around: readonly Layer[]): Drawing => [
   390,
   844,
@@ -24,11 +24,11 @@ const upper = [324, 258] as const
 const lower = [70, 498] as const
 type Spot = typeof upper | typeof lower
 
-const thing = ([x, y]: Spot, name: string) => together(disc(x, y, 46, 'w'), icon(name, 'g', [x - 26, y - 26, 52], 4))
-const somebody = ([x, y]: Spot) => together(disc(x, y, 46, 'w'), person(x, y, 'g'))
+const iconAt = ([x, y]: Spot, name: string) => together(disc(x, y, 46, 'w'), icon(name, 'g', [x - 26, y - 26, 52], 4))
+const personAt = ([x, y]: Spot) => together(disc(x, y, 46, 'w'), person(x, y, 'g'))
 
-/** From one person to the other. */
-const road: Layer = (beneath) =>
+/** The way of the money from one person to the other. */
+const dottedLine: Layer = (beneath) =>
   `${beneath}<path d="M68 438C48 236 128 118 224 126C280 130 314 160 324 200" stroke="#fff" stroke-width="4" stroke-dasharray="0 13"/>`
 
 const balance = together(
@@ -69,22 +69,22 @@ const services = (names: readonly string[]) => [
 ]
 
 const customers = [
-  page(paid, [road, somebody(upper), somebody(lower), coin(134, 158), coin(330, 436, 0.7)]),
-  page(scanned, [thing(upper, 'building-store'), thing(lower, 'shopping-bag'), coin(96, 176, 0.8), coin(326, 446)]),
+  page(paid, [dottedLine, personAt(upper), personAt(lower), coin(134, 158), coin(330, 436, 0.7)]),
+  page(scanned, [iconAt(upper, 'building-store'), iconAt(lower, 'shopping-bag'), coin(96, 176, 0.8), coin(326, 446)]),
   page(services(['bulb', 'wifi', 'device-mobile', 'droplet']), [
-    thing(upper, 'receipt'),
-    thing(lower, 'gift'),
+    iconAt(upper, 'receipt'),
+    iconAt(lower, 'gift'),
     coin(100, 186),
     coin(326, 446, 0.7),
   ]),
 ]
 
 const partners = [
-  page(paid, [road, thing(upper, 'building-store'), somebody(lower), coin(134, 158), coin(330, 436, 0.7)]),
-  page(earned, [thing(upper, 'cash-banknote'), thing(lower, 'building-bank'), coin(96, 176, 0.8), coin(326, 446)]),
+  page(paid, [dottedLine, iconAt(upper, 'building-store'), personAt(lower), coin(134, 158), coin(330, 436, 0.7)]),
+  page(earned, [iconAt(upper, 'cash-banknote'), iconAt(lower, 'building-bank'), coin(96, 176, 0.8), coin(326, 446)]),
   page(services(['user-plus', 'cash-banknote', 'receipt', 'device-mobile']), [
-    somebody(upper),
-    thing(lower, 'percentage'),
+    personAt(upper),
+    iconAt(lower, 'percentage'),
     coin(100, 186),
     coin(326, 446, 0.7),
   ]),

@@ -2,7 +2,7 @@ import { disc, path, rect, text } from '../src/assets/drawing.ts'
 import { customer, icon, pair, sign } from './kit.ts'
 import type { Pictures } from './kit.ts'
 
-/** Signs of the app, its payment brand and the bank. */
+/** Logos of the app, its payment brand and the bank. */
 export const brands: Pictures = {
   ...pair('ic_notif_CA', 'ic_notif_PA', [50, 50, disc(25, 25, 25, 'g'), sign(9, 9, 32, 'w')]),
   ...pair('ic_launcher_CA', 'ic_launcher_PA', [50, 50, rect(0, 0, 50, 50, 12, '.', 'g'), sign(9, 9, 32, 'w')]),
@@ -23,7 +23,7 @@ export const brands: Pictures = {
     path('M5 10h50M95 10h50', 'w', '.', 1.5),
     disc(75, 10, 3, 'w'),
   ]),
-  /** Shines through at the right edge of a header. */
+  /** A transparent disc at the right edge of a header. */
   ic_logo_crop: { drawing: [38, 136, disc(60, 60, 58, 'rgba(255,255,255,0.1)')] },
   IC_XQB_logo: {
     drawing: [96, 96, disc(48, 48, 48, 'w'), disc(48, 48, 43, '#0062b0'), text(48, 58, 28, 'XQB', 'w')],

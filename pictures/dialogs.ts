@@ -3,7 +3,7 @@ import type { Drawing, Layer } from '../src/assets/drawing.ts'
 import { customer, icon, pair } from './kit.ts'
 import type { Pictures } from './kit.ts'
 
-/** What stands above the words of an alert. */
+/** The picture above the text of an alert. */
 const scene = (motif: Layer): Drawing => [
   370,
   161,

@@ -12,7 +12,7 @@ const AMBER = '#a86400'
 
 const square = (...layers: Layer[]): Picture => ({ drawing: [32, 32, ...layers] })
 
-/** Buttons tint these; the colours are for where nothing does. */
+/** Buttons draw these in their own colour. The colours here are for all other places. */
 const silhouettes: Record<string, [icon: string, colour?: string]> = {
   IC_EYEHIDE: ['eye-off'],
   IC_EYEVIEW: ['eye'],
@@ -155,7 +155,7 @@ const drawn: Pictures = {
   ic_happy_box: square(icon('lucide/package', GREY, [0, 0, 32])),
 }
 
-/** A street of what money is spent on. */
+/** A row of buildings in which people spend money. */
 const street = (color: string): Picture => ({
   drawing: [
     360,

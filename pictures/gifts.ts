@@ -3,7 +3,7 @@ import type { Drawing } from '../src/assets/drawing.ts'
 import { coin, customer, icon } from './kit.ts'
 import type { Pictures } from './kit.ts'
 
-/** One part of a coupon, stretched by its card. The notches lie where the parts meet. */
+/** One part of a coupon, which its card stretches. The notches are where the parts meet. */
 function coupon(height: number, part: 'left' | 'right', fill: string, dash: string): Drawing {
   const width = part === 'left' ? 240 : 102
   const half = path(
@@ -16,7 +16,7 @@ function coupon(height: number, part: 'left' | 'right', fill: string, dash: stri
   return [width, height, group(`translate(${width} 0) scale(-1 1)`, half), path(dashes.join(''), dash, '.', 1.5)]
 }
 
-/** An envelope for money round a point, 60 wide and 80 high. */
+/** An envelope for money around a point, 60 wide and 80 high. */
 const packet = (x: number, y: number, turn = 0, scale = 1) =>
   group(
     `translate(${x} ${y}) rotate(${turn}) scale(${scale})`,
@@ -67,7 +67,7 @@ const drawings: Record<string, Drawing> = {
   ],
 }
 
-/** Coupons and money given away. */
+/** Coupons and gifts of money. */
 export const gifts: Pictures = Object.fromEntries(
   Object.entries(drawings).map(([file, drawing]) => [file, { drawing, palette: customer }]),
 )

@@ -13,15 +13,15 @@ export type Pictures = Record<string, Picture>
 
 type Place = readonly [x: number, y: number, size: number]
 
-/** As `outline`, for icons that the client itself doesn't draw. */
+/** Like `outline`, for icons that the client itself doesn't draw. */
 export const icon = (name: string, strokes: string, place: Place, line?: number, fills?: string) =>
   lines(linesOf(name), strokes, place, line, fills)
 
-/** The app's sign: a disc cut in two, its halves set apart. */
+/** The app's logo: a disc that is cut into two halves. */
 export const sign = (x: number, y: number, size: number, fill: string, stroke = '.') =>
   lines(['M11.2 1.8v17a8.5 8.5 0 0 1 0-17z', 'M12.8 5.2v17a8.5 8.5 0 0 0 0-17z'], stroke, [x, y, size], size / 24, fill)
 
-/** g: under white, b: second, t: tint, p: pale, w: white, o: gold, for coins alone. */
+/** g: behind white text, b: second, t: tint, p: pale, w: white, o: gold, only for coins. */
 export const customer: Palette = { g: '#db0082', b: '#ff7ac9', t: '#fff4fa', p: '#ffb0dd', w: '#fff', o: '#ffb70f' }
 export const partner: Palette = { ...customer, g: '#3c8122', b: '#65b448', t: '#f6fff3', p: '#b5dca2' }
 
@@ -38,6 +38,6 @@ export const coin = (x: number, y: number, scale = 1): Layer =>
     path('M-14 0a14 14 0 1 0 28 0a14 14 0 1 0-28 0', '#ffe19a', '.', 3),
   )
 
-/** A bust round a point, in a square of 60 units. */
+/** Head and shoulders around a point, in a square of 60 units. */
 export const person = (x: number, y: number, color: string): Layer =>
   together(disc(x, y - 9, 14, color), path(`M${x - 27} ${y + 27}a27 21 0 0 1 54 0a46 46 0 0 1-54 0z`, '.', color))

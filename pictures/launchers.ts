@@ -3,7 +3,7 @@ import type { Drawing, Layer } from '../src/assets/drawing.ts'
 import type { Palette } from '../src/assets/palettes.ts'
 import { customer, partner, sign } from './kit.ts'
 
-// A canvas of 108 units, as on Android. Phones cut it to a shape of their own, which always has the middle 66.
+// A canvas of 108 units, as on Android. Phones cut it to their own shape, which always contains the middle 66.
 
 const shop = together(
   path('M36 32h36l6 13a6 6 0 0 1-12 0a6 6 0 0 1-12 0a6 6 0 0 1-12 0a6 6 0 0 1-12 0z', '.', 'w'),
@@ -21,7 +21,7 @@ const launchers: Readonly<Record<string, readonly [Palette, Layer]>> = {
   staff: [partner, card],
 }
 
-/** By file: on its background, from which iPhones cut a square, and without one. */
+/** By file: with a background, from which iPhones cut a square, and without one. */
 export const launcherPictures = Object.entries(launchers).flatMap(([name, [palette, motif]]) => {
   const onGround: Drawing = [80, 80, rect(0, 0, 80, 80, 0, '.', 'g'), group('translate(-14 -14)', motif)]
   const alone: Drawing = [108, 108, group('', motif)]

@@ -5,7 +5,7 @@ import { compose, disc } from '../src/assets/drawing.ts'
 const FRAMES = 24
 const SIZE = 180
 
-/** Three dots that swell in turn, on a transparent background. */
+/** Three dots that grow one after the other, on a transparent background. */
 export function loader(color: string) {
   const { GIFEncoder, quantize, applyPalette } = gifenc
   const gif = GIFEncoder()

@@ -3,7 +3,7 @@ import type { Layer } from '../src/assets/drawing.ts'
 import { linesOf } from './iconSets.ts'
 import type { Picture } from './kit.ts'
 
-/** White letters stand out from each. */
+/** White letters can be read on each. */
 const grounds = [
   '#b3261e',
   '#a3490b',
@@ -41,7 +41,7 @@ const motifs: Record<string, readonly string[]> = {
 /** Several logos belong to one name. */
 export const nameOf = (key: string) => key.replace(/^ic_/, '').replace(/(_?(full|mini|new|logo|com|limited))+$/i, '')
 
-/** Names that would have the letters of another on its background, with their words apart. */
+/** Names that would get the same letters and background as another one, with their words separated. */
 const spelled: Readonly<Record<string, string>> = { spbakerylivecales: 'sp_bakery' }
 
 function initials(name: string) {
@@ -58,7 +58,7 @@ const groundOf = (name: string) => {
   return grounds[sum % grounds.length] ?? ''
 }
 
-/** Stands in until the owner's own logo is there. */
+/** A placeholder until the company's own logo is available. */
 export function logo(key: string): Picture {
   const motif = motifs[key]
   const name = nameOf(key)

@@ -7,7 +7,7 @@ import type { Pictures } from './kit.ts'
 const light = { background: '#ffffff', card: '#f3f3f5', line: '#c6c8cf' }
 const night = { background: '#373737', card: '#474747', line: '#9aa3af' }
 
-/** The home screen, small. */
+/** A small picture of the home screen. */
 function home(accent: string, { background, card, line }: typeof light): Drawing {
   const color = ensureContrast(accent, card, 3)
   const tile = (x: number, y: number) => together(rect(x, y, 23, 23, 7, '.', card), disc(x + 11.5, y + 11.5, 5, color))

@@ -9,12 +9,12 @@ export type Answer = {
   body: string | Readable | Record<string, unknown>
 }
 
-/** With an `errCode`, the app has words of its own for the success. */
+/** If `errCode` is given, the app shows its own text for it. */
 export const accepted = (data: object, errCode?: string): Answer => ({
   body: { responseCode: 0, errCode, message: 'Success', data },
 })
 
-/** What was changed, in the user's language. */
-export const told = ({ language }: { language: string }, ...words: Names): Answer => ({
+/** Success, with a message in the user's language that says what was changed. */
+export const acceptedWithMessage = ({ language }: { language: string }, ...words: Names): Answer => ({
   body: { responseCode: 0, message: wordsIn(language, texts(...words)), data: {} },
 })

@@ -1,4 +1,4 @@
-import { createCodes } from './codes.ts'
+import { createOtps } from './otps.ts'
 import { firstCards } from './pages/cards.ts'
 import { firstPackets } from './data/packets.ts'
 import type { Packet } from './data/packets.ts'
@@ -11,16 +11,16 @@ import { createSessions } from './sessions.ts'
 import { createSwitches } from './switches.ts'
 import { sampleUsers } from './users.ts'
 
-/** Before everything that the sample users did. */
+/** How many days ago the sample users' accounts were opened, which is before their first payment. */
 const OPENED = 200
 
-/** A day is counted by the clock on the wall, however many hours it had. */
+/** Counts calendar days, since a day on which the clocks change doesn't have 24 hours. */
 function before(now: Date, days: number, time = '08:00') {
   const [hour, minute] = time.split(':').map(Number)
   return new Date(now.getFullYear(), now.getMonth(), now.getDate() - days, hour, minute)
 }
 
-/** Who is asked for money, and by whom. */
+/** Requests for money: `mobile` asks `user` to pay. */
 const firstClaims = [
   { id: 'MIN30', user: '09250000001', mobile: '09250000002', amount: '3000.00', isPaid: false },
   { id: 'TEA45', user: '09250000001', mobile: '09250000005', amount: '4500.00', isPaid: false },
@@ -38,7 +38,7 @@ const packetsAt = (now: Date) =>
     isExpired: expiry !== undefined,
   }))
 
-/** Everything that one sandbox remembers. */
+/** The state of one sandbox. */
 export function createBank() {
   const users = [...structuredClone(sampleUsers)]
   const ledger = createLedger()
@@ -67,7 +67,7 @@ export function createBank() {
   return {
     users,
     ledger,
-    /** Ids of the payments that their payers had marked by then. */
+    /** Ids of the payments that users have marked as favourites before the sandbox starts. */
     favourites,
     claims: firstClaims.map((claim) => ({ ...claim, at: now })),
     /** Oldest first. */
@@ -80,7 +80,7 @@ export function createBank() {
     newId,
     files: createFiles(newId),
     sessions: createSessions(),
-    codes: createCodes(),
+    otps: createOtps(),
     switches: createSwitches(),
   }
 }

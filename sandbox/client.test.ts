@@ -14,7 +14,7 @@ import { setUserToken } from '../src/store/userToken.ts'
 import { startSandbox } from './server.ts'
 import type { Sandbox } from './server.ts'
 
-// The client's own code, from the store down, speaks with the bank.
+// The client's own store and network code sends requests to the sandbox bank.
 
 const PASSWORD = '258025'
 const PIN = '135790'
@@ -49,7 +49,7 @@ afterEach(() => bank.close())
 
 const balance = async () => getValueUsingKey('data.balanceData.0.unusedValueMajor', await run('GET_WALLETS', {}))
 
-/** What a screen does when the user confirms to send 1,000 to Min Thu. */
+/** Sends 1,000 to Min Thu, as a screen does when the user confirms the payment. */
 function openPayment() {
   const screen = renderHook(() => useRun()).result.current
   return (transactionPin = PIN) =>
@@ -60,7 +60,7 @@ function openPayment() {
     )
 }
 
-test('a payment moves the money, stands in the history and tells no secret', async () => {
+test('a payment moves the money and appears in the history, and no password, PIN or OTP is logged', async () => {
   ActivitySocket.setGlobalSocket()
   await vi.waitUntil(() => printed.mock.calls.some(([line]) => String(line).startsWith('onConnectEvent')))
   const pay = openPayment()
@@ -76,9 +76,9 @@ test('a payment moves the money, stands in the history and tells no secret', asy
   )
 
   await vi.waitUntil(() => bank.records.length > 0)
-  const told = JSON.stringify([bank.records, printed.mock.calls])
-  expect(told).toContain(PAYMENT)
-  for (const secret of [PASSWORD, PIN, '999999', '123456']) expect(told).not.toMatch(new RegExp(`\\b${secret}\\b`))
+  const logged = JSON.stringify([bank.records, printed.mock.calls])
+  expect(logged).toContain(PAYMENT)
+  for (const secret of [PASSWORD, PIN, '999999', '123456']) expect(logged).not.toMatch(new RegExp(`\\b${secret}\\b`))
 })
 
 test('a payment whose answer is lost is pending, and the money moved once', async () => {
@@ -94,7 +94,7 @@ test('a payment sent twice at once from one screen moves the money once', async 
   expect(await balance()).toBe(248_980)
 })
 
-test('an expired login ends it, and a page of a hotspot is a failure', async () => {
+test('an expired token ends the login, and a web page in place of an answer is an error', async () => {
   bank.faults.play({ path: HISTORY, kind: 'expired' })
   expect(judge(await run('GET_API_RESPONSE_NEW', { url: HISTORY }))).toMatchObject({ accepted: false, endsLogin: true })
   bank.faults.play({ path: HISTORY, kind: 'nonsense' })
@@ -105,7 +105,7 @@ test('an expired login ends it, and a page of a hotspot is a failure', async () 
   })
 })
 
-test('whoever speaks on the second channel changes neither where secrets go, nor whose login it is, nor what opens or is paid', async () => {
+test("the second channel can't change addresses, masked fields, the login, the screens that open or the currency", async () => {
   ActivitySocket.setGlobalSocket()
   const names = [
     'KEY_WebServiceUrl',
@@ -113,11 +113,11 @@ test('whoever speaks on the second channel changes neither where secrets go, nor
     'KEY_MASK_REQUEST_PARAM',
     'LOGINUSERNAME',
     'KEY_XSRF',
-    // They name screens, such as one for any web page.
+    // These settings name a screen to open, and one screen shows any web page.
     'KEY_UPDATE_KYC_DIALOG',
     'KEY_TEMP_ACCOUNT_DIALOG',
     'KEY_USER_BINDING_FIELDS',
-    // With a currency called "1", "15000" is 5000.
+    // If the currency were called "1", the app would read "15000" as 5000.
     'Key_CurrecyCode',
     'Key_Precision',
   ] as const
@@ -129,7 +129,7 @@ test('whoever speaks on the second channel changes neither where secrets go, nor
   expect(read()).toEqual(before)
 })
 
-test('encrypted answers arrive unharmed; damaged ones fail, and leave a payment pending', async () => {
+test('encrypted answers can be read; a damaged one is an error, or leaves a payment pending', async () => {
   ActivitySocket.setGlobalSocket()
   bank.push('ECC_ENABLE', '1')
   bank.push('ECC_ENABLE_RESPONSE', 'true')

@@ -17,20 +17,20 @@ async function open() {
   return { ...bank, logsIn }
 }
 
-/** Up to a new password, which only Aye Chan's phone can have led to. */
+/** Starts the recovery of Aye Chan's password. `verify` and `save` are the next steps. */
 async function recover() {
   const bank = await open()
   const token = await bank.enterAsApp()
-  const ask = (path: string, fields: object, by = token) => bank.post(`adapter/v1/${path}`, { ...fields }, by)
-  const { transactionId } = (await ask('recoveryotp', { userIdentifier: AYE_CHAN })).data
-  const verify = (otp: string) => ask('verifyrecoveryotp', { transactionId, otp })
-  const save = (fields: object) => ask('recover', { transactionId, password: '482913', ...fields })
-  return { ...bank, ask, transactionId, verify, save }
+  const request = (path: string, fields: object, by = token) => bank.post(`adapter/v1/${path}`, { ...fields }, by)
+  const { transactionId } = (await request('recoveryotp', { userIdentifier: AYE_CHAN })).data
+  const verify = (otp: string) => request('verifyrecoveryotp', { transactionId, otp })
+  const save = (fields: object) => request('recover', { transactionId, password: '482913', ...fields })
+  return { ...bank, request, transactionId, verify, save }
 }
 
-test('a forgotten password is replaced for whoever got the code, whomever the last step names', async () => {
-  const { ask, transactionId, verify, save, logsIn } = await recover()
-  expect(await ask('resendrecoveryotp', { transactionId })).toMatchObject({ responseCode: 0, errCode: '-150034' })
+test('a recovery changes the password of the user who received the OTP, even if its last request names another user', async () => {
+  const { request, transactionId, verify, save, logsIn } = await recover()
+  expect(await request('resendrecoveryotp', { transactionId })).toMatchObject({ responseCode: 0, errCode: '-150034' })
   expect(await verify('000000')).toMatchObject(refused('-120074'))
   const { uniqueNumber } = (await verify('123456')).data
 
@@ -46,9 +46,9 @@ test('a forgotten password is replaced for whoever got the code, whomever the la
   expect(await logsIn(MIN_THU, '258025')).toBe(true)
 })
 
-test('no step of a recovery can be left out, guessed or lent', async () => {
-  const { ask, transactionId, verify, save, logIn, enterAsApp, logsIn } = await recover()
-  expect(await ask('recoveryotp', { userIdentifier: '09259999999' })).toMatchObject(refused('-150024'))
+test('a recovery refuses missing steps, guessed numbers and the tokens of other logins', async () => {
+  const { request, transactionId, verify, save, logIn, enterAsApp, logsIn } = await recover()
+  expect(await request('recoveryotp', { userIdentifier: '09259999999' })).toMatchObject(refused('-150024'))
   expect(await save({})).toMatchObject(refused('-120074'))
   const { uniqueNumber } = (await verify('123456')).data
   expect(await save({})).toMatchObject(refused('-120074'))
@@ -56,28 +56,28 @@ test('no step of a recovery can be left out, guessed or lent', async () => {
   expect(await save({ uniqueNumber, transactionId: undefined })).toMatchObject(refused('-120074'))
 
   const last = { transactionId, uniqueNumber, password: '482913' }
-  expect(await ask('recover', last, await enterAsApp())).toMatchObject(refused('-120074'))
-  expect(await ask('recover', last, await logIn(AYE_CHAN))).toMatchObject({ status: 401 })
-  // Another number begins another recovery.
-  await ask('recoveryotp', { userIdentifier: MIN_THU })
+  expect(await request('recover', last, await enterAsApp())).toMatchObject(refused('-120074'))
+  expect(await request('recover', last, await logIn(AYE_CHAN))).toMatchObject({ status: 401 })
+  // A recovery for another phone number replaces the first one.
+  await request('recoveryotp', { userIdentifier: MIN_THU })
   expect(await save({ uniqueNumber })).toMatchObject(refused('-120074'))
   expect(await logsIn(AYE_CHAN, '258025')).toBe(true)
 })
 
-test('a new PIN counts once its code is right', async () => {
+test('a new PIN is valid once its OTP is verified', async () => {
   const { post, logIn, logsIn } = await open()
   const token = await logIn(AYE_CHAN)
-  const ask = (path: string, fields: object) =>
+  const request = (path: string, fields: object) =>
     post(`adapter/v1/${path}`, { userIdentifier: AYE_CHAN, ...fields }, token)
   const pins = { password: '258025', transactionPin: '482913' }
 
-  expect(await ask('confirmpin', { otp: '123456' })).toMatchObject(refused('-120074'))
-  expect(await ask('changepin', { ...pins, password: '000000' })).toMatchObject(refused('-120082'))
-  expect(await ask('changepin', pins)).toMatchObject(done)
-  expect(await ask('confirmpin', { otp: '000000' })).toMatchObject(refused('-120074'))
+  expect(await request('confirmpin', { otp: '123456' })).toMatchObject(refused('-120074'))
+  expect(await request('changepin', { ...pins, password: '000000' })).toMatchObject(refused('-120082'))
+  expect(await request('changepin', pins)).toMatchObject(done)
+  expect(await request('confirmpin', { otp: '000000' })).toMatchObject(refused('-120074'))
   expect(await logsIn(AYE_CHAN, '258025')).toBe(true)
 
-  expect(await ask('confirmpin', { otp: '123456' })).toMatchObject(done)
+  expect(await request('confirmpin', { otp: '123456' })).toMatchObject(done)
   expect(await logsIn(AYE_CHAN, '258025')).toBe(false)
   expect(await logsIn(AYE_CHAN, '482913')).toBe(true)
 })
@@ -85,22 +85,22 @@ test('a new PIN counts once its code is right', async () => {
 test.each([
   ['changepassword', { oldPassword: '258025' }, { oldPassword: '135790' }],
   ['resetpin', { transactionPin: '135790' }, { transactionPin: '258025' }],
-])('%s wants the old secret, a new one and the name of the user', async (path, right, wrong) => {
+])('%s needs the old secret, a new one and the user identifier', async (path, right, wrong) => {
   const { post, logIn, logsIn } = await open()
   const token = await logIn(AYE_CHAN)
-  const ask = (fields: object) => post(`adapter/v1/${path}`, { password: '482913', ...fields }, token)
+  const request = (fields: object) => post(`adapter/v1/${path}`, { password: '482913', ...fields }, token)
   const named = { userIdentifier: AYE_CHAN }
 
-  expect(await ask(right)).toMatchObject(refused('7002'))
-  expect(await ask({ ...right, userIdentifier: MIN_THU })).toMatchObject(refused('-121000'))
-  expect(await ask({ ...wrong, ...named })).toMatchObject(refused('-120082'))
-  expect(await ask({ ...right, ...named, password: '4829' })).toMatchObject(refused('7002'))
+  expect(await request(right)).toMatchObject(refused('7002'))
+  expect(await request({ ...right, userIdentifier: MIN_THU })).toMatchObject(refused('-121000'))
+  expect(await request({ ...wrong, ...named })).toMatchObject(refused('-120082'))
+  expect(await request({ ...right, ...named, password: '4829' })).toMatchObject(refused('7002'))
   expect(await logsIn(AYE_CHAN, '258025')).toBe(true)
-  expect(await ask({ ...right, ...named })).toMatchObject(done)
+  expect(await request({ ...right, ...named })).toMatchObject(done)
   expect(await logsIn(AYE_CHAN, '482913')).toBe(true)
 })
 
-test('a password may have letters and signs, as the example of its policy has; a PIN may not', async () => {
+test('a password may have letters and special characters; a PIN may not', async () => {
   const { post, put, logIn, logsIn } = await open()
   const token = await logIn(AYE_CHAN)
   const fields = { userIdentifier: AYE_CHAN, oldPassword: '258025', password: '3vgPHGZQ@w' }
@@ -110,7 +110,7 @@ test('a password may have letters and signs, as the example of its policy has; a
   expect(await put('users/changeTransactionPIN', pins, token)).toMatchObject(refused('7002'))
 })
 
-test('payments take the new transaction PIN alone', async () => {
+test('after a change, payments accept only the new transaction PIN', async () => {
   const { post, put, logIn } = await open()
   const token = await logIn(AYE_CHAN)
   const change = (oldTransactionPin: string) =>
@@ -123,7 +123,7 @@ test('payments take the new transaction PIN alone', async () => {
   expect(await pay('246801')).toMatchObject({ responseCode: 0 })
 })
 
-test('the answers to the newest questions allow one new transaction PIN', async () => {
+test('correct answers to the latest security questions allow one new transaction PIN', async () => {
   const { send, post, put, logIn } = await open()
   const token = await logIn(AYE_CHAN)
   const questions = () => send('users/getSecurityQuestion/aye.chan@example.com', undefined, token, 'GET')
@@ -150,22 +150,22 @@ test('the answers to the newest questions allow one new transaction PIN', async 
   expect(await reset('975310')).toMatchObject(refused('-120082'))
 })
 
-test('an account comes to life with all that its steps ask, and without a token', async () => {
+test('an account is activated without a token, once the OTP and all fields are valid', async () => {
   const { post, logsIn, enter } = await open()
-  const ask = (path: string, fields: object) => post(`adapter/v1/${path}`, { ...fields }, '')
+  const request = (path: string, fields: object) => post(`adapter/v1/${path}`, { ...fields }, '')
   const all = { mobile: SU_MON, birthday: '05/03/1990', otp: '123456', password: '482913' }
 
-  expect(await ask('activate', all)).toMatchObject(refused('-120074'))
-  expect(await ask('activationotp', { mobile: AYE_CHAN })).toMatchObject(refused('-120017'))
-  expect(await ask('activationotp', { mobile: SU_MON })).toMatchObject(done)
+  expect(await request('activate', all)).toMatchObject(refused('-120074'))
+  expect(await request('activationotp', { mobile: AYE_CHAN })).toMatchObject(refused('-120017'))
+  expect(await request('activationotp', { mobile: SU_MON })).toMatchObject(done)
   for (const otp of ['000000', '111111', '222222']) {
-    expect(await ask('activate', { ...all, otp })).toMatchObject(refused('-120074'))
+    expect(await request('activate', { ...all, otp })).toMatchObject(refused('-120074'))
   }
-  expect(await ask('activate', all)).toMatchObject(refused('-120074'))
-  expect(await ask('resendactivationotp', { uid: SU_MON })).toMatchObject({ responseCode: 0, errCode: '-150034' })
-  expect(await ask('activate', { ...all, birthday: undefined })).toMatchObject(refused('7002'))
-  expect(await ask('activate', { ...all, password: '777777' })).toMatchObject(refused('-150039'))
-  expect(await ask('activate', all)).toMatchObject(done)
+  expect(await request('activate', all)).toMatchObject(refused('-120074'))
+  expect(await request('resendactivationotp', { uid: SU_MON })).toMatchObject({ responseCode: 0, errCode: '-150034' })
+  expect(await request('activate', { ...all, birthday: undefined })).toMatchObject(refused('7002'))
+  expect(await request('activate', { ...all, password: '777777' })).toMatchObject(refused('-150039'))
+  expect(await request('activate', all)).toMatchObject(done)
 
   expect(await logsIn(SU_MON, '258025')).toBe(false)
   const { token, transactionId } = await enter(SU_MON, '482913')

@@ -4,7 +4,7 @@ import { unexpected } from './refusal.ts'
 import { emailOf } from './users.ts'
 import type { Details, User } from './users.ts'
 
-/** As the app is told. What the bank knows by itself stands beside what somebody has written in a form. */
+/** The details as the app gets them: values that forms have saved, and what the bank knows without a form. */
 export function detailsOf(user: User): Details {
   const { PERSONAL_INFORMATION, IDENTITY_VERIFY, ...others } = user.details
   return {
@@ -21,7 +21,7 @@ export function detailsOf(user: User): Details {
 
 type Fields = Record<string, unknown>
 
-/** Field by field. An empty text empties its field, so that what an app loses is lost here, too. */
+/** Merges field by field. An empty text clears its field, so that tests notice a value that the app has lost. */
 const merge = (old: unknown, changes: Fields): Fields => ({
   ...(isRecord(old) && old),
   ...Object.fromEntries(
@@ -39,13 +39,13 @@ const fileFields = [
   { section: 'PERSONAL_INFORMATION', name: 'DISPLAY_PHOTOGRAPH', isPicture: true },
 ]
 
-/** Takes over what a form says of the user. Files that `sender` uploaded for it belong to the user from then on. */
-export function writeDetails({ files }: Bank, user: User, given: unknown, sender: string) {
-  if (!isRecord(given) || !Object.values(given).every(isRecord)) {
-    throw unexpected('7002', 'myAccountInfo', 'a record of sections', given)
+/** Saves a form's values in the user's details. Files that `sender` uploaded for it now belong to the user. */
+export function writeDetails({ files }: Bank, user: User, changes: unknown, sender: string) {
+  if (!isRecord(changes) || !Object.values(changes).every(isRecord)) {
+    throw unexpected('7002', 'myAccountInfo', 'a record of sections', changes)
   }
   for (const { section, name, isPicture } of fileFields) {
-    const fields = given[section]
+    const fields = changes[section]
     const id = isRecord(fields) ? fields[name] : undefined
     if (id === undefined || id === '') continue
     const file = files.find(user.phone, id) ?? files.find(sender, id)
@@ -54,7 +54,7 @@ export function writeDetails({ files }: Bank, user: User, given: unknown, sender
     }
     file.owner = user.phone
   }
-  user.details = merge(user.details, given) as Details
+  user.details = merge(user.details, changes) as Details
   const { FULL_NAME_IN_ENGLISH: name } = user.details.PERSONAL_INFORMATION ?? {}
   if (typeof name === 'string' && name) user.name = name
 }

@@ -8,7 +8,7 @@ import { fetchStoredFile, uploadCall } from '../src/store/storedFile.ts'
 import { setUserToken } from '../src/store/userToken.ts'
 import { openBank } from './testClient.ts'
 
-// The client's own way of files to the bank and back.
+// Uploads and downloads files with the client's own code.
 
 const ayeChan = '09250000001'
 const picture = readFileSync('sandbox/data/images/AYE_CHAN.jpg')
@@ -29,7 +29,7 @@ const send = async (content: Buffer, fileName = 'Photo_1.jpg') => {
   return callAPI(await uploadCall(file, { kycField: 'ID_FRONT' }))
 }
 
-test('a picture comes back as it was sent, but to nobody else', async () => {
+test('a user gets back the picture that they uploaded, and other users are refused', async () => {
   const { data } = await send(picture)
   const { fileUniqueId: name } = data as { fileUniqueId: string }
   expect(sandbox.bank.files.get(name)).toMatchObject({ owner: ayeChan, kycField: 'ID_FRONT', content: picture })
@@ -47,19 +47,27 @@ test('a picture comes back as it was sent, but to nobody else', async () => {
 })
 
 test.each([
-  ['a text that calls itself a picture', Buffer.from('hello'), { errCode: '7002' }],
-  ['a byte too much', Buffer.concat([picture, Buffer.alloc(2_097_153 - picture.length)]), { errCode: '7002' }],
-  ['as much as may be', Buffer.concat([picture, Buffer.alloc(2_097_152 - picture.length)]), { responseCode: 0 }],
+  ['a text file that is named as a picture', Buffer.from('hello'), { errCode: '7002' }],
+  [
+    'a file that is one byte too large',
+    Buffer.concat([picture, Buffer.alloc(2_097_153 - picture.length)]),
+    { errCode: '7002' },
+  ],
+  [
+    'a file of the maximum size',
+    Buffer.concat([picture, Buffer.alloc(2_097_152 - picture.length)]),
+    { responseCode: 0 },
+  ],
 ])('upload of %s', async (_what, content, expected) => {
   expect(await send(content)).toMatchObject(expected)
 })
 
-test('nobody uploads without a login', async () => {
+test('an upload without a login is refused', async () => {
   setUserToken('')
   expect(await send(picture)).toMatchObject({ statusCode: 401 })
 })
 
-test('the new photo is shown once the bank holds it as such', async () => {
+test("a new photo is shown once the bank has saved it in the user's details", async () => {
   const { data } = await send(picture)
   const SELFIE = (data as { fileUniqueId: string }).fileUniqueId
   const update = (photo: string) =>

@@ -3,24 +3,24 @@ import { join } from 'node:path'
 import { invalid } from './refusal.ts'
 
 export type BankFile = {
-  /** Phone number of the user whose file it is. Before there is one, the token of whoever sent it. */
+  /** Phone number of the file's user. If there is no user yet, the token that the file was sent with. */
   owner: string
-  /** What it proves, by the name of the KYC field. */
+  /** Name of the KYC field that the file belongs to. */
   kycField: string
   type: string
-  /** With its dot. */
+  /** Including the dot. */
   extension: string
   content: Buffer
 }
 
-/** By how a file of this kind begins. */
+/** File types, by their first bytes. */
 const kinds = [
   { start: Buffer.from([0xff, 0xd8, 0xff]), type: 'image/jpeg', extension: '.jpg' },
   { start: Buffer.from('\x89PNG', 'latin1'), type: 'image/png', extension: '.png' },
   { start: Buffer.from('%PDF-'), type: 'application/pdf', extension: '.pdf' },
 ]
 
-/** What the file is, whatever its name says. */
+/** Reads the type from the content, since the file's name may be wrong. */
 function kindOf(content: Buffer) {
   const kind = kinds.find(({ start }) => content.subarray(0, start.length).equals(start))
   if (!kind) throw invalid('file: expected a JPEG, PNG or PDF, came something else')
@@ -37,12 +37,12 @@ const firstFiles = [
   return [name, { owner, kycField, content, ...kindOf(content) }] as const
 })
 
-/** What the bank keeps of its users' pictures and documents, by the name that it gave each. */
+/** The users' pictures and documents, by the names that the bank gave them. */
 export function createFiles(newId: () => string) {
   const files = new Map<string, BankFile>(firstFiles.map(([name, file]) => [name, { ...file }]))
   return {
     all: files,
-    /** Keeps the file and gives its name. */
+    /** Saves the file, and returns its name. */
     keep(file: Pick<BankFile, 'owner' | 'kycField' | 'content'>) {
       const kind = kindOf(file.content)
       const name = newId() + kind.extension

@@ -11,7 +11,7 @@ import { setUserToken } from '../src/store/userToken.ts'
 import { startSandbox } from './server.ts'
 import type { Sandbox } from './server.ts'
 
-// The client's own forms, but for the drawing, speak with the bank.
+// The client's own forms, without the drawing, send requests to the sandbox bank.
 
 let bank: Sandbox
 beforeAll(() => openStore(() => {}))
@@ -21,7 +21,7 @@ beforeEach(async () => {
 })
 afterEach(() => bank.close())
 
-/** The page as a screen opens it. What is submitted goes to the bank, which tells what it received. */
+/** Opens the page as a screen does. The bank answers a submit with the data that it has received. */
 async function open(pageId: string) {
   const answer = await run('GET_FORM_CONFIGURATION', pageId)
   const page = parseResponse(getValueUsingKey('data.layout_data', answer))
@@ -46,7 +46,7 @@ async function open(pageId: string) {
   return { form, at, optionsOf, received, until, ready, pick }
 }
 
-test('a card is ordered with all that the bank knows and lists', async () => {
+test('a card is ordered with values that the bank looks up, and with choices from its lists', async () => {
   const { form, at, optionsOf, received, until, pick } = await open('FLD02')
   at('mobile').set('09250000002')
   await until('owner', 'Min Thu')
@@ -78,7 +78,7 @@ test('a card is ordered with all that the bank knows and lists', async () => {
   expect(bank.requests.at(-1)?.body).not.toContain('258025')
 })
 
-test('money is changed within the balance', async () => {
+test("an exchange can't be higher than the balance", async () => {
   const login = await run(
     'POST_LOGIN_CONFIGURATION',
     { username: '09250000001', password: '258025' },
@@ -103,7 +103,7 @@ test('money is changed within the balance', async () => {
   expect(received).toMatchObject([{ amount: 98000, paidOut: '98000.00', exchangeAmount: '100000', toWallet: 'VIDIV' }])
 })
 
-test('an amount of nothing and half a PIN get no further than their fields', async () => {
+test("an amount of 0 and an incomplete PIN show an error, and aren't sent", async () => {
   const { form, at, optionsOf, received } = await open('OUOBX')
   at('mobile').set('09250000002')
   at('amount').set('0')

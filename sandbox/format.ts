@@ -1,13 +1,13 @@
 const digits = (value: number) => String(value).padStart(2, '0')
 
-/** The bank's way to write a moment, such as "2026-03-12 14:05:33.0", by the clock on its wall. */
+/** Local time as the bank writes it, such as "2026-03-12 14:05:33.0". */
 export const dateText = (at: Date) =>
   `${at.getFullYear()}-${digits(at.getMonth() + 1)}-${digits(at.getDate())} ` +
   `${digits(at.getHours())}:${digits(at.getMinutes())}:${digits(at.getSeconds())}.0`
 
 export const major = (hundredths: number) => hundredths / 100
 
-/** Hundredths of a typed amount such as 1000 or "75.5"; nothing for any other value. */
+/** Hundredths of a typed amount such as 1000 or "75.5"; `undefined` for any other value. */
 export function hundredths(amount: unknown): number | undefined {
   const text = typeof amount === 'number' ? String(amount) : amount
   const [, whole, part = ''] = (typeof text === 'string' && /^(\d{1,12})(?:\.(\d{1,2}))?$/.exec(text)) || []

@@ -8,7 +8,7 @@ import { openBank } from './testClient.ts'
 const [ayeChan, minThu, maSandar] = ['09250000001', '09250000002', '09250000004']
 const street = { myAccountInfo: { ADDRESS: { STREET: '1 Pyay Road' } } }
 
-test('only those who serve customers may name one, and none of their own kind', async () => {
+test('agents may read and change the details of customers, but not of staff; customers only their own', async () => {
   const { post, logIn } = await openBank()
   const [customer, agent] = [await logIn(minThu), await logIn(maSandar)]
   const read = async (token: string, userIdentifier: string) => {
@@ -25,7 +25,7 @@ test('only those who serve customers may name one, and none of their own kind', 
   expect(await update(agent)).toMatchObject({ responseCode: 0 })
 })
 
-test('details are written field by field, and an empty text empties one', async () => {
+test('details are saved field by field, and an empty text clears its field', async () => {
   const { bank, post, logIn } = await openBank()
   const user = bank.users.find(({ phone }) => phone === ayeChan)!
   const before = structuredClone(user.details)
@@ -39,7 +39,7 @@ test('details are written field by field, and an empty text empties one', async 
 })
 
 test.each(['3', '3,4', '4', '1', '2'])(
-  'flow %s: a form filled from an account and sent untouched changes nothing, though no list has come',
+  'flow %s: a form that is filled from the account and sent unchanged changes nothing, even if no list has loaded',
   async (type) => {
     const { bank, post, logIn } = await openBank()
     const token = await logIn(ayeChan)

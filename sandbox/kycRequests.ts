@@ -1,9 +1,9 @@
 import type { User } from './users.ts'
 
-/** Somebody wants to be known in full. */
+/** A user's request for full KYC. */
 export type KycRequest = { phone: string; at: Date; isApproved: boolean }
 
-/** Part of the bank. */
+/** The part of the bank's state that is used here. */
 type Requests = { kycRequests: KycRequest[] }
 
 export const findWaiting = ({ kycRequests }: Requests, phone: string) =>

@@ -7,7 +7,7 @@ import { buildSettings } from '../settings/build.ts'
 import { isRecord } from './records.ts'
 import { openBank } from './testClient.ts'
 
-// The app itself opens all that the bank configures, and what it finds there, as each kind of user.
+// Opens every link that the bank configures, and those on the screens behind them, as each kind of user.
 
 class Observer {
   observe() {}
@@ -15,18 +15,18 @@ class Observer {
   disconnect() {}
 }
 vi.stubGlobal('ResizeObserver', Observer)
-// Without motion.
+// Asks for reduced motion.
 vi.stubGlobal('matchMedia', () => ({ matches: true, addEventListener() {}, removeEventListener() {} }))
-const ask = globalThis.fetch
+const originalFetch = globalThis.fetch
 afterEach(cleanup)
 
 type Answer = { path: string; record: Record<string, unknown> }
 
-/** The app of this flavour, with its user at home. */
+/** Opens this flavour of the app, with its user logged in. */
 async function openApp(flavour: string, phone: string, name: string) {
   vi.resetModules()
   const { bank, logIn } = await openBank()
-  Object.assign(bank.switches, { moreServices: true, notice: 'picture', loginLead: 'SignUpScreenV2' })
+  Object.assign(bank.switches, { moreServices: true, notice: 'picture', loginLink: 'SignUpScreenV2' })
   const settings = buildSettings({ SANDBOX_URL: bank.url, BANK_FLAVOUR: flavour })
   vi.stubEnv('APP_MANIFEST', JSON.stringify({ extra: settings }))
   localStorage.clear()
@@ -37,7 +37,7 @@ async function openApp(flavour: string, phone: string, name: string) {
   vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
     waiting++
     try {
-      const response = await ask(url, init)
+      const response = await originalFetch(url, init)
       const text = await response.clone().text()
       if (text.startsWith('{')) answers.push({ path: url.replace(`${bank.url}/api/`, ''), record: JSON.parse(text) })
       return response
@@ -55,9 +55,9 @@ async function openApp(flavour: string, phone: string, name: string) {
     import('../src/navigation/overlays/toast.ts'),
     import('../src/screens/login/pages.ts'),
   ])
-  /** React draws what has come meanwhile once this has ended. */
+  /** Gives requests time. React draws their answers when `act` ends. */
   const pause = () => act(() => new Promise((done) => setTimeout(done, 3)))
-  /** Until nothing more is asked or drawn. */
+  /** Waits until no request is running and nothing more is drawn. */
   async function settle() {
     const isBusy = () => waiting > 0 || overlays.get().some(({ kind }) => kind === 'progress')
     for (let quiet = 0; quiet < 3; quiet = isBusy() ? 0 : quiet + 1) await pause()
@@ -66,14 +66,14 @@ async function openApp(flavour: string, phone: string, name: string) {
   while (!document.body.textContent?.includes(name)) await pause()
   await settle()
 
-  /** What the bank has answered since the last time. */
-  const heard = () => answers.splice(0)
-  /** Opens a lead, tells what went wrong there, and goes home. */
+  /** The bank's answers since the last call. */
+  const takeAnswers = () => answers.splice(0)
+  /** Opens a link, returns the errors that the user sees there, and goes home. */
   async function visit(open: () => void) {
     toast.set(undefined)
     await act(async () => open())
     await settle()
-    const found = heard()
+    const found = takeAnswers()
     const faults = [
       toast.get()?.text,
       document.body.textContent?.match(/Sorry, something went wrong/)?.[0],
@@ -86,28 +86,28 @@ async function openApp(flavour: string, phone: string, name: string) {
       navigator.goHome()
     })
     await settle()
-    heard()
+    takeAnswers()
     return { found, faults }
   }
-  return { ...navigator, ...items, firstLogin: pages.login, heard, visit }
+  return { ...navigator, ...items, firstLogin: pages.login, takeAnswers, visit }
 }
 
-/** Addresses of the bank's website mean home. */
+/** Addresses of the bank's website open the home screen, so they aren't tested. */
 const isRoute = (text: unknown): text is string => typeof text === 'string' && /^\w+(\?|$)/.test(text)
 const textsOf = (value: unknown) => (isRecord(value) && isRecord(value.locale) ? Object.values(value.locale) : [value])
 
-type Lead = { key: string; open: () => void }
-/** What the apps share is opened once. The kit shows failures, too. */
+type Link = { key: string; open: () => void }
+/** Links that are already tested, since the apps share some. The kit is left out: it shows errors on purpose. */
 const known = new Set(['KitScreen'])
 
-/** On a busy machine, in milliseconds. */
-const BUSY = 900_000
+/** For a busy machine, in milliseconds. */
+const TIMEOUT = 900_000
 
-/** Nobody has pressed a row, so there is no payment to be shown. */
+/** This screen shows the payment whose row was pressed. Here no row was pressed, so it shows an error. */
 const withoutRow = ['Sorry, something went wrong']
 
 test.each([
-  // A tile without a screen is there to say so.
+  // This tile has no screen, and shows this message instead.
   [
     'consumer',
     '09250000001',
@@ -118,12 +118,12 @@ test.each([
   ['partner', '09250000005', 'Golden Tea Shop', { 'TransactionDetailScreen TRNSP': withoutRow }],
   ['csr', '09250000006', 'Ko Naing', {}],
 ])(
-  'all that the bank configures for the %s app of %s leads somewhere',
+  'every link that the bank configures for the %s app of %s opens without an error',
   async (flavour, phone, name, expected) => {
-    const { firstLogin, heard, onPressDynamicNavigation, openRoute, visit } = await openApp(flavour, phone, name)
-    const leads: Lead[] = []
+    const { firstLogin, takeAnswers, onPressDynamicNavigation, openRoute, visit } = await openApp(flavour, phone, name)
+    const links: Link[] = []
     const add = (key: string, open: () => void) => {
-      if (!known.has(key)) leads.push({ key, open })
+      if (!known.has(key)) links.push({ key, open })
       known.add(key)
     }
     const addRoute = (route: unknown) => isRoute(route) && add(route, () => openRoute(route))
@@ -137,7 +137,7 @@ test.each([
       const [label] = textsOf(title)
       if (screen && isRedirect) add([screen, page_id].filter(Boolean).join(' '), () => onPressDynamicNavigation(value))
       if (screen === '' && label && enabled !== false) add(String(label), () => onPressDynamicNavigation(value))
-      // What a list offers for its rows opens as a form, unless it says otherwise.
+      // An action on a list's row opens a form, unless it names a screen.
       if (place === 'action' && screen === undefined && page_id) addRoute(`FormScreenNew?page_id=${String(page_id)}`)
       for (const [key, member] of Object.entries(value)) {
         if (/_success_url$|^redirectScreen$|^onClickScreenName$/.test(key)) textsOf(member).forEach(addRoute)
@@ -148,20 +148,20 @@ test.each([
       answers.filter(({ path }) => path.startsWith('cms/')).forEach(({ record }) => read(record))
 
     const faults: Record<string, unknown> = {}
-    async function visitAll(isDue: (lead: Lead) => boolean) {
-      for (let place = leads.findIndex(isDue); place >= 0; place = leads.findIndex(isDue)) {
-        const [{ key, open }] = leads.splice(place, 1) as [Lead]
+    async function visitAll(isDue: (link: Link) => boolean) {
+      for (let place = links.findIndex(isDue); place >= 0; place = links.findIndex(isDue)) {
+        const [{ key, open }] = links.splice(place, 1) as [Link]
         const visited = await visit(open)
         if (visited.faults.length > 0) faults[key] = visited.faults
         readAll(visited.found)
       }
     }
-    readAll(heard())
+    readAll(takeAnswers())
     await visitAll(({ key }) => !key.startsWith('LoginScreen'))
-    // That ends the login.
+    // The login page ends the session, so it is opened last.
     addRoute(`LoginScreen?page_id=${firstLogin}`)
     await visitAll(() => true)
     expect(faults).toEqual(expected)
   },
-  BUSY,
+  TIMEOUT,
 )

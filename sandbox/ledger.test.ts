@@ -9,7 +9,7 @@ function ledgerWith(amount: number) {
   return { ledger, post }
 }
 
-test('a fee is a line of its own, but lowers the main wallet', () => {
+test('a fee is a separate line, but is taken from the main wallet', () => {
   const { ledger, post } = ledgerWith(100_00)
   post([...move('aye', 'min', 'EMONEY', 30_00), ...move('aye', BANK, 'FEES', 5_50)])
 
@@ -22,20 +22,20 @@ test('a fee is a line of its own, but lowers the main wallet', () => {
   ])
 })
 
-const turned: Leg[] = [
+const exchange: Leg[] = [
   { owner: 'aye', unit: 'EMONEY', amount: -5 },
   { owner: 'aye', unit: 'VIDIV', amount: 5 },
 ]
 const allWithFee = [...move('aye', 'min', 'EMONEY', 100_00), ...move('aye', BANK, 'FEES', 1)]
 
 test.each<[string, Leg[], string]>([
-  ['money out of nothing', [{ owner: 'aye', unit: 'EMONEY', amount: 1 }], 'leave 1 over'],
-  ['one unit turned into another', turned, 'leave -5 over'],
+  ['money without a payer', [{ owner: 'aye', unit: 'EMONEY', amount: 1 }], 'leave 1 over'],
+  ['one unit exchanged for another', exchange, 'leave -5 over'],
   ['a part of a hundredth', move('aye', 'min', 'EMONEY', 0.5), 'whole number'],
   ['more than the wallet holds', move('aye', 'min', 'EMONEY', 100_01), '1 hundredths are missing'],
   ['an amount that leaves too little for its fee', allWithFee, '1 hundredths are missing'],
-  ['money of a wallet that is empty', move('aye', 'min', 'VIDIV', 1), '1 hundredths are missing'],
-])('refuses %s, and keeps nothing of it', (_what, legs, reason) => {
+  ['money from an empty wallet', move('aye', 'min', 'VIDIV', 1), '1 hundredths are missing'],
+])('refuses %s, and saves nothing', (_what, legs, reason) => {
   const { ledger, post } = ledgerWith(100_00)
 
   expect(() => post(legs)).toThrow(reason)

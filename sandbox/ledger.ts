@@ -1,6 +1,6 @@
 import { Refusal } from './refusal.ts'
 
-/** The wallet that each unit of a statement moves: fees and discounts are lines of their own in the main wallet. */
+/** The wallet that each unit belongs to. Fees and discounts are separate lines, but change the main wallet. */
 const walletOf = {
   EMONEY: 'EMONEY',
   FEES: 'EMONEY',
@@ -15,7 +15,7 @@ export type Wallet = (typeof walletOf)[Unit]
 /** Owner of the bank's own wallets, the only ones that may go below zero. */
 export const BANK = 'BANK'
 
-/** `amount` is in whole hundredths: above zero it comes in, below it goes out. */
+/** `amount` is in whole hundredths: positive if the money comes in, negative if it goes out. */
 export type Leg = Readonly<{ owner: string; unit: Unit; amount: number }>
 
 export type Posting = Readonly<{
@@ -25,12 +25,12 @@ export type Posting = Readonly<{
   remarks: string
   /** What was bought. */
   product?: string
-  /** Only a success, which it is unless given, moves money. */
+  /** Only "Success", the default, moves money. */
   status?: 'Success' | 'Failed' | 'Pending' | 'Reversed'
   legs: readonly Leg[]
 }>
 
-/** A leg as its owner sees it: with whom, and what the wallet held afterwards. */
+/** A leg as its owner sees it, with the other party and the wallet's balance afterwards. */
 export type Entry = Readonly<{ posting: Posting; leg: Leg; wallet: Wallet; other: string; balance: number }>
 
 export const move = (from: string, to: string, unit: Unit, amount: number): Leg[] => [
@@ -41,7 +41,7 @@ export const move = (from: string, to: string, unit: Unit, amount: number): Leg[
 const isDone = ({ status = 'Success' }: Pick<Posting, 'status'>) => status === 'Success'
 const sum = (legs: readonly Leg[]) => legs.reduce((total, { amount }) => total + amount, 0)
 
-/** What came into the wallet by these, and what went out of it. */
+/** The sum by which these postings change the wallet. */
 export const netOf = (postings: readonly Pick<Posting, 'legs' | 'status'>[], owner: string, wallet: Wallet) =>
   sum(
     postings

@@ -4,7 +4,7 @@ import { openBank } from './testClient.ts'
 test.each([
   ['09250000001', 'Paid: Ks 1,500.00', /^You have Ks 250,000.00 now/],
   ['09250000002', 'လက်ခံရရှိငွေ - Ks 15,000.00', /^ယခု လက်ကျန်ငွေ Ks 20,000.00 /],
-])('%s reads notices in their language, and what is left after the fee', async (phone, Message, Description) => {
+])('%s gets notices in their language, with the balance after the fee', async (phone, Message, Description) => {
   const { post, logIn } = await openBank()
   const { data } = await post('adapter/v1/getnotificationlist', { Limit: '1' }, await logIn(phone))
   expect(data.VendorNotificationList).toEqual([
@@ -15,7 +15,7 @@ test.each([
 test.each([
   ['09250000001', 'The favourite has been deleted'],
   ['09250000002', 'အနှစ်သက်ဆုံးများမှ ဖျက်ပြီးပါပြီ'],
-])('%s is told in their language what was changed', async (phone, message) => {
+])('%s gets a message in their language after a change', async (phone, message) => {
   const { post, send, logIn } = await openBank()
   const token = await logIn(phone)
   const { data } = await post('adapter/v1/favourites', {}, token)

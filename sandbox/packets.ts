@@ -2,10 +2,10 @@ import type { Bank } from './bank.ts'
 import type { Packet } from './data/packets.ts'
 import { BANK, move } from './ledger.ts'
 
-/** Of a packet that isn't claimed whole, in milliseconds. */
+/** After this time, in milliseconds, a packet expires. */
 const LIFETIME = 48 * 60 * 60 * 1000
 
-/** All shares are equal; the first one has what can't be parted. */
+/** All shares are equal, but the first one also gets the rest of the division. */
 export const shareOf = ({ amount, users, claims }: Pick<Packet, 'amount' | 'users' | 'claims'>) =>
   Math.floor(amount / users) + (claims.length === 0 ? amount % users : 0)
 
@@ -13,7 +13,7 @@ export const claimedOf = ({ claims }: Packet) => claims.reduce((sum, { amount })
 
 export const isOver = (packet: Packet) => packet.isExpired || packet.claims.length === packet.users
 
-/** Gives the senders back what is left in packets that have expired. */
+/** Pays the money that is left in expired packets back to their senders. */
 export function expirePackets({ packets, ledger, switches, newId }: Bank) {
   for (const packet of packets) {
     if (isOver(packet) || (!switches.packetsExpire && Date.now() < packet.at.getTime() + LIFETIME)) continue

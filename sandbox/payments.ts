@@ -14,9 +14,9 @@ import type { User } from './users.ts'
 export type Draft = Omit<Posting, 'id' | 'at'>
 
 const FEE = 20_00
-/** Of a top-up, as the offers on home say. */
+/** For a top-up. The offers on home name the same discount. */
 const DISCOUNT = 0.1
-/** For selling the voucher of another company. */
+/** For a voucher of another company. */
 export const VOUCHER_FEE = 50_00
 
 export function amountIn({ data }: UserCall) {
@@ -40,7 +40,7 @@ export function checkPin({ user, data }: UserCall) {
     throw new Refusal('-120083', 'transactionPin: expected the right one')
 }
 
-/** To another user, who gets the whole amount. */
+/** Sends money to another user. The sender pays the fee on top. */
 export const transfer =
   (service: string, fee = FEE) =>
   (call: UserCall) => {
@@ -55,7 +55,7 @@ export const transfer =
     }
   }
 
-/** An agent hands out cash for what the customer's wallet pays. */
+/** The customer's wallet pays an agent, who hands out the cash. */
 function cashOutForCustomer(call: UserCall): Draft {
   if (!servesCustomers(call.user)) throw new Refusal('-121000', `${call.user.name} serves no customers`)
   const [amount, customer] = [amountIn(call), findReceiver(call)]
@@ -75,7 +75,7 @@ export const purchase =
     return { service, remarks: '', legs: back ? [...legs, ...move(BANK, phone, 'DISCOUNT', back)] : legs }
   }
 
-/** A product of another company, at its price alone. */
+/** Sells a product of another company, for its exact price. */
 const sale =
   (service: string, fee = 0) =>
   (call: UserCall) => {
@@ -87,7 +87,7 @@ const sale =
     return fee ? { ...draft, legs: [...draft.legs, ...move(user.phone, BANK, 'FEES', fee)] } : draft
   }
 
-/** From elsewhere into the user's wallet. */
+/** Moves money from outside the bank into the user's wallet. */
 const load = (call: UserCall, service: string): Draft => ({
   service,
   remarks: '',
@@ -99,7 +99,7 @@ function cashIn(call: UserCall) {
   return load(call, 'CASH_IN')
 }
 
-/** What each page pays for, by its id. */
+/** The payment that each page makes, by the page's id. */
 export const drafts: Readonly<Record<string, (call: UserCall) => Draft>> = {
   OUOBX: transfer('P2P_TRANSFER'),
   GUH0B: purchase('P2P_TRANSFER'),
@@ -125,7 +125,7 @@ const lineOf = (unit: Unit, { legs }: Draft, { phone }: User) => {
   return leg ? [{ 'Transaction Unit': unit, 'Unit Amount': String(major(Math.abs(leg.amount))) }] : []
 }
 
-/** What the bank tells of a payment, before it and after it. */
+/** The bank's summary of a payment. It is the same before the payment and after it. */
 export const summaryOf = ({ bank, user, data }: UserCall, transactionId: string, draft: Draft) => ({
   transactionId,
   name: bank.users.find(({ phone }) => phone === data.mobile)?.name,
@@ -134,18 +134,20 @@ export const summaryOf = ({ bank, user, data }: UserCall, transactionId: string,
   ),
 })
 
-/** What is left in the user's wallets. */
 const balancesOf = ({ ledger }: Bank, { phone, wallets }: User) =>
   wallets.map(([wallet]) => ({ pouchExternalId: wallet, 'updated balance': major(ledger.balance(phone, wallet)) }))
 
-/** Moves the money. */
+/** Posts the payment, which moves the money. */
 export function pay(call: UserCall, draft: Draft, id = call.bank.newId()) {
   const { bank, user } = call
   bank.ledger.post({ ...draft, id, at: new Date() })
-  return { ...summaryOf(call, id, draft), ...(bank.switches.tellsBalance && { balanceData: balancesOf(bank, user) }) }
+  return {
+    ...summaryOf(call, id, draft),
+    ...(bank.switches.sendsNewBalance && { balanceData: balancesOf(bank, user) }),
+  }
 }
 
-/** Payments that wait for a code or for another company, by their id. */
+/** Payments that wait for an OTP or for another company, by their id. */
 const waiting = new WeakMap<Bank, Map<unknown, { draft: Draft; session: Session }>>()
 
 export function hold({ bank, session }: UserCall, draft: Draft) {
@@ -154,11 +156,11 @@ export function hold({ bank, session }: UserCall, draft: Draft) {
   return id
 }
 
-/** The id of the last payment that this login has left waiting. */
+/** The id of this login's last waiting payment. */
 export const findWaiting = ({ bank, session }: UserCall) =>
   Array.from(waiting.get(bank) ?? []).findLast(([, held]) => held.session === session)?.[0]
 
-/** Gives a waiting payment out of hand, once. */
+/** Returns a waiting payment and removes it, so that it is paid only once. */
 export function takeWaiting(bank: Bank, id: unknown): Draft {
   const held = waiting.get(bank)?.get(id)
   if (!held) throw unexpected('-120066', 'transactionId', 'that of a waiting payment', id)
@@ -166,12 +168,12 @@ export function takeWaiting(bank: Bank, id: unknown): Draft {
   return held.draft
 }
 
-/** What was answered to payments that are posted, by their payer and id. */
+/** The answers to posted payments, by their payer and id. */
 const answers = new WeakMap<Bank, Map<string, Answer>>()
 
 /**
- * When a kept connection drops, browsers and phones send a request again by themselves. One that has paid gets its first
- * answer, and pays no more.
+ * Browsers and phones repeat a request by themselves if a kept connection drops. A repeated payment gets its first
+ * answer, and moves no money.
  */
 export const payOnce =
   (answer: (call: UserCall) => Answer, id = 'requestTransactionId') =>

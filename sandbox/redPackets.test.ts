@@ -3,7 +3,7 @@ import { openBank } from './testClient.ts'
 
 const [AYE_CHAN, MIN_THU, MA_SANDAR] = ['09250000001', '09250000002', '09250000004'] as const
 
-test('a packet is parted equally, one share for each user, and the rest comes back', async () => {
+test('a packet is divided equally, each user gets one share, and the sender gets the rest back', async () => {
   const { bank, post, logIn } = await openBank()
   const tokens = {
     [AYE_CHAN]: await logIn(AYE_CHAN),
@@ -28,17 +28,17 @@ test('a packet is parted equally, one share for each user, and the rest comes ba
   expect(await claim(MIN_THU, 'wrong')).toBe('-120074')
   expect([await claim(MIN_THU), await claim(MIN_THU), await claim(MA_SANDAR)]).toEqual([33.34, '-160001', 33.33])
 
-  const told = async (user: keyof typeof tokens) => {
+  const detailsSeenBy = async (user: keyof typeof tokens) => {
     const request = { userIdentifier: user, batchUniqueId: packet.batchId }
     const answer = await post('adapter/v1/getstockbatchlist', request, tokens[user])
     return JSON.stringify(answer.data)
   }
-  expect(await told(AYE_CHAN)).toContain(packet.password)
-  expect(await told(MIN_THU)).not.toContain(packet.password)
+  expect(await detailsSeenBy(AYE_CHAN)).toContain(packet.password)
+  expect(await detailsSeenBy(MIN_THU)).not.toContain(packet.password)
   expect(bank.ledger.balance(AYE_CHAN, 'EMONEY')).toBe(249_900_00)
   bank.switches.packetsExpire = true
   const { data } = await post('adapter/v1/getBalance', {}, tokens[AYE_CHAN])
   expect(JSON.stringify(data)).toContain('249933.33')
-  expect(await told(AYE_CHAN)).toContain('EXPIRED')
+  expect(await detailsSeenBy(AYE_CHAN)).toContain('EXPIRED')
   expect(await claim(AYE_CHAN)).toBe('-160002')
 })

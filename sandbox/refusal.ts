@@ -1,6 +1,6 @@
 import type { Answer } from './answer.ts'
 
-/** Ends a request with one of the bank's error codes. The message is for whoever writes the client. */
+/** Ends a request with one of the bank's error codes. The message is for the client's developers. */
 export class Refusal extends Error {
   readonly answer: Answer
 
@@ -10,7 +10,7 @@ export class Refusal extends Error {
   }
 }
 
-/** Shows what came, so it is not for secrets. */
+/** The message contains the received value, so don't use this for secrets. */
 export const unexpected = (code: string, name: string, expected: string, came: unknown) =>
   new Refusal(code, `${name}: expected ${expected}, came ${JSON.stringify(came) ?? 'nothing'}`)
 

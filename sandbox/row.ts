@@ -5,14 +5,14 @@ import type { User } from './users.ts'
 
 type Call = {
   bank: Bank
-  /** What the request holds, with masked fields in clear. */
+  /** The request's fields, with the masked ones decrypted. */
   data: Record<string, unknown>
-  /** What follows the path of a row that ends in "*". */
+  /** The rest of the path, if the row's path ends in "*". */
   rest: string
   query: URLSearchParams
   /** Network address of the caller. */
   address: string
-  /** Name and port by which the caller knows the bank. */
+  /** Host name and port that the caller has used. */
   host: string
 }
 export type AppCall = Call & { session: Session }
@@ -20,23 +20,23 @@ export type UserCall = AppCall & { user: User }
 
 /** Who may call a path, and what it answers. */
 type Answering =
-  /** `build` is the app itself, by the token of its build. */
+  /** `build` is the app itself, with the token of its build. */
   | { caller: 'anyone' | 'build'; answer: (call: Call) => Answer }
-  /** The app where nobody has logged in, by a token that `login` hands out for that. */
+  /** The app before the user has logged in, with a token that it gets from `login`. */
   | { caller: 'app'; answer: (call: AppCall) => Answer }
-  /** A login that is still to be confirmed is a `login`, from then on it is a `user`, too. */
+  /** `login` is a user whose login isn't confirmed yet, or is. `user` needs a confirmed login. */
   | { caller: 'login' | 'user'; answer: (call: UserCall) => Answer }
-  /** Whoever of the two has a token: the app itself, or a user whose login is confirmed. */
+  /** The app itself, or a user whose login is confirmed. */
   | { caller: 'app or user'; answer: (call: AppCall) => Answer }
 
 /** One path of the bank. Its request is signed, unless it takes an upload form. */
 export type Row = Answering & {
   takesForm?: true
-  /** The app has to say of whom it speaks, although the token tells it, too. */
+  /** The request must name the user, although the token does so, too. */
   isNamed?: true
-  /** The field by which agents and the bank's staff may name a customer, who then takes the place of the `user`. */
+  /** The field in which agents and staff may name a customer. That customer then becomes the `user`. */
   customer?: 'userIdentifier' | 'mobile'
 }
 
-/** By verb and path. Paths of the bank's API are relative to it, all others begin with "/". */
+/** By verb and path. Paths are relative to the bank's API, unless they begin with "/". */
 export type Rows = Record<`${'GET' | 'HEAD' | 'POST' | 'PUT' | 'DELETE'} ${string}`, Row>

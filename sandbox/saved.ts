@@ -4,7 +4,7 @@ import type { User } from './users.ts'
 
 type Data = Record<string, unknown>
 
-/** A payment as the list of favourites shows it. The bank's ids may hold anything. */
+/** A payment in the list of favourites. Its id contains a slash, since the bank's ids may hold any character. */
 export const favouriteOf = (paid: ReturnType<typeof detailOf>) => ({
   FavouriteId: `F/${paid.TransactionId}`,
   TransactionId: paid.TransactionId,
@@ -15,7 +15,7 @@ export const favouriteOf = (paid: ReturnType<typeof detailOf>) => ({
   TransactionStatus: paid.TransactionStatus,
 })
 
-/** What the user had marked before the sandbox opened, newest first. */
+/** The favourites that the user has when the sandbox starts, newest first. */
 const firstFavourites = (bank: Bank, user: User) =>
   bank.ledger
     .entriesOf(user.phone)
@@ -23,7 +23,7 @@ const firstFavourites = (bank: Bank, user: User) =>
     .map((entry) => favouriteOf(detailOf(bank, user, entry)))
     .reverse()
 
-/** What one user keeps with the bank. */
+/** A user's saved records when the sandbox starts. */
 const first = (bank: Bank, user: User) => ({
   accounts: [] as Data[],
   meters: [] as Data[],
@@ -46,13 +46,13 @@ export function savedOf(bank: Bank, user: User): Saved {
   return own
 }
 
-/** The schedule of this id, whoever has it: the app asks for one by the token of its build. */
+/** Searches the schedules of all users, since the app asks with the token of its build, which names no user. */
 export const findSchedule = (bank: Bank, id: unknown) =>
   [...(stores.get(bank)?.values() ?? [])]
     .flatMap(({ schedules }) => schedules)
     .find(({ scheduleId }) => scheduleId === id)
 
-/** Changes that wait for a code, by their id. */
+/** Changes that wait for an OTP, by their id. */
 const waiting = new WeakMap<Bank, Map<unknown, () => void>>()
 
 export function holdChange(bank: Bank, change: () => void) {

@@ -6,7 +6,7 @@ const infoOf = ({ details }: User) => details.MMQR_CUSTOMER_INFO ?? {}
 /** Whether the user may pay the shops of other banks. */
 export const isPayer = (user: User) => infoOf(user).CUSTOMERREGISTRATIONSTATUS === 'Success'
 
-/** Approves who waits, once the bank is told to. */
+/** Approves a waiting user if the switch `registersPayers` is on. */
 export function approvePayer({ switches }: Bank, user: User) {
   if (switches.registersPayers && infoOf(user).CUSTOMERREGISTRATIONSTATUS === 'In Progress') {
     user.details.MMQR_CUSTOMER_INFO = { ...infoOf(user), CUSTOMERREGISTRATIONSTATUS: 'Success' }

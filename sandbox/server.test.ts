@@ -3,9 +3,9 @@ import { once } from 'node:events'
 import { io } from 'socket.io-client'
 import { expect, onTestFinished, test } from 'vitest'
 import { SANDBOX } from '../settings/build.ts'
-import { ask, openBank, sign, transfer } from './testClient.ts'
+import { openBank, sendRaw, sign, transfer } from './testClient.ts'
 
-test('from login to history', async () => {
+test('a user logs in and pays, and the balances and the history are right', async () => {
   const { post, logIn } = await openBank()
   const token = await logIn('09250000001')
   const balance = async (by = token) => (await post('adapter/v1/getBalance', {}, by)).data.balanceData
@@ -37,16 +37,16 @@ test('from login to history', async () => {
 })
 
 test.each([
-  ['too much', { amount: '249981' }, '-120008'],
-  ['nothing', { amount: '0' }, '7002'],
+  ['more than the balance', { amount: '249981' }, '-120008'],
+  ['an amount of 0', { amount: '0' }, '7002'],
   ['a negative amount', { amount: '-5' }, '7002'],
   ['more digits than money has', { amount: '1.005' }, '7002'],
   ['more than a number holds', { amount: '9'.repeat(30) }, '7002'],
   ['a wrong PIN', { transactionPin: '111111' }, '-120083'],
-  ['nobody', { mobile: '09999999999' }, '-120029'],
-  ['oneself', { mobile: '09250000001' }, '-120024'],
-  ['somebody without a wallet', { mobile: '09250000003' }, '-120012'],
-])('a transfer with %s leaves nothing behind', async (_what, change, errCode) => {
+  ['an unknown receiver', { mobile: '09999999999' }, '-120029'],
+  ['the sender as receiver', { mobile: '09250000001' }, '-120024'],
+  ['a receiver without a wallet', { mobile: '09250000003' }, '-120012'],
+])("a transfer with %s is refused, and isn't posted", async (_what, change, errCode) => {
   const { bank, post, logIn } = await openBank()
   const token = await logIn('09250000001')
   const before = bank.ledger.postings.length
@@ -57,7 +57,7 @@ test.each([
   expect(bank.ledger.postings).toHaveLength(before)
 })
 
-test('a payment that comes again gets its first answer, unless it was refused', async () => {
+test('a repeated payment gets its first answer, unless it was refused', async () => {
   const { bank, post, logIn } = await openBank()
   const token = await logIn('09250000001')
   const before = bank.ledger.postings.length
@@ -72,7 +72,7 @@ test('a payment that comes again gets its first answer, unless it was refused', 
   expect((await pay('B')).data.transactionId).not.toBe(first.data.transactionId)
 })
 
-test('whoever is asked for money pays what they have seen, or nothing', async () => {
+test('a request for money can only be paid with its exact amount', async () => {
   const { bank, post, logIn } = await openBank()
   const token = await logIn('09250000001')
   const before = bank.ledger.postings.length
@@ -83,7 +83,7 @@ test('whoever is asked for money pays what they have seen, or nothing', async ()
   expect(await pay('4500.00')).toMatchObject({ responseCode: 0 })
 })
 
-test('every request gets an answer, and the bank goes on', async () => {
+test('every malformed request gets an answer, and the bank keeps running', async () => {
   const { bank, printed, send, logIn } = await openBank()
   const token = await logIn('09250000001')
   const odd = { toString: 1, valueOf: 1 }
@@ -107,8 +107,8 @@ test('every request gets an answer, and the bank goes on', async () => {
     }
   }
   const headers = { authorization: SANDBOX.customerGet }
-  for (const path of ['//', '/api/%', '/api/cms/v1/default_layout_%']) await ask(bank.url, { path, headers })
-  await ask(bank.url, { method: 'POST', path: '/api/constructor' }, '{}')
+  for (const path of ['//', '/api/%', '/api/cms/v1/default_layout_%']) await sendRaw(bank.url, { path, headers })
+  await sendRaw(bank.url, { method: 'POST', path: '/api/constructor' }, '{}')
   expect(printed.filter((line) => line.startsWith('Failed'))).toEqual([])
 })
 
@@ -126,9 +126,9 @@ test.each([
   const preflight = { ...headers, 'access-control-request-private-network': 'true' }
 
   const answers = [
-    await ask(`${bank.url}/api/adapter/v1/getBalance`, { method: 'OPTIONS', headers: preflight }),
-    await ask(`${bank.url}/api/adapter/v1/getBalance`, { method: 'POST', headers }),
-    await ask(`${bank.url}/api/broken`, { headers }),
+    await sendRaw(`${bank.url}/api/adapter/v1/getBalance`, { method: 'OPTIONS', headers: preflight }),
+    await sendRaw(`${bank.url}/api/adapter/v1/getBalance`, { method: 'POST', headers }),
+    await sendRaw(`${bank.url}/api/broken`, { headers }),
   ]
 
   expect(answers.map(({ statusCode }) => statusCode)).toEqual([204, 401, 500])
@@ -138,37 +138,40 @@ test.each([
   }
 })
 
-test('apps hear of a pushed value, and later ones when they connect', async () => {
+test('connected apps get a pushed value at once, and others when they connect', async () => {
   const { bank } = await openBank()
   const connect = () => {
     const socket = io(bank.url, { transports: ['websocket'], forceNew: true })
     onTestFinished(() => void socket.close())
-    return (event: string) => new Promise((resolve) => socket.once(event, (...heard) => resolve(heard)))
+    return (event: string) => new Promise((resolve) => socket.once(event, (...values) => resolve(values)))
   }
-  const hear = connect()
-  await hear('onConnectEvent')
-  const pushed = hear('notifyUpdation')
+  const nextEvent = connect()
+  await nextEvent('onConnectEvent')
+  const pushed = nextEvent('notifyUpdation')
   await fetch(`${bank.url}/sandbox/push`, { method: 'POST', body: '{"key":"KEY_A","value":"2"}' })
 
   expect(await pushed).toEqual(['KEY_A', '2'])
   expect(await connect()('onConnectEvent')).toEqual([expect.objectContaining({ KEY_A: '2' })])
 })
 
-// macOS has no second address of its own.
-test.skipIf(process.platform === 'darwin')('others ask only an open bank, and give no orders', async () => {
-  const { bank } = await openBank()
-  const { bank: open } = await openBank('0.0.0.0')
-  const other = '127.0.0.2'
-  const push = { method: 'POST', path: '/sandbox/push' }
-  const value = '{"key":"a","value":"b"}'
+// macOS has no second loopback address.
+test.skipIf(process.platform === 'darwin')(
+  "other computers can only reach a bank on 0.0.0.0, and can't send it commands",
+  async () => {
+    const { bank } = await openBank()
+    const { bank: open } = await openBank('0.0.0.0')
+    const other = '127.0.0.2'
+    const push = { method: 'POST', path: '/sandbox/push' }
+    const value = '{"key":"a","value":"b"}'
 
-  await expect(ask(bank.url, { hostname: other })).rejects.toThrow('ECONNREFUSED')
-  expect(await ask(open.url, { hostname: other, path: '/ip' })).toMatchObject({ statusCode: 200 })
-  expect(await ask(open.url, push, value)).toMatchObject({ statusCode: 200 })
-  expect(await ask(open.url, { ...push, localAddress: other }, value)).toMatchObject({ statusCode: 404 })
-})
+    await expect(sendRaw(bank.url, { hostname: other })).rejects.toThrow('ECONNREFUSED')
+    expect(await sendRaw(open.url, { hostname: other, path: '/ip' })).toMatchObject({ statusCode: 200 })
+    expect(await sendRaw(open.url, push, value)).toMatchObject({ statusCode: 200 })
+    expect(await sendRaw(open.url, { ...push, localAddress: other }, value)).toMatchObject({ statusCode: 404 })
+  },
+)
 
-test('Node runs the sandbox as it stands', async () => {
+test('Node runs the sandbox without a build', async () => {
   const bank = spawn(process.execPath, [`${import.meta.dirname}/main.ts`], {
     env: { ...process.env, PORT: '0' },
   })

@@ -12,7 +12,7 @@ import { allowBrowser } from './server/cors.ts'
 import { versions as firstVersions } from './data/versions.ts'
 import { encryptAnswer } from './server/encryption.ts'
 import { createFaults } from './server/faults.ts'
-import { createOrders, obey } from './server/orders.ts'
+import { createCommands, runCommand } from './server/commands.ts'
 import { answer } from './server/paths.ts'
 import { lookUp } from './records.ts'
 import { invalid, Refusal } from './refusal.ts'
@@ -20,20 +20,20 @@ import { readUploadForm } from './server/uploadForm.ts'
 import type { UploadForm } from './server/uploadForm.ts'
 
 type Options = {
-  /** 0 takes any that is free. */
+  /** 0 takes any free port. */
   port?: number
-  /** On "0.0.0.0" other machines reach the sandbox, too, such as a phone. */
+  /** With "0.0.0.0", other devices reach the sandbox, too, such as a phone. */
   host?: string
   /** Gets a line for each refusal. */
   print?: (line: string) => void
 }
 
-/** How long a connection stays open for the next request, in milliseconds: as long as usual. */
-const KEPT = 75_000
+/** How long a connection stays open for the next request, in milliseconds, as on usual web servers. */
+const KEEP_ALIVE = 75_000
 
 type SeenRequest = { verb: string; path: string; headers: IncomingHttpHeaders; body: string; form?: UploadForm }
 
-/** Apps may keep it, and ask whether it is still the same. */
+/** Apps may cache these answers, and ask the bank whether they have changed. */
 const isPage = ({ method, url = '' }: IncomingMessage) => method === 'GET' && /^\/(api\/)?cms\//.test(url)
 
 function readJson(body: string): unknown {
@@ -44,7 +44,7 @@ function readJson(body: string): unknown {
   }
 }
 
-/** Starts a bank in its first state, beside any others. */
+/** Starts a new bank in its initial state. Several may run side by side. */
 export async function startSandbox({ port = 0, host = '127.0.0.1', print = () => {} }: Options = {}) {
   const bank = createBank()
   const faults = createFaults()
@@ -52,8 +52,8 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', print = () =>
   const requests: SeenRequest[] = []
   const records: { event: string; record: unknown }[] = []
 
-  const server = createServer({ keepAliveTimeout: KEPT }, (request, response) => {
-    // Fails only if the caller has gone.
+  const server = createServer({ keepAliveTimeout: KEEP_ALIVE }, (request, response) => {
+    // Fails only if the caller has closed the connection.
     respond(request, response).catch(() => response.destroy())
   })
   const sockets = new Server(server, { transports: ['websocket'], serveClient: false })
@@ -62,15 +62,15 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', print = () =>
     socket.onAny((event: string, record: unknown) => records.push({ event, record }))
   })
 
-  /** Tells every app that a value has changed; those that connect later hear it then. */
+  /** Sends a changed value to every connected app. Others get it when they connect. */
   function push(key: string, value: string) {
     versions[key] = value
     sockets.emit('notifyUpdation', key, value)
   }
 
-  const orders = createOrders(faults, push, bank.switches)
+  const commands = createCommands(faults, push, bank.switches)
 
-  /** Ends in an answer, whatever the work makes of its request. */
+  /** Turns errors into answers, so that every request gets one. */
   function settle(name: string, work: () => Answer): Answer {
     try {
       return work()
@@ -94,8 +94,8 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', print = () =>
     const name = `${verb} ${path}`
 
     // A connection within one computer has the same address at both ends.
-    const order = remoteAddress === localAddress ? lookUp(orders, path) : undefined
-    if (verb === 'POST' && order) return settle(name, () => obey(order, readJson(body)))
+    const command = remoteAddress === localAddress ? lookUp(commands, path) : undefined
+    if (verb === 'POST' && command) return settle(name, () => runCommand(command, readJson(body)))
 
     requests.push({ verb, path: path + search, headers, body, form })
     const found = await faults.answer(path + search, () =>
@@ -140,11 +140,11 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', print = () =>
   return {
     url: `http://${host === '0.0.0.0' ? '127.0.0.1' : host}:${(server.address() as AddressInfo).port}`,
     ledger: bank.ledger,
-    /** Those of the bank itself, so what the apps do to them shows here. */
+    /** The bank's own records, so changes by the apps are visible here. */
     users: bank.users,
-    /** What the apps have uploaded, and what the bank had from the start. */
+    /** Files that the apps have uploaded, and those that the bank starts with. */
     files: bank.files.all,
-    /** What a test may turn as it goes. */
+    /** Tests may change these at any time. */
     switches: bank.switches,
     /** `play` a fault on the next requests of a path. */
     faults,

@@ -3,10 +3,10 @@ import type { User } from './users.ts'
 
 const LIFETIME = 12 * 60 * 60 * 1000
 
-/** Without a user, the app itself has logged in. */
+/** If there is no user, the app itself has logged in. */
 export type Session = { token: string; until: number; user?: User; confirmed: boolean }
 
-/** Who answers for what came with the token, such as a file. */
+/** The owner of what was sent with the token, such as a file. Without a user, it is the token. */
 export const senderOf = ({ token, user }: Session) => user?.phone ?? token
 
 export function createSessions() {

@@ -7,7 +7,7 @@ import { startSandbox } from './server.ts'
 
 type Fields = Record<string, unknown>
 
-/** As much of an answer as tests read. */
+/** The part of an answer that tests read. */
 type Answered = { status: number; responseCode?: number; errCode?: string; data: Fields }
 
 const MASKED = ['password', 'oldPassword', 'transactionPin', 'MSISDN']
@@ -18,7 +18,7 @@ function mask(value: unknown) {
   return cipher.update(String(value), 'utf8', 'base64') + cipher.final('base64')
 }
 
-/** The body of a POST with these fields as they stand. */
+/** The signed body of a POST. It doesn't mask the fields. */
 export function sign(fields: Fields) {
   const now = new Date()
   const nonce = [
@@ -41,15 +41,15 @@ export function sign(fields: Fields) {
 const masked = (fields: Fields) =>
   Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, MASKED.includes(name) ? mask(value) : value]))
 
-/** A request down to what `fetch` keeps to itself, such as the "host" header. */
-export const ask = (url: string, options: RequestOptions, body = '') =>
+/** Sends a request with headers that `fetch` doesn't allow, such as "host". */
+export const sendRaw = (url: string, options: RequestOptions, body = '') =>
   new Promise<IncomingMessage>((resolve, reject) => {
     request(url, options, (response) => resolve(response.resume()))
       .on('error', reject)
       .end(body)
   })
 
-/** A bank for one test, and a client that speaks with it. */
+/** Starts a bank for one test, with functions that send requests to it. */
 export async function openBank(host?: string) {
   const printed: string[] = []
   const bank = await startSandbox({ host, print: (line) => printed.push(line) })
@@ -69,7 +69,7 @@ export async function openBank(host?: string) {
 
   const put = (path: string, data: Fields, authorization: string) => send(path, { data }, authorization, 'PUT')
 
-  /** Until the code is confirmed. */
+  /** Logs in, but doesn't confirm the OTP. */
   async function enter(username: string, password = '258025') {
     const { data } = await post('adapter/v1/login', { username, password }, SANDBOX.customerPost)
     return { token: `Bearer ${String(data.access_token)}`, transactionId: data.transactionId }
@@ -81,7 +81,7 @@ export async function openBank(host?: string) {
     return token
   }
 
-  /** The app itself, where nobody has logged in. */
+  /** A token of the app itself, without a user. */
   async function enterAsApp() {
     const { data } = await post('adapter/v1/login', { grantType: 'client_credentials' }, SANDBOX.customerPost)
     return `Bearer ${String(data.access_token)}`

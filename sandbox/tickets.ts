@@ -1,7 +1,7 @@
 import type { Bank } from './bank.ts'
 import type { User } from './users.ts'
 
-/** With the seats that are left. */
+/** With the number of free seats. */
 export const trips = { MANDALAY: { free: 12 }, BAGAN: { free: 0 } }
 export const SEAT_PRICE = 18_500_10
 
@@ -19,24 +19,24 @@ export function ticketsOf(bank: Bank, user: User): Ticket[] {
 
 const notes = ['Rice and oil', 'Window seat', '', 'With "Ma Ma"', 'နှစ်သစ်ကူး ခရီး']
 
-/** The next night's bus. */
+/** The bus leaves tomorrow evening. */
 export const leaving = () => daysAgo(-1, 21)
 
-/** At a full hour of that day, whatever the time is now. */
+/** At a full hour of that day. */
 function daysAgo(days: number, hour: number) {
   const now = new Date()
   return new Date(now.getFullYear(), now.getMonth(), now.getDate() - days, hour)
 }
 
-/** What everybody has bought long ago, newest first: two tickets on each even day. */
+/** Old tickets that every user has, newest first: two for every second day. */
 const formerTickets = (traveller: string) =>
-  Array.from({ length: 200 }, (_, place) => ({
-    id: `T${1200 - place}`,
-    trip: place % 3 === 1 ? 'BAGAN' : 'MANDALAY',
-    seats: 1 + (place % 4),
+  Array.from({ length: 200 }, (_, index) => ({
+    id: `T${1200 - index}`,
+    trip: index % 3 === 1 ? 'BAGAN' : 'MANDALAY',
+    seats: 1 + (index % 4),
     traveller,
-    note: notes[place % notes.length]!,
-    at: daysAgo(2 * Math.floor(place / 2) + 2, 9 - (place % 2)),
+    note: notes[index % notes.length]!,
+    at: daysAgo(2 * Math.floor(index / 2) + 2, 9 - (index % 2)),
   }))
 
 /** All tickets of the user, newest first. */

@@ -1,7 +1,7 @@
 import type { Wallet } from './ledger.ts'
 import { Refusal, unexpected } from './refusal.ts'
 
-/** What the bank knows of a person, by section and field. What follows a choice lies in a record named after it. */
+/** A person's details, by section and field. Fields that depend on a choice are in a record named after it. */
 export type Details = Record<string, Record<string, unknown>>
 
 export type User = {
@@ -10,7 +10,7 @@ export type User = {
   name: string
   category: 'CUSTOMER_CATEGORY' | 'AGENT_CATEGORY' | 'MERCHANT_CATEGORY' | 'CSR_CATEGORY'
   kycLevel: 'HKYC' | 'LKYC' | 'TEMP'
-  /** 1 is in order, 2 waits for an approval, 6 was opened for a while only. */
+  /** 1 is active, 2 waits for approval, 6 is temporary. */
   accountStatus: number
   active: boolean
   language: string
@@ -19,17 +19,17 @@ export type User = {
   /** What the user types to confirm a payment. */
   transactionPin: string
   details: Details
-  /** Whoever serves customers has them in a list. */
+  /** Whether agents and staff see this customer in their list. */
   isInCare?: true
-  /** What the app last told of it. */
+  /** What the app has last reported about the phone. */
   device?: Record<string, unknown>
   /** The ids of the security questions, each with its answer. */
   questions?: [id: string, answer: string][]
-  /** Each with its balance, in hundredths, when the sandbox opens. */
+  /** Each with its balance in hundredths when the sandbox starts. */
   wallets: [Wallet, number][]
 }
 
-/** What everybody types until they change it. */
+/** The secrets of all users until they change them. */
 export const firstSecrets = { password: '258025', transactionPin: '135790' }
 
 type Person = Omit<User, keyof typeof firstSecrets | 'accountStatus'> & Partial<Pick<User, 'accountStatus'>>
@@ -48,7 +48,7 @@ const people: readonly Person[] = [
       ADDRESS: { REGION: 'YGN', TOWNSHIP: 'KMY', STREET: '12 Inya Road' },
       IDENTITY_VERIFY: {
         NATIONALITY: 'NRCID',
-        // As it is printed there.
+        // As it is printed on the card.
         NRCID: { NRC_ID: '၁၂/ကမရ(နိုင်)123456' },
         ID_FRONT: 'AYE_CHAN_CARD.jpg',
         SELFIE: 'AYE_CHAN.jpg',
@@ -173,7 +173,7 @@ const people: readonly Person[] = [
   },
 ]
 
-/** What every form begins with. */
+/** Adds the fields that every form starts with. */
 const withName = ({ phone, name, details }: Pick<User, 'phone' | 'name' | 'details'>): Details => ({
   ...details,
   PERSONAL_INFORMATION: { PHONE: phone, FULL_NAME_IN_ENGLISH: name, ...details.PERSONAL_INFORMATION },
@@ -188,20 +188,20 @@ export const sampleUsers: readonly User[] = people.map((user) => ({
 
 export const emailOf = ({ name }: User) => `${name.toLowerCase().replaceAll(' ', '.')}@example.com`
 
-/** `field` names where the number came. */
+/** `field` is the request's field that the number comes from, for the error message. */
 export function findUser(users: readonly User[], field: string, number: unknown) {
   const user = users.find(({ phone }) => phone === number)
   if (!user) throw unexpected('-150024', field, 'the number of a user', number)
   return user
 }
 
-/** Whoever works at the bank's counter, or for it. */
+/** Whether the user is an agent or one of the bank's staff. */
 export const servesCustomers = ({ category }: User) => category === 'AGENT_CATEGORY' || category === 'CSR_CATEGORY'
 
 type Newcomer = Pick<User, 'phone' | 'name'> &
   Partial<Pick<User, 'details' | 'password' | 'transactionPin' | 'isInCare'>>
 
-/** Opens a customer's account, who can log in at once. */
+/** Opens an account for a customer, who can log in at once. */
 export function addCustomer(users: User[], newcomer: Newcomer) {
   if (users.some(({ phone }) => phone === newcomer.phone)) {
     throw new Refusal('-120017', `${newcomer.phone} has an account`)

@@ -1,7 +1,7 @@
-import { CODE } from './codes.ts'
+import { OTP } from './otps.ts'
 import { firstSecrets, sampleUsers } from './users.ts'
 
-/** Whom each build is tried as, and a first payment. The bank's staff have no wallet. */
+/** The sample user of each build, and a first payment. The bank's staff have no wallet. */
 const visits: Readonly<Record<string, { user: string; pays?: { by: string; to: string } }>> = {
   consumer: { user: 'Aye Chan', pays: { by: 'Send money', to: 'Min Thu' } },
   partner: { user: 'Ma Sandar', pays: { by: 'Sell top-up', to: 'Aye Chan' } },
@@ -10,13 +10,13 @@ const visits: Readonly<Record<string, { user: string; pays?: { by: string; to: s
 
 const numberOf = (name: string) => `${sampleUsers.find((user) => user.name === name)!.phone} (${name})`
 
-/** All that a newcomer has to type. */
+/** What new testers have to type. */
 export function welcome(build: string) {
   const { user, pays } = visits[build]!
   const lines = [
     ['Log in as', numberOf(user)],
     ['Password', firstSecrets.password],
-    ['Code (OTP)', CODE],
+    ['Code (OTP)', OTP],
   ]
   if (pays) lines.push([`${pays.by} to`, numberOf(pays.to)], ['Transaction PIN', firstSecrets.transactionPin])
   return lines.map(([what = '', value]) => `  ${what.padEnd(17)}${value}\n`).join('')

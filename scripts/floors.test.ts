@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 import { beforeAll, expect, test } from 'vitest'
 
-/** A file, what it imports, and how lint objects. */
+/** A file, what it imports, and a part of lint's message, if lint refuses it. */
 const planted: [file: string, imported: string, objection?: string][] = [
   ['src/core/time/a.ts', '@/store/session', 'no higher floor'],
   ['src/store/a.ts', '@/forms/page/types', 'no higher floor'],
@@ -40,7 +40,7 @@ const planted: [file: string, imported: string, objection?: string][] = [
 type Found = Readonly<{ filename: string; code: string; help?: string }>
 let found: readonly Found[]
 
-// In a copy of the house without its files.
+// In a copy of the project's folders, without their files.
 beforeAll(() => {
   const root = dirname(import.meta.dirname)
   const copy = mkdtempSync(join(tmpdir(), 'floors-'))

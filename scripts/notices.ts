@@ -3,7 +3,7 @@ import { globSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 
-// Writes the notices that lie in each copy of the app: NOTICES.md, and the licences of all packages that the app contains.
+// Writes the notices that each copy of the app contains: NOTICES.md, and the licences of all packages in the app.
 
 type Manifest = Readonly<{
   name: string
@@ -28,7 +28,7 @@ function findBundled() {
   return sources.flatMap((source) => /^\/(.*node_modules\/(?:@[^/]+\/)?[^/]+)/.exec(source ?? '')?.[1] ?? [])
 }
 
-/** What a package says of its licence: in files, or only in its package.json. */
+/** The licence of a package, from its own files or, if it has none, from its package.json. */
 function readLicence(folder: string) {
   const files = globSync(`${folder}/{LICENSE,LICENCE,License,license,licence,COPYING,NOTICE}*`).sort()
   if (files.length > 0) return files.map((file) => readFileSync(file, 'utf8').trim()).join('\n\n')
@@ -36,7 +36,7 @@ function readLicence(folder: string) {
   return `${license}, by ${typeof author === 'string' ? author : author.name}`
 }
 
-// Of some packages that the app names itself, it contains native code or files alone.
+// Some of the app's direct dependencies contain only native code or files, so no script contains them.
 const { dependencies = {} } = readJson<Manifest>('package.json')
 const folders = new Set([...Object.keys(dependencies).map((name) => `node_modules/${name}`), ...findBundled()])
 const byLicence = Map.groupBy([...folders].sort(), readLicence)

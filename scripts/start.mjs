@@ -5,7 +5,7 @@ import { networkInterfaces } from 'node:os'
 import { setTimeout as wait } from 'node:timers/promises'
 
 const BANK_PORT = 4600
-/** A browser keeps its storage by port, so no build greets the last user of another. */
+/** Browsers store data by port, so a build doesn't greet the last user of another one. */
 const CLIENT_PORTS = { consumer: 8081, partner: 8083, csr: 8084 }
 
 const flags = process.argv.slice(2)
@@ -38,7 +38,7 @@ const isInUse = (port) =>
     }).on('error', () => resolve(false))
   })
 
-/** The end of one program ends all. */
+/** If one program ends, all of them end. */
 function run(command, options, env, stdio = 'inherit') {
   const child = spawn(command, options, { env, stdio })
   child.on('exit', (code) => process.exit(code ?? 1))
@@ -49,7 +49,7 @@ function run(command, options, env, stdio = 'inherit') {
 const host = isForPhone ? lanAddress() : 'localhost'
 if (!host) fail('This computer is in no network that a phone could reach it by.')
 
-/** Whether a sandbox bank runs already, where this client can reach it. It tells everybody their address. */
+/** Whether this client can reach a sandbox bank that runs already. The bank answers with the caller's address. */
 const hasBank = await fetch(`http://${host}:${BANK_PORT}/ip`, { signal: AbortSignal.timeout(3000) }).then(
   async (answer) => isIP(await answer.text()) > 0,
   () => false,
@@ -86,5 +86,5 @@ const isAnswering = () =>
   )
 while (!(await isAnswering())) await wait(200)
 console.log(`\nOpen http://${host}:${CLIENT_PORT}`)
-// By the project's own Node, which reads TypeScript; this script may be run by an older one.
+// Uses the project's own Node, which reads TypeScript. An older one may have started this script.
 spawnSync('node', ['sandbox/welcome.ts', family], { stdio: 'inherit' })

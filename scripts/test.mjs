@@ -9,13 +9,13 @@ const succeeds = (command, ...options) => spawnSync(command, options, { stdio: '
 const checks = {
   'types (tsc)': () => succeeds('tsc', '--noEmit'),
   'lint (oxlint)': () => succeeds('oxlint'),
-  'nothing that nobody uses (knip)': () => succeeds('knip', '--no-progress'),
-  'format (npm run format mends it)': () => succeeds('oxfmt', '--check'),
+  'unused files, exports and packages (knip)': () => succeeds('knip', '--no-progress'),
+  'format (npm run format corrects it)': () => succeeds('oxfmt', '--check'),
   'package-lock.json names addresses ("resolved")': () =>
     !readFileSync('package-lock.json', 'utf8').includes('"resolved"'),
 }
 
-/** Whoever names a part, such as "npm test -- src/core", wants these tests only. */
+/** With a path, such as in "npm test -- src/core", only the tests below it run. */
 const part = process.argv.slice(2)
 const failedChecks = part.length > 0 ? [] : Object.keys(checks).filter((name) => !checks[name]())
 

@@ -4,7 +4,7 @@ import { vi } from 'vitest'
 // A busy machine needs more than the usual second.
 configure({ asyncUtilTimeout: 10_000 })
 
-// Tests of components press what they have found at once. Journeys show that a user has to pause.
+// Component tests press each control at once. The journeys test that a user has to wait.
 vi.mock('@/platform/screen/pressGuard', async (load) => ({ ...(await load<object>()), acceptsPress: () => true }))
 
 class Observer {
@@ -12,5 +12,5 @@ class Observer {
   unobserve() {}
   disconnect() {}
 }
-// What the window of the tests lacks: rows that slide aside ask about motion, and screens watch their size.
+// The window of the tests lacks these: swiped rows ask for reduced motion, and screens observe their size.
 Object.assign(window, { matchMedia: () => ({ matches: false, addEventListener() {} }), ResizeObserver: Observer })

@@ -26,13 +26,13 @@ test.each([
   { BANK_TIME_SERVERS: 'http://time.example https://time.example' },
   { BANK_SHARED_SECRET3: 'secret' },
   { BANK_AGENTS_POST: 'Basic token' },
-])('a build with %j fails if it does not say for which bank', (env) => {
+])('a build with %j fails if BANK_ENVIRONMENT is missing', (env) => {
   expect(() => buildSettings(env)).toThrow('BANK_ENVIRONMENT')
   expect(buildSettings({ ...env, BANK_ENVIRONMENT: 'sandbox' })).toMatchObject({ environment: 'sandbox' })
 })
 
 test.each(['production', 'sandbox'])(
-  "a build for the bank's own %s takes none of the stand-in's public secrets",
+  "a build for the bank's own %s refuses the public secrets of the sandbox",
   (environment) => {
     const bank = { ...complete, BANK_ENVIRONMENT: environment, BANK_WEB_SERVICE_URL: 'https://bank.example/api/' }
     expect(buildSettings(bank)).toMatchObject({ environment, customerPost: 'given' })
@@ -45,7 +45,7 @@ test.each(['production', 'sandbox'])(
 )
 
 test.each(['BANK_WEB_SERVICE_URL', 'BANK_SOCKET_URL', 'BANK_TIME_SERVERS'])(
-  'only a build for tests takes an unencrypted %s',
+  'only a build for tests accepts an unencrypted %s',
   (name) => {
     for (const address of ['http://bank.example', 'ws://bank.example', 'https://bank.example http://bank.example']) {
       expect(() => buildSettings({ ...complete, BANK_ENVIRONMENT: 'uat', [name]: address })).toThrow(name)
@@ -54,7 +54,7 @@ test.each(['BANK_WEB_SERVICE_URL', 'BANK_SOCKET_URL', 'BANK_TIME_SERVERS'])(
   },
 )
 
-test('an app holds the credentials of its own users alone, and needs no others', () => {
+test('an app contains only the credentials of its own users, and needs no others', () => {
   const names = ['customer', 'agents', 'csr'] as const
   for (const flavour of [...Object.values(Flavour).flat(), 'halvarddemo']) {
     const own = flavourRow(flavour).basicToken
@@ -70,7 +70,7 @@ test('an app holds the credentials of its own users alone, and needs no others',
   }
 })
 
-test('a build is for a flavour that the app knows', () => {
+test('a build accepts only flavours that the app knows', () => {
   for (const flavour of [...Object.values(Flavour).flat(), 'halvarddemo']) {
     expect(buildSettings({ BANK_FLAVOUR: flavour })).toEqual({ ...SANDBOX, flavour })
   }
@@ -79,7 +79,7 @@ test('a build is for a flavour that the app knows', () => {
   }
 })
 
-test('on phones, every address of the sandbox is that of the computer it runs on', () => {
+test('on phones, every address of the sandbox is that of the computer that runs it', () => {
   const settings = JSON.stringify(buildSettings({ SANDBOX_URL: 'http://192.168.0.7:4600' }))
   expect(settings).not.toMatch(/localhost|127\.0/)
 })

@@ -1,25 +1,25 @@
 import { appKey, miniAppKey } from './sampleKeys.ts'
 
-/** What a build is made for. Every value comes from an environment variable of the machine that builds. */
+/** The settings of a build. Each one comes from an environment variable of the machine that builds. */
 export type BuildSettings = {
-  /** Name of the bank's environment; "sandbox" is the stand-in of this repository. */
+  /** Name of the bank's environment; "sandbox" is the sandbox bank of this repository. */
   environment: string
   /** Build flavour: "consumer", "partner", "csr" and their variants. */
   flavour: string
   /** As users see it, such as "1.4.0". Newer scripts reach only the version that they were made for. */
   version: string
-  /** Counts the uploads: a store takes each number once. */
+  /** Grows with each upload, since a store accepts each number only once. */
   buildNumber: string
   /** API base address. */
   WebServiceUrl: string
   SocketURL: string
   /** Base address of red-packet share links; empty where the environment has none. */
   RedPacketUrl: string
-  /** Answers the caller's public address as plain text. */
+  /** Answers with the caller's public address as plain text. */
   ipEchoUrl: string
   /** Base address of the bank's pictures. */
   imageServer: string
-  /** Addresses whose answers tell the time, with blanks between them. */
+  /** Addresses whose answers contain the time, with blanks between them. */
   timeServers: string
   /** The app's page in the store of Android phones. */
   storeUrl: string
@@ -29,12 +29,12 @@ export type BuildSettings = {
   updateUrl: string
   /** Beginning of the addresses of the bank's social network, which open in their own app. */
   socialSite: string
-  /** Where other companies' payment pages may say how a payment went: origins with blanks between them. */
+  /** Origins whose payment pages may report the result of a payment, with blanks between them. */
   gatewayOrigins: string
-  /** What the maps of each kind of phone are asked with. Without one, the app draws a plain background in their place. */
+  /** The keys for maps on each kind of phone. Without one, the app draws a plain background instead. */
   mapKeyAndroid: string
   mapKeyIos: string
-  /** What written web pages load: an address and, after a blank, its integrity digest. Empty means not loaded. */
+  /** Files for web pages that the bank writes: an address and, after a blank, its integrity digest. Empty for none. */
   landingStyle: string
   landingScript: string
   supportIcons: string
@@ -43,12 +43,12 @@ export type BuildSettings = {
   sharedSecret2: string
   sharedSecret3: string
   sharedSecret4: string
-  /** Of the app's own QR codes: 32 bytes as Base64, and a text of 24 bytes. */
+  /** For the app's own QR codes: 32 bytes as Base64, and a text of 24 bytes. */
   qrKey: string
   qrNonce: string
-  /** The app's private key as PEM text. It opens what mini apps encrypt for the app. */
+  /** The app's private key as PEM text. It decrypts what mini apps encrypt for the app. */
   privateKeyApp: string
-  /** The public key, as PEM text, by which the app encrypts for the servers of mini apps. */
+  /** The public key, as PEM text, with which the app encrypts for the servers of mini apps. */
   miniAppPublicKey: string
   /** The app's own key for answers of the bank whose texts are all encrypted: 32 bytes as Base64. */
   privateKeyEcc: string
@@ -60,7 +60,7 @@ export type BuildSettings = {
   csrPost: string
 }
 
-/** Values of the sandbox bank at an address. They open nothing but the stand-in, so they may stand here. */
+/** The settings for a sandbox bank at this address. Its secrets protect no real bank, so they may be public. */
 const sandboxAt = (bank: string): BuildSettings => ({
   environment: 'sandbox',
   flavour: 'consumer',
@@ -68,7 +68,7 @@ const sandboxAt = (bank: string): BuildSettings => ({
   buildNumber: '1',
   WebServiceUrl: `${bank}/api/`,
   SocketURL: bank,
-  // The client that stands beside the bank opens it.
+  // The client on the same computer opens it.
   RedPacketUrl: `${bank.replace(/:\d+$/, ':8081')}/?link=reduvoviva://redpacket/`,
   ipEchoUrl: `${bank}/ip`,
   imageServer: bank,
@@ -102,7 +102,7 @@ const sandboxAt = (bank: string): BuildSettings => ({
 
 export const SANDBOX = sandboxAt('http://localhost:4600')
 
-/** A bank may do without these. */
+/** A bank needn't set these. */
 const OPTIONAL = [
   'updateUrl',
   'socialSite',
@@ -125,16 +125,16 @@ export const variableOf = (setting: string) =>
 
 const isSecret = (name: string) => /^(sharedSecret|qr|privateKey|miniApp)|(Get|Post)$/.test(name)
 
-/** The sandbox keeps no secret safe, and shows a page for trying things out. */
+/** Whether a value belongs to a real bank. A sandbox build doesn't protect it, and has a page for tests. */
 const isOfRealBank = (name: string, value: string) => isSecret(name) || /https:/i.test(value)
 
-/** Anybody in the same network reads what goes to such an address, and may answer in its place. */
+/** Others in the same network can read what is sent to such an address, and fake its answers. */
 export const isUnencrypted = (address: string) => /\b(http|ws):/i.test(address)
 
-/** Here an address may be unencrypted, and red packets may be missing. All other environments hold real money. */
+/** These may have unencrypted addresses, and no red packets. All other environments have real money. */
 const FOR_TESTS = ['sandbox', 'dev', 'qa']
 
-/** Builds for tests have an ending. The maker's own demonstration builds have a name within theirs. */
+/** Builds for tests have a suffix. The maker's own demonstration builds contain "halvard". */
 const FLAVOUR = /^(consumer|partner)(uat|preprod)?$|^csr(uat)?$|halvard/
 
 /** Whether a setting is the "authorization" value of another flavour's app. */
@@ -148,7 +148,7 @@ export function buildSettings(env: Record<string, string | undefined>): BuildSet
   const flavour = env.BANK_FLAVOUR || SANDBOX.flavour
   if (!FLAVOUR.test(flavour)) throw new Error(`BANK_FLAVOUR is consumer, partner or csr, not ${flavour}`)
   const environment = env.BANK_ENVIRONMENT || SANDBOX.environment
-  // The bank has an environment of this name, too, and needs values of its own there.
+  // A real bank may also have an environment of this name, which needs its own values.
   const isStandIn = environment === SANDBOX.environment && !/https:/i.test(env.BANK_WEB_SERVICE_URL ?? '')
   // Phones reach the sandbox bank by this computer's address in their network.
   const sandbox = env.SANDBOX_URL ? sandboxAt(env.SANDBOX_URL) : SANDBOX

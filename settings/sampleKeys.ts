@@ -1,4 +1,4 @@
-/** The private half of the pair by which mini apps encrypt for the app. The sandbox bank needs no secret to be safe. */
+/** The private key for what mini apps encrypt for the app. It is only for the sandbox bank, so it may be public. */
 export const appKey = `-----BEGIN PRIVATE KEY-----
 MIIEvQIBADANBgkqhkiG9w0BAQEFAASCBKcwggSjAgEAAoIBAQC90X6nwTWA3QUt
 +MZkyM0fdT38kb4znL85vGp8wp2JQ+iDv3c62KR8nKAQk1Xny9om8GfHw0OR8KUC
@@ -29,7 +29,7 @@ qYfSCoIgiq8UgSUeQUxP04yN2vW5akYD4Myy3cgjmgmUtdd4462RhDQw5VoaWskN
 -----END PRIVATE KEY-----
 `
 
-/** The public half of the pair by which the app encrypts for mini apps. The sandbox bank has the other. */
+/** The public key with which the app encrypts for mini apps. The sandbox bank has the private one. */
 export const miniAppKey = `-----BEGIN PUBLIC KEY-----
 MIIBIjANBgkqhkiG9w0BAQEFAAOCAQ8AMIIBCgKCAQEArp2cBr9t1L7Vg4K2gbW4
 XphfL2ht7HSsqytbkcMogMCig3He/9bNRGA7a8zVzz2WANS1aYgUqpU0OfOiChR7

@@ -1,4 +1,4 @@
 import config from '../../app.config.ts'
 
-/** Plugins only complete the projects for phones, and name files of the app's own folder. */
+/** The plugins are only for phones, and their files lie in the app's own folder. */
 export default { ...config, plugins: [] }

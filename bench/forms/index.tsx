@@ -15,7 +15,7 @@ type Field = Readonly<{
   min?: number
   max?: number
   options?: readonly string[]
-  /** Shown only while that field has a value. */
+  /** Visible only while that field has a value. */
   shownWith?: string
 }>
 type Description = Readonly<{ fields: readonly Field[]; values: Readonly<Record<string, string | number | boolean>> }>
@@ -24,7 +24,7 @@ const types = { text: 'text', number: 'text', select: 'select', checkbox: 'switc
 
 const optionsOf = (field: Field, value: Description['values'][string] | undefined) => ({
   name: field.name,
-  // Whatever is drawn for a field carries its label.
+  // The benchmark finds each control by the name in its label.
   label: `${field.label} (${field.name})`,
   required: field.required,
   defaultValue: value,
@@ -52,7 +52,7 @@ const Page = ({ page }: { page: PageConfiguration }) => <FormComponent form={use
 const root = createRoot(document.getElementById('root')!)
 const draw = (page: PageConfiguration) => root.render(<Page page={page} />)
 
-// Whoever opens a page has seen the login before. So modules are loaded, as in the running app.
+// Users see the login before any other page, so its modules are already loaded when a page is measured.
 draw(toPage({ fields: [{ name: 'username', label: 'Username', type: 'text' }], values: {} }))
 
 Object.assign(globalThis, {

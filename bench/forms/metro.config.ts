@@ -3,7 +3,7 @@ import root from '../../metro.config.ts'
 
 const defaults = getDefaultConfig(import.meta.dirname)
 
-/** Builds a page that lies beside the app as the app is built. */
+/** Builds this page in the same way as the app. */
 export default {
   ...defaults,
   transformer: { ...(defaults.transformer as object), getTransformOptions: root.transformer.getTransformOptions },

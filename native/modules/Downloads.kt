@@ -10,18 +10,18 @@ import android.provider.MediaStore.MediaColumns.MIME_TYPE
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-/** The folder in which people look for what they have saved. */
+/** The phone's folder for downloads, in which users look for saved files. */
 class Downloads : Module() {
   override fun definition() = ModuleDefinition {
     Name("Downloads")
 
-    // Older phones want a permission for it. This gives the address of the copy, whose name gets a number if it is taken.
+    // Older phones need a permission for it. Returns the address of the copy, whose name gets a number if it is taken.
     if (Build.VERSION.SDK_INT >= 29) AsyncFunction("add") { file: Uri, name: String, type: String ->
       val files = requireNotNull(appContext.reactContext).contentResolver
       val entry = ContentValues()
       entry.put(DISPLAY_NAME, name)
       entry.put(MIME_TYPE, type)
-      entry.put(IS_PENDING, 1) // nobody sees half a file
+      entry.put(IS_PENDING, 1) // hidden until it is complete
       val copy = requireNotNull(files.insert(EXTERNAL_CONTENT_URI, entry))
       try {
         requireNotNull(files.openInputStream(file)).use { from ->

@@ -6,13 +6,13 @@ import android.view.accessibility.AccessibilityEvent
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-/** Tells of each step of a screen reader from one thing to the next. The app feels no touch by it. */
+/** Sends an event when a screen reader moves to another view, since the app gets no touch then. */
 class ReaderSteps : Module() {
   override fun definition() = ModuleDefinition {
     Name("ReaderSteps")
     Events("step")
     OnStartObserving { listen() }
-    // Android may have closed the last window.
+    // Android may have closed the last window, and opened another.
     OnActivityEntersForeground { listen() }
   }
 

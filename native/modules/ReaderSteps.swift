@@ -1,7 +1,7 @@
 import ExpoModulesCore
 import UIKit
 
-/// Tells of each step of a screen reader from one thing to the next. The app feels no touch by it.
+/// Sends an event when a screen reader moves to another view, since the app gets no touch then.
 public final class ReaderSteps: Module {
   public func definition() -> ModuleDefinition {
     Name("ReaderSteps")
@@ -9,7 +9,7 @@ public final class ReaderSteps: Module {
 
     OnStartObserving {
       NotificationCenter.default.addObserver(
-        self, selector: #selector(ReaderSteps.tell), name: UIAccessibility.elementFocusedNotification, object: nil)
+        self, selector: #selector(ReaderSteps.sendStep), name: UIAccessibility.elementFocusedNotification, object: nil)
     }
     OnStopObserving {
       NotificationCenter.default.removeObserver(self)
@@ -17,7 +17,7 @@ public final class ReaderSteps: Module {
   }
 
   @objc
-  private func tell() {
+  private func sendStep() {
     sendEvent("step")
   }
 }

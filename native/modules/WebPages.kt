@@ -8,14 +8,14 @@ import expo.modules.kotlin.functions.Queues
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-/** What web pages leave on the phone. */
+/** Deletes what web pages have stored on the phone. */
 class WebPages : Module() {
   override fun definition() = ModuleDefinition {
     Name("WebPages")
 
     AsyncFunction("forget") { promise: Promise ->
       WebStorage.getInstance().deleteAllData()
-      // One view clears the files of all.
+      // One view clears the cache of all.
       val view = WebView(requireNotNull(appContext.reactContext))
       view.clearCache(true)
       view.destroy()
@@ -26,7 +26,7 @@ class WebPages : Module() {
       }
     }.runOnQueue(Queues.MAIN)
 
-    // Those that the user took for a page, such as of papers. Older phones let other apps read them.
+    // Photos that the user took for a web page, such as of documents. On older phones, other apps can read them.
     AsyncFunction("forgetPhotos") {
       appContext.reactContext?.getExternalFilesDir(null)
         ?.listFiles { _, name -> name.startsWith("image-") || name.startsWith("video-") }

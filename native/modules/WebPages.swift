@@ -1,7 +1,7 @@
 import ExpoModulesCore
 import WebKit
 
-/// What web pages leave on the phone.
+/// Deletes what web pages have stored on the phone.
 public final class WebPages: Module {
   public func definition() -> ModuleDefinition {
     Name("WebPages")
@@ -18,8 +18,8 @@ public final class WebPages: Module {
   }
 }
 
-/// Of all answers, only the bank's pages for everybody may stay on the phone, whatever the headers of others allow. The
-/// bank is asked each time whether they are still the same.
+/// Stores only those answers on the phone that are the same for all users, even if the headers of others allow it. The
+/// bank is asked each time whether they have changed.
 private final class PublicCache: URLCache, @unchecked Sendable {
   override func storeCachedResponse(_ cachedResponse: CachedURLResponse, for dataTask: URLSessionDataTask) {
     guard let request = dataTask.originalRequest,
@@ -28,7 +28,7 @@ private final class PublicCache: URLCache, @unchecked Sendable {
       let response = cachedResponse.response as? HTTPURLResponse,
       let url = response.url
     else { return }
-    // The system heeds the answer's header, not that of the request.
+    // The system reads the header of the answer, and not of the request.
     var headers = response.allHeaderFields as? [String: String] ?? [:]
     headers = headers.filter { $0.key.lowercased() != "cache-control" }
     headers["Cache-Control"] = "no-cache"

@@ -1,7 +1,7 @@
 import { allow, permissions } from './row.ts'
 import type { Device, Rows } from './row.ts'
 
-/** Build, phone, place and people. */
+/** Build, phone, location and contacts. */
 export const device = ({ system, isExpoGo, config }: Device): Rows => ({
   expo: {
     ExponentConstants: {

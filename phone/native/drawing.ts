@@ -6,7 +6,7 @@ import type { Device, Rows } from './row.ts'
 const versionOf = (name: string) =>
   JSON.parse(readFileSync(`node_modules/react-native-${name}/package.json`, 'utf8')).version
 
-/** A value that the script shares with the thread of the animations, of which there is none. */
+/** A value that the script shares with the animation thread, which doesn't exist here. */
 function synchronizable(first: unknown) {
   let value = first
   const read = () => value
@@ -18,7 +18,7 @@ function synchronizable(first: unknown) {
   }
 }
 
-/** Whatever the script would hand to that thread is wrapped, and never run. */
+/** Wraps everything that the script passes to that thread, and never runs it. */
 const worklets = new Proxy<Record<string, unknown>>(
   { createSynchronizable: synchronizable },
   {
@@ -28,7 +28,7 @@ const worklets = new Proxy<Record<string, unknown>>(
   },
 )
 
-/** What draws, moves and feels fingers. */
+/** Drawing, animations and touches. */
 export const drawing = ({ system, clock, globals, views, noted }: Device): Rows => {
   const animated = {
     ...events,
@@ -46,7 +46,7 @@ export const drawing = ({ system, clock, globals, views, noted }: Device): Rows 
       end: (result: object) => void,
     ) => clock.setTimeout(() => end({ finished: true, value: toValue }), 30),
   }
-  /** Its user changes their mind. */
+  /** The user cancels the dialog. */
   const picker = (name: string) => ({
     open: (options: unknown) => noted(name)(options).then(() => ({ action: 'dismissedAction' })),
     ...mute('dismiss'),

@@ -1,11 +1,11 @@
 type Listener = (...payload: unknown[]) => void
 
-/** Expo's own classes, which its modules and their objects stand on. */
+/** Expo's own classes, which its modules and their objects extend. */
 export class EventEmitter {
   private readonly listeners = new Map<string, Set<Listener>>()
   addListener(event: string, listener: Listener) {
-    const heard = this.listeners.get(event) ?? new Set()
-    this.listeners.set(event, heard.add(listener))
+    const existing = this.listeners.get(event) ?? new Set()
+    this.listeners.set(event, existing.add(listener))
     return { remove: () => this.removeListener(event, listener) }
   }
   removeListener(event: string, listener: Listener) {

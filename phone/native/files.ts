@@ -4,12 +4,12 @@ import { SharedObject } from './expo.ts'
 import { allow } from './row.ts'
 import type { Device, Rows } from './row.ts'
 
-/** A photograph, which stands for every picture of the screen and of the camera. */
+/** The photo that the camera takes. Screenshots show it, too. */
 const picture = readFileSync('sandbox/data/images/AYE_CHAN.jpg')
 
-/** Files, and the ways out of the app. */
+/** Files, and how they leave the app. */
 export const files = ({ system, files: kept, assets, globals, views, noted }: Device): Rows => {
-  /** Puts the photograph into a file of its own, in the folder of the package that was asked. */
+  /** Saves the photo in a new file, in the folder of the package that was called. */
   const photographInto = (folder: string) => async () => {
     const uri = `file:///cache/${folder}/${kept.size}.jpg`
     kept.set(uri, picture)
@@ -35,7 +35,7 @@ export const files = ({ system, files: kept, assets, globals, views, noted }: De
       const content = kept.get(this.uri) ?? readFileSync(join(assets, basename(this.uri)))
       return Buffer.from(content).toString('base64')
     }
-    // The script takes only its own engine's bytes for bytes.
+    // The script accepts only bytes of its own engine.
     bytes = async () => globals.Uint8Array.from(Buffer.from(kept.get(this.uri) ?? ''))
     delete() {
       kept.delete(this.uri)

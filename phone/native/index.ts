@@ -12,7 +12,7 @@ import { system } from './system.ts'
 
 const TABLES = [system, drawing, storage, network, files, printer, deviceRows, messages]
 
-/** Native parts that only a build of the app's own has. */
+/** Native parts that only the app's own build has. */
 const NOT_IN_EXPO_GO = [
   'WebPages',
   'Downloads',
@@ -24,7 +24,7 @@ const NOT_IN_EXPO_GO = [
   'NativeRNFBTurboMessaging',
 ]
 
-/** Gives the script the phone's side. */
+/** Provides the phone's native side to the script. */
 export function install(device: Device) {
   const tables = TABLES.map((table) => table(device))
   const isThere = ([name]: [string, unknown]) => !device.isExpoGo || !NOT_IN_EXPO_GO.includes(name)

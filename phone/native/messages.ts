@@ -3,8 +3,8 @@ import type { Device, Rows } from './row.ts'
 
 const done = async () => null
 
-/** By which Firebase knows the phone. Once it is deleted, there is another one. */
-function createAddress() {
+/** The phone's Firebase token. After it is deleted, there is a new one. */
+function createToken() {
   let deleted = 0
   return {
     get: async () => `firebase-token${deleted || ''}`,
@@ -12,8 +12,8 @@ function createAddress() {
   }
 }
 
-/** What comes from outside while nobody asks: text messages and notices. */
-export const messages = ({ system, noted, lastNotice }: Device, address = createAddress()): Rows => ({
+/** Text messages and notices. */
+export const messages = ({ system, noted, lastNotice }: Device, token = createToken()): Rows => ({
   native: {
     ...(system === 'android' && {
       OtpVerify: { ...events, getHash: async () => ['hash'], getOtp: async () => true },
@@ -24,13 +24,13 @@ export const messages = ({ system, noted, lastNotice }: Device, address = create
         ...mute('eventsNotifyReady', 'eventsAddListener'),
         ...constants({ NATIVE_FIREBASE_APPS: [{ appConfig: { name: '[DEFAULT]' }, options: {} }] }),
       },
-      NativeRNFBTurboMessaging: { getToken: address.get, deleteToken: address.remove },
+      NativeRNFBTurboMessaging: { getToken: token.get, deleteToken: token.remove },
     }),
   },
   expo: {
     ExpoPushTokenManager: {
-      getDevicePushTokenAsync: system === 'ios' ? async () => 'apple-token' : address.get,
-      unregisterForNotificationsAsync: address.remove,
+      getDevicePushTokenAsync: system === 'ios' ? async () => 'apple-token' : token.get,
+      unregisterForNotificationsAsync: token.remove,
     },
     NotificationsServerRegistrationModule: { getRegistrationInfoAsync: done },
     ExpoNotificationPermissionsModule: permissions,

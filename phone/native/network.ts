@@ -17,7 +17,7 @@ class NativeResponse extends SharedObject {
 }
 
 /** Real requests, while the phone's time stands still. */
-export const network = ({ asked, held, emit, globals }: Device): Rows => {
+export const network = ({ pending, held, emit, globals }: Device): Rows => {
   class NativeRequest extends SharedObject {
     private readonly response: NativeResponse
     private readonly stop = new AbortController()
@@ -34,7 +34,7 @@ export const network = ({ asked, held, emit, globals }: Device): Rows => {
           held.delete(part)
           await isFree
         }
-        asked.add(request)
+        pending.add(request)
         const found = await fetch(url, { method, headers, redirect, body, signal: this.stop.signal })
         const { status, statusText, redirected } = found
         const answer = { status, statusText, redirected, url: found.url, _rawHeaders: [...found.headers] }
@@ -42,7 +42,7 @@ export const network = ({ asked, held, emit, globals }: Device): Rows => {
       } catch (error) {
         throw new globals.Error(String(error))
       } finally {
-        asked.delete(request)
+        pending.delete(request)
       }
     }
     cancel = () => this.stop.abort()
@@ -55,15 +55,15 @@ export const network = ({ asked, held, emit, globals }: Device): Rows => {
     connect(url: string, _protocols: unknown, _options: unknown, id: number) {
       const socket = new WebSocket(url)
       sockets.set(id, socket)
-      asked.add(socket)
+      pending.add(socket)
       socket.onopen = () => emit('websocketOpen', { id, protocol: '' })
       socket.onmessage = ({ data }) => {
-        // The bank greets each app with its first event.
-        if (String(data).startsWith('42')) asked.delete(socket)
+        // The bank sends its first event to each app that connects.
+        if (String(data).startsWith('42')) pending.delete(socket)
         emit('websocketMessage', { id, type: 'text', data })
       }
       socket.onclose = ({ code, reason }) => {
-        asked.delete(socket)
+        pending.delete(socket)
         emit('websocketClosed', { id, code, reason })
       }
     },

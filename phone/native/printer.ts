@@ -1,6 +1,6 @@
 import type { Device, Rows } from './row.ts'
 
-/** As the printer's service tells them. */
+/** States that the printer's service reports. */
 const [READY, NO_PAPER] = [1, 4]
 
 const silence = () => new Promise(() => {})

@@ -13,25 +13,25 @@ export type Device = Readonly<{
   clock: Clock
   views: Views
   globals: Globals
-  /** Tells the script of a native event. */
+  /** Sends a native event to the script. */
   emit: (event: string, ...payload: unknown[]) => void
-  /** A journey fails on it. */
+  /** Makes the journey fail. */
   fail: (fault: string) => void
-  /** What the bank hasn't answered yet. */
-  asked: Set<{ url: string }>
-  /** Requests that the phone keeps back, by a part of their address. */
+  /** Requests that the bank hasn't answered yet. */
+  pending: Set<{ url: string }>
+  /** Requests that the phone holds back, by a part of their address. */
   held: Map<string, Promise<void>>
-  /** What the app left on the phone when it ran last. */
+  /** What the app had stored before this start. */
   stored: Readonly<Record<string, string>>
-  /** Of the notice that was opened last. */
+  /** The response to the last notice that the user has opened. */
   lastNotice: { response: unknown }
   /** By their address. */
   files: Map<string, string | Uint8Array>
-  /** What is left in the printer that is built in, in receipts. Without one, there is none. */
+  /** What is left in the built-in printer, in receipts. `undefined` if there is no printer. */
   roll?: { receipts: number }
   /** The folder with the app's packaged files. */
   assets: string
-  /** A function that only notes its call, so that a journey can see what the app had the phone do. */
+  /** A function that only records its calls, so that a journey can check them. */
   noted: (name: string) => (...args: unknown[]) => Promise<void>
 }>
 
@@ -39,15 +39,15 @@ type Module = Readonly<Record<string, unknown>>
 
 /** Native modules by the names that their packages ask for. Without a row a module is missing, as on a phone. */
 export type Rows = Readonly<{
-  /** React Native's, and those of packages that are made in its way. */
+  /** React Native's own, and those of packages with the same kind of modules. */
   native?: Readonly<Record<string, Module>>
-  /** Those that are made with Expo's tools. */
+  /** Those of packages with Expo's kind of modules. */
   expo?: Readonly<Record<string, Module>>
-  /** How the names of native views begin. */
+  /** How the names of native views start. */
   views?: readonly string[]
 }>
 
-/** Functions that are there and do nothing. */
+/** Functions that do nothing. */
 export const mute = (...names: string[]): Module => Object.fromEntries(names.map((name) => [name, () => {}]))
 
 export const events = mute('addListener', 'removeListeners')
@@ -56,6 +56,6 @@ export const constants = (values: Module): Module => ({ ...values, getConstants:
 
 const granted = async () => ({ status: 'granted', granted: true, canAskAgain: true, expires: 'never' })
 
-/** Of a user who allows everything. */
+/** The user allows everything. */
 export const permissions = { getPermissionsAsync: granted, requestPermissionsAsync: granted }
 export const allow = (...names: string[]): Module => Object.fromEntries(names.map((name) => [name, granted]))

@@ -3,7 +3,7 @@ import type { Device, Rows } from './row.ts'
 
 type Then = (error: null, found?: [string, string | null][]) => void
 
-/** What the phone remembers for the app. */
+/** What the app stores on the phone. */
 export const storage = ({ stored, noted }: Device): Rows => {
   const plain = new Map(Object.entries(stored))
   const secrets = new Map(plain)

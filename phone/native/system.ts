@@ -6,14 +6,14 @@ const screen = { ...SCREEN, scale: 3, fontScale: 1 }
 
 const versions = { android: { Version: 35, Release: '15', uiMode: 'normal' }, ios: { osVersion: '18.0' } }
 
-/** React Native's own, but for what draws, stores or sends. */
+/** React Native's own modules, except for those that draw, store or send. */
 export const system = ({ system: os, clock, fail, noted, views }: Device): Rows => {
-  // The side menu moves by code that doesn't run here. Without motion it just opens.
+  // The code that moves the side menu doesn't run here. With reduced motion, the menu just opens.
   const isMotionReduced = (take: (is: boolean) => void) => take(true)
   const links = { ...events, getInitialURL: async () => null, openURL: noted('openURL') }
   const own: Record<Device['system'], Rows['native']> = {
     android: {
-      AccessibilityInfo: { announceForAccessibility: views.say, isReduceMotionEnabled: isMotionReduced },
+      AccessibilityInfo: { announceForAccessibility: views.announce, isReduceMotionEnabled: isMotionReduced },
       IntentAndroid: links,
       ShareModule: { share: noted('share') },
       DeviceEventManager: { invokeDefaultBackPressHandler: noted('exitApp') },
@@ -21,7 +21,7 @@ export const system = ({ system: os, clock, fail, noted, views }: Device): Rows 
     ios: {
       AccessibilityManager: {
         ...events,
-        announceForAccessibilityWithOptions: views.say,
+        announceForAccessibilityWithOptions: views.announce,
         getCurrentReduceMotionState: isMotionReduced,
       },
       LinkingManager: links,

@@ -4,7 +4,7 @@ import type { Kind } from './catalogue.ts'
 import { texts } from './fields.ts'
 import type { Names } from './fields.ts'
 
-/** Each opens the check of a bill, which knows them all. */
+/** All of them open the page that looks up a bill. */
 const bills: Names[] = [
   ['Electricity', 'လျှပ်စစ်'],
   ['Water', 'ရေ'],
@@ -71,7 +71,7 @@ const forCustomers = () => [
   ]),
 ]
 
-/** What a search goes through: what home shows, and what has no place there. */
+/** What users can search: the services of home, and those that home doesn't show. */
 export const allServices = (kind: Kind, switches: Switches, address: string) =>
   [...serviceCategory(kind, switches, address), ...(kind === 'customer' ? forCustomers() : [])].map((one, index) => ({
     ...one,

@@ -1,4 +1,4 @@
-/** What Burmese users read of what they keep with the bank. */
+/** Texts about saved records. */
 export const burmeseRecords = {
   'passbook.requestPending': 'တောင်းဆိုချက် စောင့်ဆိုင်းဆဲ',
   'bank.cashIn': 'ငွေသွင်းရန်',
@@ -17,7 +17,7 @@ export const burmeseRecords = {
   'beneficiary.delete.success': 'လက်ခံသူ ဖျက်ပြီးပါပြီ',
 }
 
-/** What Burmese users read on the home screen and in its menu. */
+/** Texts of the home screen and its menu. */
 export const burmeseHome = {
   'lbl.GoodMorning': 'မင်္ဂလာနံနက်ခင်းပါ',
   'lbl.GoodAfternoon': 'မင်္ဂလာနေ့လယ်ခင်းပါ',
@@ -64,7 +64,7 @@ export const burmeseHome = {
   'error.message.serverError2': 'တစ်ခုခု မှားယွင်းသွားပါသည်။ ထပ်စမ်းကြည့်ပါ',
 }
 
-/** What they read in messages, and while they wait. */
+/** Texts of messages, and of screens that wait. */
 export const burmeseShell = {
   'common.ok': 'အိုကေ',
   'common.cancel': 'မလုပ်တော့ပါ',
@@ -95,7 +95,7 @@ export const burmeseShell = {
   'permissions.settings.title': 'ဆက်တင်များ',
 }
 
-/** What they read while they fill in a form. */
+/** Texts of forms. */
 export const burmeseForms = {
   'common.pleaseSelect': 'ရွေးချယ်ပါ',
   'common.noRecordsFound': 'မှတ်တမ်း မရှိပါ',
@@ -128,7 +128,7 @@ export const burmeseForms = {
   'schedule.monthsNote': '၃၁ ရက်နေ့ကို ရွေးပါက ရက် ၃၁ ရက် မရှိသော လများတွင် လ၏ နောက်ဆုံးရက်ကို ယူပါမည်',
 }
 
-/** What they read on a confirmation, on a receipt, and when a payment has ended. */
+/** Texts of confirmations, receipts and results of payments. */
 export const burmeseReceipts = {
   'common.twoFAAuth': 'ကုဒ် အတည်ပြုပါ',
   'common.confirmRecord': 'ပေးပို့ရန် သေချာပါသလား',
@@ -168,7 +168,7 @@ export const burmeseReceipts = {
   'fileDownload.fileDownloadFail': '{fileName} ကို ဒေါင်းလုဒ် မလုပ်နိုင်ပါ',
 }
 
-/** What they read of past payments. */
+/** Texts about past payments. */
 export const burmesePassbook = {
   'passbook.balance': 'လက်ကျန်ငွေ',
   'passbook.filter': 'စစ်ထုတ်ရန်',
@@ -203,7 +203,7 @@ export const burmesePassbook = {
   'service.discount': 'လျှော့ငွေ',
 }
 
-/** What they read while they choose their language and colours, and where the bank explains itself. */
+/** Texts for the choice of language and colours, and for the bank's explanations. */
 export const burmeseContent = {
   'languages.changeLanguage': 'ဘာသာစကား ပြောင်းရန်',
   'language.change_language_message': 'ဘာသာစကား ပြောင်းမည်မှာ သေချာပါသလား။',
@@ -221,7 +221,7 @@ export const burmeseContent = {
   'common.splash.title2': 'ခေတ်သစ်အတွက်\nဖန်တီးထားသည်',
 }
 
-/** Of one or many, in the list or in the closed field: Burmese says it in one way. */
+/** Burmese uses one text for singular and plural, in the list and in the closed field. */
 const lastOnes = (word: 'Month' | 'Week' | 'Day' | 'Hour', said: string) =>
   Object.fromEntries(
     ['display.single', 'display.multiple', 'dialog.display.single', 'dialog.multiple'].map((place) => [
@@ -230,7 +230,7 @@ const lastOnes = (word: 'Month' | 'Week' | 'Day' | 'Hour', said: string) =>
     ]),
   )
 
-/** What they read where they look back on their money, or for an agent. */
+/** Texts about spending, and for the search for agents. */
 export const burmeseSpendings = {
   ...lastOnes('Month', 'ပြီးခဲ့သော {count} လ'),
   ...lastOnes('Week', 'ပြီးခဲ့သော {count} ပတ်'),
@@ -257,7 +257,7 @@ export const burmeseSpendings = {
   'error.message.-120125': 'သင့်အနီးတွင် မည်သူမျှ မတွေ့ပါ',
 }
 
-/** What they read while they scan a code. */
+/** Texts of the scanner. */
 export const burmeseScanner = {
   'validation.qrCodeInvalid': 'ဤ QR ကုဒ်ကို ဖတ်၍ မရပါ။ အခြားကုဒ်တစ်ခု စမ်းကြည့်ပါ။',
   'service.generateQRCode': 'QR ကုဒ် ပြုလုပ်မည်',

@@ -1,4 +1,4 @@
-/** What Burmese users read when something is refused, missing or new. */
+/** Texts for refusals, missing data and updates. */
 export const burmeseMessages = {
   'error.message.1001': 'စနစ်တွင် အမှားတစ်ခု ဖြစ်သွားပါသည်',
   'error.message.1002': 'တောင်းဆိုချက် မမှန်ကန်ပါ',

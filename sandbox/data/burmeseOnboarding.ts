@@ -1,4 +1,4 @@
-/** How a registration ends, or a change of what the bank knows of somebody, for Burmese users. */
+/** Texts for the end of a registration, or of a change of the user's details. */
 export const burmeseOnboarding = {
   'common.btnEdit': 'ပြင်ဆင်မည်',
   'common.update': 'ပြင်ဆင်မည်',

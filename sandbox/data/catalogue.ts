@@ -2,12 +2,12 @@ import type { Switches } from '../switches.ts'
 import { texts } from './fields.ts'
 import type { Names } from './fields.ts'
 
-/** Whom a home screen is for. */
+/** The users that a home screen is for. */
 export type Kind = 'customer' | 'agent' | 'shop' | 'staff'
 
 const kinds: Record<string, Kind> = { QBHWK: 'customer', '2SGJV': 'shop', DXJZS: 'staff' }
 
-/** By the bank's code for the kind of user; all others work for the bank outside of it. */
+/** `userType` is the bank's code. All types that aren't listed are agents. */
 export const kindOf = (userType: string | null): Kind => kinds[userType ?? ''] ?? 'agent'
 
 /** `externalId` is the service's name in the history. Its title may be a key of the text table. */
@@ -27,28 +27,28 @@ export const category = (title: Names, columns: number, enabled: boolean, servic
   dataList: services.map((service, index) => ({ ...service, sort_order: index + 1 })),
 })
 
-/** What the walkthrough says of a service, if it is switched on. */
+/** The text about a service in the tour for new users, if it is switched on. */
 const explained = (enabled: boolean, message: Names) => ({
   displayWalkthrough: { enabled, message: texts(...message) },
 })
 
-/** For whose account is in order, but who haven't proved who they are. */
+/** For users with an active account, but without full KYC. */
 export const selfKyc = 'ProfileDetailScreen?selfKYC=1&allowFor=OPEN'
 
-/** Where users without full KYC get it. It is no tile of its own. */
+/** Where users request full KYC. It has no tile. */
 const upgrade = {
   ...entry('HKYC', ['Update KYC', 'KYC အပ်ဒိတ်'], 'moon-update-kyc', selfKyc),
   enabled: false,
 }
 
-/** The side menu opens it. Here it lends its name to the history. */
+/** The side menu opens it. The history takes its name from here. */
 const redPacket = (icon: string) => ({
   ...entry('RED_PACKET', 'common.redPacketTitle', icon, 'RedPacketScreen'),
   enabled: false,
 })
 
-/** They stand in the history, and are no tiles. */
-const unseen = (family: 'ca' | 'pa') =>
+/** The history takes their names from here. They have no tiles. */
+const withoutTile = (family: 'ca' | 'pa') =>
   [
     entry('CARD_PAYMENT', ['Card payment', 'ကတ်ဖြင့် ပေးချေမှု'], `ic_creditcard_${family}`, ''),
     entry('QR_PAYMENT', ['QR payment', 'QR ဖြင့် ပေးချေမှု'], `ic_merchant_${family}`, ''),
@@ -84,16 +84,16 @@ const forCustomers = ({ walkthrough, moreServices }: Switches, address: string) 
       ...explained(walkthrough, ['See where your money went.', 'သင့်ငွေ မည်သည့်နေရာသို့ ရောက်သွားသည်ကို ကြည့်ပါ။']),
     },
     redPacket('ic_pinkpacket_ca'),
-    ...unseen('ca'),
+    ...withoutTile('ca'),
   ]),
   category(['At an agent', 'ကိုယ်စားလှယ်ထံတွင်'], 2, moreServices, [
     entry('CASH_IN', ['Cash in', 'ငွေသွင်း'], 'ic_cashin2_ca', 'NearbyBusinnessMapScreen?page_id=NEARB'),
     { ...entry('LOAN', ['Loan', 'ချေးငွေ'], 'ic_loan_ca', 'ServiceScreenV2?page_id=LOAN'), ...onlyVerified },
     upgrade,
   ]),
-  // With icons from everywhere that an icon can come from.
+  // With icons from every possible source.
   category(['For the season', 'ရာသီအလိုက်'], 3, moreServices, [
-    // Leads nowhere, which the app says.
+    // Has no screen, so the app shows a message.
     entry('DATA', ['Data', 'ဒေတာ'], 'moon-Mobile-Top-Up', ''),
     entry('BILLS', ['Bills', 'ဘေလ်များ'], 'MOON-BILL-PAYMENT', 'FormScreenNew?page_id=BILLS'),
     entry('TAXI', ['Taxi', 'တက္ကစီ'], 'ic_Grab', 'FormScreenNew?page_id=OUOBX'),
@@ -121,7 +121,7 @@ const forAgents = () => [
     entry('EVOUCHER_SALES', ['Sell voucher', 'ဘောက်ချာ ရောင်း'], 'ic_coupon_pa', 'FormScreenNew?page_id=VOUCH'),
     redPacket('ic_giftcards_pa'),
     { ...entry('P2P_TRANSFER', ['Money transfer', 'ငွေလွှဲ'], 'ic_transfer_pa', ''), enabled: false },
-    ...unseen('pa'),
+    ...withoutTile('pa'),
   ]),
 ]
 
@@ -138,7 +138,7 @@ const forShops = () => [
     { ...entry('CASH_IN', ['Cash in', 'ငွေသွင်း'], 'ic_cashin_pa', ''), enabled: false },
     { ...entry('CASH_OUT', ['Cash out', 'ငွေထုတ်'], 'ic_cashout_pa', ''), enabled: false },
     redPacket('ic_giftcards_pa'),
-    ...unseen('pa'),
+    ...withoutTile('pa'),
   ]),
 ]
 
@@ -158,7 +158,7 @@ const forStaff = () => [
   ]),
 ]
 
-/** The services of a home screen. `address` is the bank's own. */
+/** The services of a home screen. `address` is that of the bank. */
 export const serviceCategory = (kind: Kind, switches: Switches, address: string) =>
   ({ customer: forCustomers, agent: forAgents, shop: forShops, staff: forStaff })[kind](switches, address)
 

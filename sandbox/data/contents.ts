@@ -1,4 +1,4 @@
-// Texts that the bank writes for everybody.
+// Texts that the bank writes for all users.
 
 type Entry = { title: string; content: string }
 
@@ -15,7 +15,7 @@ const contact = (hours: string, call: string, write: string, visit: string) =>
 <div class="icon_main_area"><p class="sb_tlt">${visit}</p><p>No. 1, Main Road, Yangon</p></div>
 </div>`
 
-/** By the id that the app asks for. */
+/** By the id that the app sends. */
 export const contents = {
   '10ZTE': page(
     {

@@ -1,4 +1,4 @@
-// What the sample pages are written with.
+// Builds the fields of the sample pages.
 
 export type Texts = { locale: { en: string; mm?: string } }
 export type Field = { input_type: string; options: Record<string, unknown> }
@@ -6,7 +6,7 @@ export type Field = { input_type: string; options: Record<string, unknown> }
 export type Names = [en: string, mm: string]
 
 export const texts = (en: string, mm?: string): Texts => ({ locale: { en, ...(mm && { mm }) } })
-/** What a user of this language reads. */
+/** The text in this language. */
 export const wordsIn = (language: string, { locale: { en, mm = en } }: Texts) => (language === 'mm' ? mm : en)
 
 export const field = (
@@ -21,8 +21,8 @@ export const field = (
 
 export const required = { required: true }
 
-/** The code from a text message. With an address, another one can be asked for. */
-export const codeField = (onResendURL?: string) =>
+/** For the OTP. With an address, the user can request another one. */
+export const otpField = (onResendURL?: string) =>
   field('otp', 'otp', texts('OTP', 'OTP'), {
     ...required,
     type: 'number',
@@ -32,7 +32,7 @@ export const codeField = (onResendURL?: string) =>
     ...(onResendURL && { resendButton: true, resendTimeout: '60', onResendURL, resendMethod: 'POST' }),
   })
 
-/** Nobody pays less than one kyat. */
+/** The smallest amount is one kyat. */
 export const amount = field('text', 'amount', texts('Amount (Ks)', 'ငွေပမာဏ (ကျပ်)'), {
   ...required,
   type: 'number',
@@ -40,10 +40,10 @@ export const amount = field('text', 'amount', texts('Amount (Ks)', 'ငွေပ
   minLength: '1',
 })
 
-/** What the bank takes, as its policies say. */
+/** What the bank accepts, as in its policies. */
 export const patterns = { pin: '^\\d{6}$', password: '^\\S{6,}$' }
 
-/** Nobody else should see it. */
+/** Hides what the user types. */
 const secretField = (name: string, label: Texts, options: Record<string, unknown>) =>
   field('text', name, label, {
     ...required,
@@ -53,7 +53,7 @@ const secretField = (name: string, label: Texts, options: Record<string, unknown
     ...options,
   })
 
-/** Confirms payments. */
+/** For the PIN that confirms payments. */
 export const pinField = (name: string, label: Texts, options: Record<string, unknown> = {}) =>
   secretField(name, label, {
     keyboardType: 'numeric',
@@ -64,7 +64,7 @@ export const pinField = (name: string, label: Texts, options: Record<string, unk
     ...options,
   })
 
-/** Opens the app. */
+/** For the password that users log in with. */
 export const passwordField = (name: string, label: Texts, options: Record<string, unknown> = {}) =>
   secretField(name, label, {
     placeHolder: texts('6 characters or more', 'စာလုံး ၆ လုံးနှင့်အထက်'),

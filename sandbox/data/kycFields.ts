@@ -1,8 +1,8 @@
 import { texts } from './fields.ts'
 import type { Texts } from './fields.ts'
 
-// What the bank keeps of a person, and which flow asks for it: 1 an agent registers somebody, 2 people register
-// themselves, 3 they keep their profile, 4 they prove who they are, 5 somebody else looks at them.
+// A person's details, and the flows that use them: 1 an agent registers a customer, 2 users register themselves,
+// 3 users edit their profile, 4 users prove their identity, 5 others view the details.
 
 type Part = Record<string, unknown>
 
@@ -80,7 +80,7 @@ const identity = section(
   'IDENTITY_VERIFY',
   '0',
   texts('Identity', 'သက်သေခံချက်'),
-  // What follows the choice of a document belongs to that document.
+  // The fields after the choice of a document belong to that document.
   part('file', 'ID_FRONT', texts('Document, front', 'စာရွက်စာတမ်း အရှေ့ဘက်'), { useFor: '1,4' }),
   part('file', 'SELFIE', texts('Photo of yourself', 'သင့်ဓာတ်ပုံ'), {
     useFor: '1,3,4',
@@ -111,7 +111,7 @@ const bankAccount = section(
   }),
 )
 
-/** How the bank wants a new account to be written. */
+/** The structure of the record that opens an account. */
 const accountDetailConfiguration = {
   accountDetail: {
     DataType: 'array',

@@ -28,12 +28,12 @@ export const languages: Language[] = [
   { locale: 'ar', name: 'Arabic', rtlLayout: 'true' },
 ]
 
-/** Each in its own words, for whoever can't read the present language. */
+/** Each name is in its own language, for users who can't read the current one. */
 const names: Texts = { 'locale.en': 'English', 'locale.mm': 'မြန်မာ', 'locale.ar': 'العربية' }
 
 /** Texts that only the bank has. */
 const bankTexts: Texts = {
-  // Stands in the codes of this bank's own shops.
+  // The accounts in the QR codes of this bank's shops start with it.
   'common.mmqr.RIBinNumber': '990001',
   'passbookview.ATOM_1000': '1,000 Ks of air time',
   'passbookview.DATA_1GB': '1 GB data',
@@ -78,7 +78,7 @@ const arabic: Texts = {
   'error.message.serverError2': 'عذرًا، حدث خطأ ما. يرجى المحاولة مرة أخرى',
 }
 
-/** By language. Each is whole, because it replaces the app's own table. */
+/** By language. Each table is complete, because it replaces the app's own. */
 export const translations: Record<string, Texts> = {
   en: {
     ...builtInTexts.en,

@@ -1,15 +1,15 @@
-/** Gift money that a user put into a packet, and who has claimed a share of it. Amounts are in hundredths. */
+/** Gift money that a user has put into a packet, and the shares that were claimed. Amounts are in hundredths. */
 export type Packet = {
   id: string
   sender: string
   amount: number
-  /** For how many it is. */
+  /** How many users can claim a share. */
   users: number
   wishes: string
   password: string
   at: Date
   claims: { user: string; amount: number; at: Date }[]
-  /** What nobody has claimed went back to the sender. */
+  /** The sender got the unclaimed shares back. */
   isExpired: boolean
 }
 
@@ -19,7 +19,7 @@ export type Moment = Readonly<{ daysAgo: number; time: string }>
 type FirstPacket = Omit<Packet, 'at' | 'claims' | 'isExpired'> &
   Moment & { claims: readonly (Moment & { user: string })[]; expiry?: Moment }
 
-/** Those that stand when the sandbox opens. */
+/** The packets that exist when the sandbox starts. */
 export const firstPackets: readonly FirstPacket[] = [
   {
     id: 'GIFT01',

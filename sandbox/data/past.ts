@@ -6,9 +6,9 @@ import type { Moment } from './packets.ts'
 
 export type Movement = Omit<Posting, 'id' | 'at'> & {
   daysAgo: number
-  /** By the clock on the bank's wall. */
+  /** Local time of the bank. */
   time: string
-  /** Whether the payer has marked it. */
+  /** Whether the payer has marked it as a favourite. */
   isFavourite?: boolean
 }
 
@@ -16,7 +16,7 @@ const [customer, other, agent, shop] = ['09250000001', '09250000002', '092500000
 const [friend, store] = ['09250000007', '09250000008'] as const
 
 /** People with a wallet who don't use the app. */
-export const strangers: Readonly<Record<string, string>> = {
+export const peopleWithoutApp: Readonly<Record<string, string>> = {
   [friend]: 'Hla Hla',
   [store]: 'Corner Store',
   '09250000010': 'Zaw Zaw',
@@ -36,7 +36,7 @@ const money = (from: string, to: string, amount: number) => move(from, to, 'EMON
 const fee = (from: string, amount: number) => move(from, BANK, 'FEES', amount)
 const discount = (to: string, amount: number) => move(BANK, to, 'DISCOUNT', amount)
 
-/** What a customer does again and again. */
+/** Payments that a customer repeats. */
 const habits: ((amount: number) => [service: string, legs: Leg[], more?: More])[] = [
   (amount) => ['P2P_TRANSFER', [...money(customer, friend, amount), ...fee(customer, 20_00)], { remarks: 'Lunch' }],
   (amount) => ['CARD_PAYMENT', [...money(customer, store, amount), ...fee(customer, 10_00)]],
@@ -64,7 +64,7 @@ const mixed = Array.from({ length: HABITS }, (_, index): Movement => {
   return moved(Math.floor(before), time, ...habit(1_000_00 + (index % 9) * 500_00))
 })
 
-/** Red packets, as they were created, claimed and given back. */
+/** The payments of red packets: creation, claims, and what the sender gets back. */
 const gifts = firstPackets.flatMap(({ sender, amount, users, wishes, claims, expiry, ...made }) => {
   const gift = ({ daysAgo, time }: Moment, from: string, to: string, given: number) =>
     moved(daysAgo, time, 'RED_PACKET', money(from, to, given), { remarks: wishes })
@@ -76,7 +76,7 @@ const gifts = firstPackets.flatMap(({ sender, amount, users, wishes, claims, exp
   ]
 })
 
-/** What the sample users did before the sandbox opened, oldest first. */
+/** The sample users' payments before the sandbox starts, oldest first. */
 export const past: readonly Movement[] = [
   moved(199, '09:00', 'POINTS', move(BANK, customer, 'POINTS', 120_00)),
   ...gifts,

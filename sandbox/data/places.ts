@@ -36,5 +36,5 @@ const numbered = Array.from({ length: 1999 }, (_, index) => ({
   name: `${streets[index % streets.length]} ${Math.floor(index / streets.length) + 1}`,
 }))
 
-/** Two thousand, so that a list shows how it bears them. */
+/** Two thousand, to test a long list. */
 export const branches = [...numbered.slice(0, 1200), { id: 'B1', name: 'Hledan' }, ...numbered.slice(1200)]

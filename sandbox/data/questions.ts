@@ -1,11 +1,11 @@
-// What people often ask.
+// Frequently asked questions.
 
 const category = (category_id: number | string, en: string, mm: string) => ({
   category_id,
   locale: { en: { category_name: en }, mm: { category_name: mm } },
 })
 
-/** An id is once a number, once a text. */
+/** The bank writes an id as a number or as a text. */
 export const questionCategories = [
   category(1, 'Wallet', 'ပိုက်ဆံအိတ်'),
   category('2', 'Sending money', 'ငွေလွှဲခြင်း'),

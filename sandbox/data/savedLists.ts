@@ -1,7 +1,7 @@
 import { texts } from './fields.ts'
 import type { Texts } from './fields.ts'
 
-/** A line of a row that names its lines one by one. */
+/** One line in a row of a list. */
 const line = (label: Texts, value: string, more = {}) => ({ label, value, ...more })
 
 const codeTo = (generate_url: string) => ({ authentication_configuration: { generate_url } })
@@ -109,7 +109,7 @@ const requests = (page_id: string, page_title: Texts, path: string, action?: obj
   },
 })
 
-/** Lists of what users keep with the bank. */
+/** Lists of the users' saved records. */
 export const savedLists = [
   accounts,
   meters,

@@ -1,6 +1,6 @@
 import { texts, wordsIn } from './fields.ts'
 
-/** What the bank may ask, by the id that it keeps. The second question is never the first one again. */
+/** The questions to choose from, by the id that the bank saves. No question is in both lists. */
 export const securityQuestions = {
   question1: {
     school: texts('Your first school?', 'သင် ပထမဆုံး တက်ခဲ့သော ကျောင်း။'),

@@ -14,11 +14,11 @@ const entry = (names: Names, icon: string, screen_name: string) => ({
 
 const inOrder = (entries: object[]) => entries.map((one, index) => ({ ...one, display_order: index + 1 }))
 
-/** What everybody uses first stands first; whoever builds the app finds the last two. */
+/** The most used entries come first. The last two are for the app's developers. */
 function entries(kind: Kind) {
   const isCustomer = kind === 'customer'
   const icon = (customer: string, partner: string) => (isCustomer ? customer : partner)
-  /** The icons of both apps have the same names, but for their ends. */
+  /** Both apps use the same names of icons, with different endings. */
   const named = (name: string) => `${name}_${icon('ca', 'pa')}`
   const key = icon('ic_changepin', 'ic_change_pin_partner')
 
@@ -28,7 +28,7 @@ function entries(kind: Kind) {
     entry(['All services', 'ဝန်ဆောင်မှု အားလုံး'], 'ic_help_ca', 'AllServicesScreen'),
     {
       ...entry(['Update KYC', 'KYC အပ်ဒိတ်'], 'moon-update-kyc', selfKyc),
-      // Stands on the KYC card alone.
+      // Only the KYC card shows it.
       enabled: false,
       externalId: 'HKYC',
     },
@@ -111,15 +111,15 @@ function entries(kind: Kind) {
       customer: [...ownMoney, ...forCustomers, ...accounts, nearMe, ...login, ...secrets, ...forAll],
       agent: [...customers, customersBill, ...ownMoney, ...accounts, agents, nearMe, ...login, ...secrets, ...forAll],
       shop: [shopPayments, ...ownMoney, ...accounts, agents, nearMe, ...login, ...secrets, ...forAll],
-      // They have neither a wallet nor anything to pay.
+      // They have no wallet, and pay nothing.
       staff: [...customers, agents, nearMe, ...login, ...forAll],
     }[kind],
   )
 }
 
-/** What the bank explains, and pages of others. `bank` is its address. */
+/** The bank's explanations, and web pages of other companies. `bank` is the bank's address. */
 const more = (isCustomer: boolean, bank: string) => {
-  /** The icons of both apps have the same names, but for their ends. */
+  /** Both apps use the same names of icons, with different endings. */
   const icon = (name: string) => `${name}_${isCustomer ? 'ca' : 'pa'}`
   const pin = isCustomer ? 'ic_changepin' : 'ic_change_pin_partner'
   return inOrder([
@@ -137,7 +137,7 @@ const more = (isCustomer: boolean, bank: string) => {
     entry(['Introduction', 'မိတ်ဆက်'], icon('ic_gallery'), 'AppIntroScreen'),
     entry(['Walkthrough', 'လမ်းညွှန်'], icon('ic_tutorial'), 'IntroductionScreen'),
     entry(['Welcome banners', 'ကြိုဆိုစာမျက်နှာများ'], icon('ic_gallery'), 'IntroBannerScreen'),
-    // For whoever builds mini apps.
+    // For developers of mini apps.
     entry(['Coupon shop', 'ကူပွန်ဆိုင်'], icon('ic_coupon'), 'TermsAndConditionScreen?page_id=APP01'),
     entry(
       ['Coupon shop, full screen', 'ကူပွန်ဆိုင်၊ မျက်နှာပြင် အပြည့်'],
@@ -164,7 +164,7 @@ const badges = {
   ],
 }
 
-/** What stands beside the home screen. */
+/** The menu beside the home screen. */
 export const sideMenu = (kind: Kind, bank: string) => ({
   header_field_configuration: {
     userParameterBinding,

@@ -1,9 +1,9 @@
 import type { Switches } from '../switches.ts'
 
-/** Fields that must come encrypted. */
+/** Fields that the app must encrypt. */
 export const maskedFields = ['password', 'oldPassword', 'transactionPin', 'MSISDN']
 
-/** Applied to the account when a login ends in home. */
+/** A dialog after the login, for accounts with this KYC level. */
 const statusDialog = (enabled: boolean, value: string, showMessage: string, screenName: string) => ({
   enabled,
   parameter: 'data.UserAccount[0].KycLevel',
@@ -61,14 +61,14 @@ const notices: Readonly<Record<string, object>> = {
   },
 }
 
-/** The bank's notice of the day. Its picture lies at the bank's own address. */
+/** The bank's notice of the day. Its picture is loaded from `address`, that of the bank. */
 export function notification({ notice }: Switches, address: string) {
   const chosen = notices[notice]
   if (!chosen) return {}
   return 'image' in chosen ? { ...chosen, image: `${address}${String(chosen.image)}` } : chosen
 }
 
-/** Under which names the account answer holds what every screen shows of the user. */
+/** The names of the user's details in the bank's answer. All screens read them. */
 export const userParameterBinding = {
   fullname: 'FULL_NAME_IN_ENGLISH',
   mobile: 'MOBILE',

@@ -17,7 +17,7 @@ const drawing = (inner: string) =>
 const wallet = drawing('<rect x="38" y="52" width="84" height="60" rx="10"/><path d="M38 70h84M104 91h2"/>')
 const shield = drawing('<path d="M80 40l34 12v26c0 22-14 36-34 44-20-8-34-22-34-44V52zM66 80l10 10 19-20"/>')
 
-/** What the bank shows to new users. `bank` is its address. */
+/** The slides for new users. `bank` is the bank's address. */
 export const slides = (bank: string) => [
   slide(
     wallet,

@@ -13,7 +13,7 @@ type ServerTheme = {
 }
 
 const shared = { textPrimary: '#707070', textSecondary: '#B4B4B4', backgroundColor: '#FFFFFF' }
-/** Off, so that customers choose their own accent. */
+/** Not applied, so that customers can choose their own colour. */
 const customers: ServerTheme = { default: 0, primaryColor: '#EC008C', secondaryColor: '#FF7AC9', ...shared }
 const partners: ServerTheme = { default: 1, primaryColor: '#418B25', secondaryColor: '#65B448', ...shared }
 const blue: ServerTheme = { default: 1, primaryColor: '#263D6D', secondaryColor: '#F98E23', ...shared }

@@ -1,9 +1,9 @@
-/** Each start has versions of its own, so that whoever edits a text here sees it at the next start. */
+/** Each start has a new version, so that apps load texts that were changed here. */
 const version = String(Date.now())
 
 /**
- * What apps may keep a copy of, by the keys that they know it by. Each app hears the versions when it connects:
- * a changed one makes it drop its copy.
+ * The versions of data that apps may keep a copy of, by the apps' keys. Each app gets them when it connects, and
+ * deletes a copy whose version has changed.
  */
 export const versions: Record<string, string> = {
   // Texts, languages, pages, site settings, themes.

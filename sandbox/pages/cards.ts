@@ -6,7 +6,7 @@ export type Card = {
   number: string
   /** In hundredths. */
   balance: number
-  /** Whose wallet it is linked to. */
+  /** Phone number of the user whose wallet it is linked to. */
   owner?: string
 }
 
@@ -23,7 +23,7 @@ const service = (title: Texts, icon: string, screen_name: string, page_id = '') 
   enabled: true,
 })
 
-/** Their icons follow the theme, since one page serves the apps of customers and of agents. */
+/** These icons take the theme's colours, since the apps of customers and agents share this page. */
 const services = [
   service(texts('Card payments', 'ကတ် ပေးချေမှုများ'), 'moon-tavcard', 'PassbookScreen', 'BBR02'),
   service(texts('Statement', 'စာရင်းရှင်းတမ်း'), 'moon-statement-inquiry', 'PassbookScreen', 'X76U2'),
@@ -35,7 +35,7 @@ const services = [
   service(texts('History', 'မှတ်တမ်း'), 'ic_bank_passbook', 'PassbookScreen', 'CARDH'),
 ]
 
-/** What the bank shows of the user's card. */
+/** The page with the user's card. */
 export const cardPage = {
   page_id: 'SAD6E',
   page_title: texts('My card', 'ကျွန်ုပ်၏ ကတ်'),

@@ -4,7 +4,7 @@ import { next } from './paymentPages.ts'
 
 const level = (value: string, en: string, mm: string) => ({ value, label: texts(en, mm) })
 
-/** Whoever serves customers finds them here. */
+/** Agents and staff find their customers here. */
 const users = {
   page_id: 'USERS',
   page_title: texts('My customers', 'ကျွန်ုပ်၏ ဖောက်သည်များ'),
@@ -97,5 +97,5 @@ const billCheck = (page_id: string, more = {}) => ({
   ...more,
 })
 
-/** Ask what is due before a bill is paid. Whoever serves customers can look for one from there. */
+/** Pages that look up a bill before its payment. On the second, agents and staff can search for a customer. */
 export const checkPages = [billCheck('BILLQ'), billCheck('BILLC', { allowFilter: { enabled: true, page_id: 'USERS' } })]

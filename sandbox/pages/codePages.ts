@@ -13,7 +13,7 @@ const utilities = {
 const code = texts('QR code', 'QR ကုဒ်')
 const show = field('button', 'next', texts('Show the code', 'ကုဒ်ကို ပြမည်'))
 
-/** Nothing is paid here: the receipt is a code. Without anything to type it shows at once. */
+/** Moves no money: its receipt is a QR code, which is shown at once if there is nothing to enter. */
 const page = (page_id: string, page_title: Texts, path: string, fields: Field[], details: object[]) => ({
   page_id,
   page_title,
@@ -32,14 +32,14 @@ const page = (page_id: string, page_title: Texts, path: string, fields: Field[],
 const name = { label: texts('Name', 'အမည်'), value: 'data.name', isFromResponse: true }
 const mobile = { label: texts('Mobile number', 'ဖုန်းနံပါတ်'), value: 'data.transactionId', isFromResponse: true }
 const picture = { value: 'data.qrCodeImageBase64', isFromResponse: true, showQrCode: true }
-const asked = { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount }
+const amountLine = { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount }
 
-/** A shop's card says whose it is. */
+/** The card with a shop's QR code also shows the shop's name. */
 const shopName = field('hidden', 'name', texts(''), {
   responseBindFrom: 'UserAccount.0.KycDetail.PERSONAL_INFORMATION.FULL_NAME_IN_ENGLISH',
 })
 
-/** The codes by which people are paid, and those of shops, which customers of every bank can scan. */
+/** QR codes for payments to users, and to shops, whose codes customers of every bank can scan. */
 export const codePages = [
   page(
     '49141',
@@ -49,7 +49,7 @@ export const codePages = [
     [name, mobile, { ...picture, showRedirectLink: true }],
   ),
   page('QCT4A', texts('My QR code', 'ကျွန်ုပ်၏ QR ကုဒ်'), 'staticqr', [], [name, picture]),
-  page('DMPA1', texts('Ask for an amount', 'ငွေပမာဏ တောင်းမည်'), 'staticqr', [amount, show], [name, asked, picture]),
+  page('DMPA1', texts('Ask for an amount', 'ငွေပမာဏ တောင်းမည်'), 'staticqr', [amount, show], [name, amountLine, picture]),
   page('MMQRS', texts('Code of my shop', 'ကျွန်ုပ်ဆိုင်၏ ကုဒ်'), 'merchantqr', [shopName], []),
   page('AH7G0', texts('Ask for an amount', 'ငွေပမာဏ တောင်းမည်'), 'merchantqr', [shopName, amount, show], []),
 ]

@@ -1,6 +1,6 @@
-import { codeField, field, passwordField, pinField, required, texts } from '../data/fields.ts'
+import { field, otpField, passwordField, pinField, required, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
-import { goTo, rules, tell } from './rules.ts'
+import { goTo, rules, showDialog } from './rules.ts'
 import { securityQuestions } from '../data/securityQuestions.ts'
 
 type Submit = Readonly<{
@@ -34,7 +34,7 @@ const transactionPin = texts('New transaction PIN', 'ငွေလွှဲ PIN �
 const number = texts('Mobile number', 'ဖုန်းနံပါတ်')
 const payingPin = pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN'))
 
-/** Typed twice, and sent once: what follows "_#" falls away on the way. */
+/** The user enters it twice. The app removes "_#2" from the second name, so it is sent once. */
 const newSecret = (name: string, label: Texts, secretField = pinField) => [
   secretField(name, label),
   secretField(`${name}_#2`, texts('Once more', 'ထပ်မံ ရိုက်ထည့်ပါ'), {
@@ -53,7 +53,7 @@ const loginPassword = texts('You log in with this password', 'ဤစကားဝ
 const loginPin = texts('This PIN is your password: you log in with it', 'ဤ PIN သည် သင့်စကားဝှက် ဖြစ်ပါသည်။ အကောင့်သို့ ဝင်ရန် သုံးပါ။')
 const paymentPin = texts('You confirm payments with this PIN', 'ဤ PIN ဖြင့် ငွေပေးချေမှုများကို အတည်ပြုရပါမည်')
 
-/** For whoever can't log in any more. */
+/** For users who have forgotten their password or PIN. */
 const recovery = (page_id: string, title: Texts, secret: Texts, description: Texts, secretField = pinField) => ({
   page_id,
   stepData: [
@@ -64,7 +64,7 @@ const recovery = (page_id: string, title: Texts, secret: Texts, description: Tex
       [field('text', 'userIdentifier', number, { ...required, type: 'tel', maxLength: '11' }), next],
     ),
     page(page_id, verify, { page_submit_url: 'adapter/v1/verifyrecoveryotp' }, [
-      codeField('adapter/v1/resendrecoveryotp'),
+      otpField('adapter/v1/resendrecoveryotp'),
       next,
     ]),
     page(page_id, { title: secret, description }, { page_submit_url: 'adapter/v1/recover' }, [
@@ -74,7 +74,7 @@ const recovery = (page_id: string, title: Texts, secret: Texts, description: Tex
   ].map((step_data) => ({ step_data })),
 })
 
-/** The login leads here by these rules; the page that a link opens goes by the submit addresses. */
+/** If the login opens this page, its rules apply. If a link opens it, the submit addresses do. */
 const activation = (page_id: string) => {
   const title = texts('Activate account', 'အကောင့် စတင်ရန်')
   return {
@@ -112,7 +112,7 @@ const activation = (page_id: string) => {
           { title: password, description: verify.description },
           { page_submit_url: 'adapter/v1/activate', isDialog: true },
           [
-            codeField(),
+            otpField(),
             field('link', 'another', texts('Send another code', 'ကုဒ် ထပ်ပို့ပါ'), {
               isRedirect: false,
               url: 'adapter/v1/resendactivationotp',
@@ -125,7 +125,7 @@ const activation = (page_id: string) => {
         ...rules({
           path: 'activate',
           request: { mobile: 'request.1.mobile', birthday: 'request.2.birthday', otp: 'otp', password: 'password' },
-          onAccepted: tell(
+          onAccepted: showDialog(
             texts('Your account is active. Log in with your new password.', 'သင့်အကောင့်ကို အသုံးပြုနိုင်ပါပြီ။ စကားဝှက်အသစ်ဖြင့် ဝင်ပါ။'),
             'LoginScreen',
           ),
@@ -142,10 +142,10 @@ const changePin = {
       'POIUY',
       { title: texts('Change PIN', 'PIN ပြောင်းမည်'), description: loginPin },
       { page_submit_url: 'adapter/v1/changepin' },
-      // The app stores the new PIN by the name that it has here.
+      // The app reads the new PIN from the field of this name.
       [passwordField('password', texts('Old PIN', 'PIN အဟောင်း')), ...newSecret('transactionPin', pin), next],
     ),
-    page('POIUY', verify, { page_submit_url: 'adapter/v1/confirmpin' }, [codeField(), confirm]),
+    page('POIUY', verify, { page_submit_url: 'adapter/v1/confirmpin' }, [otpField(), confirm]),
   ].map((step_data) => ({ step_data })),
 }
 

@@ -11,7 +11,7 @@ const documents = page(
   row(field('text', 'remark', texts('Remark', 'မှတ်ချက်'))),
   row(field('file', 'idFront', front, { ...upload, ...required })),
   row(field('file', 'selfie', selfie, { ...upload, ...required, isEnabledFrontCamera: true })),
-  // A file that the bank has had since before.
+  // A file that the bank already has.
   row(field('file', 'contract', texts('Contract', 'စာချုပ်'), { ...upload, defaultValue: 'AYE_CHAN_CONTRACT.pdf' })),
   row(field('signature', 'signature', texts('Signature', 'လက်မှတ်'), { ...upload, ...required })),
   row(field('button', 'submit', texts('Submit', 'တင်သွင်းမည်'), { defaultValue: 'submit' })),

@@ -42,14 +42,14 @@ const pages = [
   ...checkPages,
 ]
 
-/** By the id that the app asks for. Some are no page, but a list of steps. */
+/** By the id that the app sends. Some are not a page, but a list of steps. */
 const layouts: Readonly<Record<string, object>> = {
   ...Object.fromEntries(pages.map((page) => [page.page_id, page])),
   ...credentialLists,
 }
 
-export function findLayout(id: string, { loginLead }: Switches) {
-  const layout = lookUp(layouts, id) ?? loginPages(loginLead).find(({ page_id }) => page_id === id)
+export function findLayout(id: string, { loginLink }: Switches) {
+  const layout = lookUp(layouts, id) ?? loginPages(loginLink).find(({ page_id }) => page_id === id)
   if (!layout) throw unexpected('1039', 'page', `one of ${Object.keys(layouts)}`, id)
   return layout
 }

@@ -1,6 +1,6 @@
-import { amount, codeField, field, passwordField, pinField, required, texts } from '../data/fields.ts'
+import { amount, field, otpField, passwordField, pinField, required, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
-import { answered, goTo, hasMore, isSo, openScreen, rules, runRule, tell, testNext } from './rules.ts'
+import { fromAnswer, goTo, isGreater, isTrue, openScreen, rules, runRule, showDialog, testNext } from './rules.ts'
 
 /** The title may be a key of the text table. */
 export const step = (
@@ -17,7 +17,7 @@ type Flow = Readonly<{ page_id: string; page_title: Texts; onLoadAPICall?: objec
 
 export const flow = (described: Flow, ...steps: readonly ReturnType<typeof step>[]) => ({
   ...described,
-  stepData: steps.map((one, place) => ({ step_data: { ...one, page_id: `${described.page_id}-${place + 1}` } })),
+  stepData: steps.map((one, index) => ({ step_data: { ...one, page_id: `${described.page_id}-${index + 1}` } })),
 })
 
 const button = (name: string, en: string, mm: string) => field('button', name, texts(en, mm))
@@ -28,7 +28,7 @@ const mobile = field('text', 'mobile', texts('Mobile number', 'ဖုန်း�
   maxLength: '11',
 })
 const pin = pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN'))
-/** By which the bank knows a payment that is sent again. */
+/** The bank recognises a repeated payment by this id. */
 const requestId = field('hidden', 'requestTransactionId', texts(''), { responseBindFrom: 'requestTransactionId' })
 
 const line = (label: Texts, responseBindFrom: string, isHighLight = false) => ({ label, responseBindFrom, isHighLight })
@@ -63,7 +63,7 @@ const departure = (responseBindFrom: string) => ({
 
 type TicketPaths = Readonly<Record<'trip' | 'leaves' | 'seats' | 'traveller' | 'amount', string>>
 
-/** What a ticket is for, and that it is paid. */
+/** The details of a ticket, and the amount that was paid. */
 export const ticketFields = (paths: TicketPaths) => [
   preview('about', texts('Ticket', 'လက်မှတ်'), [
     line(trip, paths.trip, true),
@@ -93,7 +93,7 @@ const busTickets = flow(
       path: 'busseats',
       request: { trip: 'trip' },
       onAccepted: testNext(2),
-      more: [hasMore('data.free', '0', goTo(2), goTo(5))],
+      more: [isGreater('data.free', '0', goTo(2), goTo(5))],
     }),
   ),
   step(texts('Choose your seats', 'ထိုင်ခုံ ရွေးပါ'), [
@@ -144,7 +144,7 @@ const busTickets = flow(
     },
   ),
   step(texts('Your ticket', 'သင့်လက်မှတ်'), [
-    // Makes it a receipt: Back doesn't lead to the payment again.
+    // Makes this step a receipt, so that Back doesn't return to the payment.
     field('header', 'head', texts(''), {
       type: '2',
       statusBindFrom: 'response.3.1.data.status',
@@ -187,12 +187,12 @@ const busTickets = flow(
     rules({
       path: 'waitinglist',
       request: { trip: 'request.1.trip', mobile: 'mobile' },
-      onAccepted: tell(texts('You are on the list.', 'စာရင်းသွင်းပြီးပါပြီ။'), 'DashboardScreen'),
+      onAccepted: showDialog(texts('You are on the list.', 'စာရင်းသွင်းပြီးပါပြီ။'), 'DashboardScreen'),
     }),
   ),
 )
 
-/** Opened by a message, which says no more than the id of the request. */
+/** A message opens this page, and contains only the id of the request. */
 const paymentRequest = flow(
   {
     page_id: 'FLW03',
@@ -228,7 +228,7 @@ const paymentRequest = flow(
           transactionPin: 'transactionPin',
           requestTransactionId: 'requestTransactionId',
         },
-        onAccepted: tell(texts('You have paid.', 'ငွေပေးချေပြီးပါပြီ။'), 'DashboardScreen'),
+        onAccepted: showDialog(texts('You have paid.', 'ငွေပေးချေပြီးပါပြီ။'), 'DashboardScreen'),
       }),
     },
   ),
@@ -284,10 +284,10 @@ const loan = flow(
         method: 'POST',
         request: [],
         conditions: [
-          isSo(
+          isTrue(
             'data.isOpen',
             goTo(1),
-            tell(texts('We lend no money today.', 'ယနေ့ ငွေမချေးပါ။'), 'DashboardScreen', 'common.close'),
+            showDialog(texts('We lend no money today.', 'ယနေ့ ငွေမချေးပါ။'), 'DashboardScreen', 'common.close'),
           ),
         ],
       },
@@ -299,7 +299,7 @@ const loan = flow(
     rules({
       path: 'loan',
       request: { amount: 'amount' },
-      onAccepted: tell(
+      onAccepted: showDialog(
         texts('We have your request, and call you within two days.', 'သင့်လျှောက်လွှာကို လက်ခံရရှိပြီး နှစ်ရက်အတွင်း ဖုန်းဆက်ပါမည်။'),
         'DashboardScreen',
       ),
@@ -324,10 +324,10 @@ const register = flow(
   ),
   step(
     'common.twoFAAuth',
-    [codeField('adapter/v1/resendregistrationotp'), next],
+    [otpField('adapter/v1/resendregistrationotp'), next],
     rules({
       path: 'verifyregistrationotp',
-      request: { otp: 'otp', transactionId: answered(1, 2, 'data.transactionId') },
+      request: { otp: 'otp', transactionId: fromAnswer(1, 2, 'data.transactionId') },
       onAccepted: goTo(3),
     }),
   ),
@@ -342,15 +342,15 @@ const register = flow(
     rules({
       path: 'register',
       request: {
-        transactionId: answered(1, 2, 'data.transactionId'),
+        transactionId: fromAnswer(1, 2, 'data.transactionId'),
         name: 'name',
         password: 'password',
         transactionPin: 'transactionPin',
       },
-      onAccepted: tell(texts('Welcome! You can log in now.', 'ကြိုဆိုပါသည်။ ယခု အကောင့်ဝင်နိုင်ပါပြီ။'), 'LoginScreen'),
+      onAccepted: showDialog(texts('Welcome! You can log in now.', 'ကြိုဆိုပါသည်။ ယခု အကောင့်ဝင်နိုင်ပါပြီ။'), 'LoginScreen'),
     }),
   ),
 )
 
-/** Services of several steps, each with rules of its own. */
+/** Step-by-step services, each with its own rules. */
 export const flowPages = [busTickets, paymentRequest, cashIn, loan, register]

@@ -166,7 +166,7 @@ const orderCard = page(
   ),
   row(field('text', 'password', texts('Password', 'စကားဝှက်'), { ...required, type: 'password' })),
   row(
-    // Its number goes on the way, so it is sent under the password's name, and as well protected.
+    // The app removes "_#2" before it encrypts and sends the fields, so this one is encrypted like the password.
     field('text', 'password_#2', texts('Confirm password', 'စကားဝှက် အတည်ပြုပါ'), {
       ...required,
       type: 'password',
@@ -251,5 +251,5 @@ const buyPack = page(
   row(field('button', 'next', texts('Buy', 'ဝယ်မည်'), { defaultValue: 'buy' })),
 )
 
-/** Pages to try all fields with. The bank only tells what it received. */
+/** Pages to try all fields. The bank only returns the data that it has received. */
 export const formPages = [everyType, orderCard, answerRequest, changeMoney, confirm, receipt, tripPage, buyPack]

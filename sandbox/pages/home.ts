@@ -2,7 +2,7 @@ import type { Kind } from '../data/catalogue.ts'
 import { texts } from '../data/fields.ts'
 import type { Names } from '../data/fields.ts'
 
-/** For the app alone ("2") or for web pages, too ("0"). */
+/** For the app only ("2"), or also for the website ("0"). */
 const section = { enabled: true, isUsed: '0' }
 
 /** The pages that every home screen is made from. */
@@ -39,7 +39,7 @@ const balance = (title: Names) => ({
   balanceFetchUrl: { method: 'POST', URL: 'adapter/v1/getBalance' },
 })
 
-/** What stands above the services. */
+/** The section above the services. */
 export const balanceLayouts: Record<Kind, object> = {
   customer: {
     showBalance: balance(['Balance (Ks)', 'လက်ကျန်ငွေ (Ks)']),
@@ -57,7 +57,7 @@ export const balanceLayouts: Record<Kind, object> = {
     ...shortcuts(form('IM8R1'), form('OUOBX')),
   },
   shop: { showBalance: balance(['Balance (Ks)', 'လက်ကျန်ငွေ (Ks)']), ...shortcuts(form('IM8R1'), form('OUOBX')) },
-  // They have no wallet of their own.
+  // The bank's staff have no wallet.
   staff: { showBalance: { enabled: false, showUserName: true } },
 }
 
@@ -73,19 +73,19 @@ const offers = [
   offer('Friends', ['Invite a friend with your code', 'သူငယ်ချင်းကို သင့်ကုဒ်ဖြင့် ဖိတ်ပါ'], 'FormScreenNew?page_id=INVIT'),
 ]
 
-/** The advertisements of a home screen; customers alone have some. `address` is the bank's own. Their words are drawn. */
+/** The advertisements, which only customers see. Each language has its own pictures, since they contain text. */
 export function banners(kind: Kind, address: string) {
   const picture = (name: string) => texts(`${address}/pictures/${name}.png`, `${address}/pictures/${name}_mm.png`)
   return kind === 'customer' ? offers.map(({ name, ...rest }) => ({ ...rest, image: picture(name) })) : []
 }
 
-/** What stands round the user's own QR code. */
+/** The texts and buttons around the user's own QR code. */
 export const qrLayout = {
-  paramList: ['FULL_NAME_IN_ENGLISH', 'UserAccountIdentifier', 'qr_code'].map((key, place) => ({
+  paramList: ['FULL_NAME_IN_ENGLISH', 'UserAccountIdentifier', 'qr_code'].map((key, index) => ({
     key,
     enabled: true,
-    isUsed: place % 2 === 0 ? 2 : '0',
-    sort_order: place + 1,
+    isUsed: index % 2 === 0 ? 2 : '0',
+    sort_order: index + 1,
   })),
   utilities: { isPrint: { enabled: true }, isShare: true, isDownload: { enabled: true } },
 }

@@ -1,4 +1,4 @@
-import { codeField, required, texts } from '../data/fields.ts'
+import { otpField, required, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 
 type Submit = { page_submit_url: string; isDialog: boolean }
@@ -25,14 +25,14 @@ const password: Field = {
     iconPosition: 'right',
     isLogin: true,
     ...required,
-    // Beside the label, since whatever has a row of its own stands above "Login" and pushes it out of a low window.
+    // Next to the label: a link in a row of its own would push "Login" out of a low window.
     showLink: true,
     link: { label: texts('Forgot password?', 'စကားဝှက်မေ့လား'), screen_name: 'ForgotPasswordScreen' },
   },
 }
 const logIn: Field = { input_type: 'button', options: { name: 'login', label: texts('Login', 'ဝင်ရောက်မည်') } }
 
-/** Names whoever logged in last, in place of their number. */
+/** Shows the name of the last user, instead of the field for the phone number. */
 const lastUser: Field = { input_type: 'avatarWithName', options: { name: 'username' } }
 const fingerprint: Field = { input_type: 'biometric', options: { name: 'fingerprint' } }
 const notYou: Field = {
@@ -64,7 +64,7 @@ const step = (
   },
 })
 
-/** Who the user is, then the code from a text message. */
+/** First the phone number and the password, then the OTP. */
 const loginPage = (page_id: string, rows: (Field | Field[])[], isDialog = false) => ({
   page_id,
   stepData: [
@@ -73,15 +73,15 @@ const loginPage = (page_id: string, rows: (Field | Field[])[], isDialog = false)
       page_id,
       texts('Verify Code', 'ကုဒ် အတည်ပြုပါ'),
       { page_submit_url: 'adapter/v1/verifyotp', isDialog: false },
-      codeField('adapter/v1/resendotp'),
+      otpField('adapter/v1/resendotp'),
       submit,
     ),
   ],
 })
 
 /**
- * For customers, partners and staff: the first time, and for the user who was there last. Staff accounts are activated
- * elsewhere. `lead` is one more page that can be opened without a login.
+ * Login pages for customers, partners and staff, each for a new user and for the last one. Staff activate their accounts
+ * elsewhere. `lead` is another page that the login page links to.
  */
 export function loginPages(lead: string) {
   const more = lead ? [link('more', texts('More', 'နောက်ထပ်'), lead)] : []
@@ -92,7 +92,7 @@ export function loginPages(lead: string) {
     loginPage('O8LPX', again),
     loginPage('BLP38', first),
     loginPage('RZXG6', again),
-    // Staff confirms that the password was right.
+    // Staff have to confirm a dialog after the right password.
     loginPage('O7SC0', [number, password, terms, ...more, logIn], true),
     loginPage('5II9M', [lastUser, password, [notYou, terms], ...more, logIn]),
   ]

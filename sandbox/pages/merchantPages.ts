@@ -2,7 +2,7 @@ import { amount, field, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 import {
   asAmount,
-  codes,
+  otpConfiguration,
   confirmation,
   mobile,
   next,
@@ -15,20 +15,20 @@ import {
   withOTP,
 } from './paymentPages.ts'
 
-/** What shops get from customers of this bank. */
+/** The product in payments from this bank's customers to shops. */
 export const SHOP_PRODUCT = 'MMQRSETTLEBALANCE'
 
 const shop = texts('Shop', 'ဆိုင်')
 const paidTo = { label: shop, value: 'name' }
 
-/** Stands there once somebody has said it. */
+/** Visible once it has a value. */
 const payee = (label: Texts) =>
   field('text', 'name', label, {
     isDisabled: true,
     isDependent: true,
     dependency: [{ name: 'name', isNonEmpty: true }],
   })
-/** A code may say any name. The bank knows whose number it is. */
+/** A QR code may contain a false name, so the bank looks up the name that belongs to the phone number. */
 const checkedMobile: Field = {
   ...mobile,
   options: {
@@ -39,21 +39,20 @@ const checkedMobile: Field = {
   },
 }
 
-/** What a code fills in, and where it says so. */
+/** Fields that a QR code fills, and the paths of their values. */
 const from = (name: string, responseBindFrom: string) => field('hidden', name, texts(''), { responseBindFrom })
 const inPayee = (name: string) => `data.qrCodeJson.${name}`
 const inCode = (id: string) => `data.mmqr.MMQRID${id}`
 
-/** With words of its own below the lines. */
-const receiptSaying = (custom: Texts, ...details: Parameters<typeof receipt>) => {
+/** A receipt with its own text below the lines. */
+const receiptWithText = (custom: Texts, ...details: Parameters<typeof receipt>) => {
   const usual = receipt(...details)
   return { ...usual, transaction: { ...usual.transaction, transactionNote: { default: false, custom } } }
 }
 
-/** Beside the camera, or behind it. */
 const scanner = { isQRCode: true, showFlash: true, QRCodeFromGallary: true }
 
-const given = (name: string, label: Texts, responseBindFrom: string) =>
+const readOnly = (name: string, label: Texts, responseBindFrom: string) =>
   field('text', name, label, { responseBindFrom, isDisabled: true })
 const PAID = 'data.TransactionHistoryList.EMONEY'
 const customer = texts('Customer', 'ဖောက်သည်')
@@ -62,7 +61,7 @@ const refunded = [
   { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount, isHighLight: true },
 ]
 
-/** To pay by code in shops, and to give such a payment back. */
+/** Payments by QR code in shops, and their refunds. */
 export const merchantPages = [
   page(
     'CNEGR',
@@ -72,7 +71,7 @@ export const merchantPages = [
       isBalanceCheck: true,
       page_submit_configuration: submitTo('paybycode'),
       flow_configuration: withOTP,
-      authentication_configuration: codes,
+      authentication_configuration: otpConfiguration,
       receipt_configuration: receipt({ label: texts('To', 'သို့'), value: 'data.name', isFromResponse: true }, ...sums),
       qr_code_configuration: {
         ...scanner,
@@ -106,7 +105,7 @@ export const merchantPages = [
       page_submit_configuration: { page_submit_url: 'adapter/v1/c2mtransfermmqr' },
       flow_configuration: onPage,
       confirm_configuration: confirmation(paidTo, ...sums),
-      receipt_configuration: receiptSaying(
+      receipt_configuration: receiptWithText(
         texts('Show this receipt in the shop', 'ဤဖြတ်ပိုင်းကို ဆိုင်တွင် ပြပါ'),
         paidTo,
         ...sums,
@@ -125,8 +124,8 @@ export const merchantPages = [
     texts('Refund', 'ပြန်အမ်းမည်'),
     [
       field('hidden', 'TransactionId', texts(''), { responseBindFrom: `${PAID}.TransactionId` }),
-      given('name', customer, `${PAID}.FromName`),
-      given('amount', texts('Amount (Ks)', 'ငွေပမာဏ (ကျပ်)'), `${PAID}.FromAmountInMajor`),
+      readOnly('name', customer, `${PAID}.FromName`),
+      readOnly('amount', texts('Amount (Ks)', 'ငွေပမာဏ (ကျပ်)'), `${PAID}.FromAmountInMajor`),
       pin,
       next,
     ],
@@ -134,7 +133,7 @@ export const merchantPages = [
       page_submit_configuration: { page_submit_url: 'adapter/v1/refund' },
       flow_configuration: onPage,
       confirm_configuration: confirmation(...refunded),
-      receipt_configuration: receiptSaying(
+      receipt_configuration: receiptWithText(
         texts('The customer has the money back', 'ဖောက်သည်ထံ ငွေ ပြန်ရောက်ပါပြီ'),
         ...refunded,
       ),

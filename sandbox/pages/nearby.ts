@@ -14,7 +14,7 @@ export type Place = Readonly<{
 
 const kind = (value: string, en: string, mm: string, more = {}) => ({ value, label: texts(en, mm), ...more })
 
-/** Its first field names whom the map can look for. */
+/** The map can search for the options of the first field. */
 export const nearbyPages = [
   page(
     'NEARB',
@@ -52,10 +52,10 @@ export const places: readonly Place[] = [
 ]
 
 const COUNT = 2000
-/** Between two neighbours on a spiral, so that they lie evenly. */
+/** The angle between two neighbours on a spiral, which spreads them evenly. */
 const TURN = Math.PI * (3 - Math.sqrt(5))
 
-/** All over the town, up to some 9 km from its middle. */
+/** Agents all over the town, up to about 9 km from its centre. */
 export const crowd: readonly Place[] = Array.from({ length: COUNT }, (_, index) => {
   const [reach, angle] = [0.08 * Math.sqrt((index + 1) / COUNT), index * TURN]
   return {

@@ -1,4 +1,4 @@
-import { codeField, field, passwordField, pinField, required, texts } from '../data/fields.ts'
+import { field, otpField, passwordField, pinField, required, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 import { kycFields } from '../data/kycFields.ts'
 
@@ -22,7 +22,7 @@ const flow = (page_id: string, ...steps: readonly object[]) => ({
   stepData: steps.map((step_data) => ({ step_data })),
 })
 
-/** The kind of account that all of these open. */
+/** The type of account that all of these pages open. */
 const { operatingEntityID } = kycFields
 
 const number = (name: string) =>
@@ -32,9 +32,9 @@ const next = field('button', 'next', texts('Next', 'ရှေ့သို့'))
 const confirm = field('button', 'confirm', texts('Confirm', 'အတည်ပြုမည်'))
 
 const create = texts('Create account', 'အကောင့် ဖွင့်မည်')
-const codeComes = texts('We send a code to your phone', 'သင့်ဖုန်းသို့ ကုဒ် ပို့ပေးပါမည်')
+const otpIsSent = texts('We send a code to your phone', 'သင့်ဖုန်းသို့ ကုဒ် ပို့ပေးပါမည်')
 const verify = texts('Verify Code', 'ကုဒ် အတည်ပြုပါ')
-const enterCode = texts('Enter the code that we sent to you', 'ပို့ထားသော ကုဒ်ကို ရိုက်ထည့်ပါ')
+const enterOtp = texts('Enter the code that we sent to you', 'ပို့ထားသော ကုဒ်ကို ရိုက်ထည့်ပါ')
 const secrets = texts('Password and PIN', 'စကားဝှက်နှင့် PIN')
 const purpose = texts(
   'You log in with the password, and pay with the PIN',
@@ -45,22 +45,22 @@ const newSecrets = [
   passwordField('password', texts('New password', 'စကားဝှက်အသစ်')),
   pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN')),
 ]
-const code = codeField('adapter/v1/resendregistrationotp')
+const code = otpField('adapter/v1/resendregistrationotp')
 const fullName = field('text', 'name', texts('Name', 'အမည်'), required)
 
-/** Number, code and secrets; all else is asked by the form that follows. */
+/** Phone number, OTP, password and PIN. The form that follows asks for the rest. */
 const register = flow(
   '6YWL8',
   page(
     '6YWL8',
     create,
-    codeComes,
+    otpIsSent,
     { page_submit_url: 'adapter/v1/registrationotp' },
     number('userIdentifier'),
     entity,
     next,
   ),
-  page('6YWL8', verify, enterCode, { page_submit_url: 'adapter/v1/verifyregistrationotp' }, code, next),
+  page('6YWL8', verify, enterOtp, { page_submit_url: 'adapter/v1/verifyregistrationotp' }, code, next),
   page(
     '6YWL8',
     secrets,
@@ -71,16 +71,16 @@ const register = flow(
   ),
 )
 
-/** The first step opens an account by this template. */
+/** The template of a new account. The app loads it, and fills in the phone number. */
 const fetch_url = 'cms/v1/default_account_template'
 
 const signUp = flow(
   '6YWL5',
   {
-    ...page('6YWL5', create, codeComes, { page_submit_url: 'adapter/v1/openaccount' }, number('mpin'), next),
+    ...page('6YWL5', create, otpIsSent, { page_submit_url: 'adapter/v1/openaccount' }, number('mpin'), next),
     fetch_url,
   },
-  page('6YWL5', verify, enterCode, { page_submit_url: 'adapter/v1/verifyregistrationotp' }, code, next),
+  page('6YWL5', verify, enterOtp, { page_submit_url: 'adapter/v1/verifyregistrationotp' }, code, next),
   page(
     '6YWL5',
     texts('About you', 'သင့်အကြောင်း'),
@@ -98,7 +98,7 @@ const signUpAtOnce = flow(
     ...page(
       'SGNV3',
       create,
-      codeComes,
+      otpIsSent,
       { page_submit_url: 'adapter/v1/openaccount' },
       number('mpin'),
       field('captcha', 'captcha', texts('Type the letters below', 'အောက်ပါ စာလုံးများကို ရိုက်ထည့်ပါ'), {
@@ -112,7 +112,7 @@ const signUpAtOnce = flow(
   page(
     'SGNV3',
     verify,
-    enterCode,
+    enterOtp,
     {
       page_submit_url: 'adapter/v1/completeaccount',
       page_submit_on_mobile_success_url: 'LoginScreen',
@@ -130,12 +130,12 @@ const signUpAtOnce = flow(
 )
 
 const registerCustomer = texts('Register customer', 'ဖောက်သည် စာရင်းသွင်း')
-const whose = texts("The customer's own number", 'ဖောက်သည်၏ ကိုယ်ပိုင်နံပါတ်')
+const ownNumber = texts("The customer's own number", 'ဖောက်သည်၏ ကိုယ်ပိုင်နံပါတ်')
 
-/** An agent registers somebody who stands before them. */
+/** An agent registers a customer who is present. */
 const registerByAgent = flow(
   'LJ8C3',
-  page('LJ8C3', registerCustomer, whose, {}, number('userIdentifier'), entity, next),
+  page('LJ8C3', registerCustomer, ownNumber, {}, number('userIdentifier'), entity, next),
   page(
     'LJ8C3',
     registerCustomer,
@@ -152,7 +152,7 @@ const registerByAgent = flow(
   ),
 )
 
-/** The customer reads the code to the agent. */
+/** The customer reads the OTP to the agent. */
 const confirmCustomer = page(
   'HVCGN',
   verify,
@@ -161,16 +161,16 @@ const confirmCustomer = page(
     page_submit_url: 'adapter/v1/confirmonboarding',
     page_submit_on_mobile_success_url: 'SuccessFailureScreen',
   },
-  codeField('adapter/v1/resendonboardingotp'),
+  otpField('adapter/v1/resendonboardingotp'),
   field('hidden', 'transactionId', texts(''), { responseBindFrom: 'data.transactionId' }),
   confirm,
 )
 
-/** Somebody who has an account already is found here. */
+/** Finds out whether the customer already has an account. */
 const registerByStaff = page(
   'ONBNR',
   texts('Register', 'စာရင်းသွင်း'),
-  whose,
+  ownNumber,
   {
     page_submit_url: 'adapter/v1/getUserAccount',
     page_submit_on_mobile_success_url: 'OnBoardScreen',
@@ -189,7 +189,7 @@ const registerByStaff = page(
 )
 
 const updateKyc = texts('Update KYC', 'KYC အပ်ဒိတ်')
-const told = (name: string, label: Texts) => field('label', name, label, { labelAlignment: 'left' })
+const readOnly = (name: string, label: Texts) => field('label', name, label, { labelAlignment: 'left' })
 
 const completeCustomer = {
   ...flow(
@@ -205,9 +205,9 @@ const completeCustomer = {
     page(
       'KYCUP',
       verify,
-      enterCode,
+      enterOtp,
       { page_submit_url: 'adapter/v1/verifycustomer' },
-      codeField('adapter/v1/resendcustomerotp'),
+      otpField('adapter/v1/resendcustomerotp'),
       next,
     ),
     page(
@@ -215,15 +215,15 @@ const completeCustomer = {
       updateKyc,
       texts('Is this the account?', 'ဤအကောင့် ဟုတ်ပါသလား။'),
       { page_submit_url: '/', page_submit_on_mobile_success_url: 'OnBoardScreen' },
-      told('mobile', texts('Mobile number', 'ဖုန်းနံပါတ်')),
-      told('operatingEntity', texts('Kind of account', 'အကောင့် အမျိုးအစား')),
+      readOnly('mobile', texts('Mobile number', 'ဖုန်းနံပါတ်')),
+      readOnly('operatingEntity', texts('Kind of account', 'အကောင့် အမျိုးအစား')),
       confirm,
     ),
   ),
   operatingEntityID,
 }
 
-/** How people become customers. */
+/** Pages for the registration of new users. */
 export const onboardingPages = [
   register,
   signUp,

@@ -2,7 +2,7 @@ import { field, pinField, required, texts } from '../data/fields.ts'
 import { flow, step, total } from './flowPages.ts'
 import { openScreen, rules } from './rules.ts'
 
-/** For so many can a packet be. */
+/** The most users that can share a packet. */
 export const MOST_USERS = 100
 
 const title = texts('Create Red Packet', 'အံပေါင်း ပြုလုပ်မည်')

@@ -1,4 +1,4 @@
-import { amount, codeField, field, pinField, required, texts } from '../data/fields.ts'
+import { amount, field, otpField, pinField, required, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 
 export const mobile = field('text', 'mobile', texts('Mobile number', 'ဖုန်းနံပါတ်'), {
@@ -7,7 +7,7 @@ export const mobile = field('text', 'mobile', texts('Mobile number', 'ဖုန�
   maxLength: '11',
   isAccessPhoneBook: true,
 })
-/** Whoever is paid may show their code in place of saying their number. */
+/** The user can scan the receiver's QR code instead of typing the phone number. */
 const scannedMobile: Field = {
   ...mobile,
   options: {
@@ -30,14 +30,14 @@ const scanner = {
 const note = field('text', 'remarks', texts('Note', 'မှတ်ချက်'), { placeHolder: texts('What is it for?', 'ဘာအတွက်လဲ') })
 export const pin = pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN'))
 export const next = field('button', 'next', texts('Next', 'ရှေ့သို့'))
-/** By which the bank knows a payment that is sent again. */
+/** The bank recognises a repeated payment by this id. */
 const requestId = field('hidden', 'requestTransactionId', texts(''), { responseBindFrom: 'requestTransactionId' })
-const named = (one: Field, en: string, mm: string): Field => ({
+const withLabel = (one: Field, en: string, mm: string): Field => ({
   ...one,
   options: { ...one.options, label: texts(en, mm) },
 })
 
-/** Filled in by whatever screen has opened the page with a value of this name. */
+/** The screen that opens the page can fill this field by its name. */
 const bound = ({ input_type, options }: Field): Field => ({
   input_type,
   options: { ...options, responseBindFrom: options.name },
@@ -72,13 +72,13 @@ const utilities = {
   isDownload: { enabled: true, options: { isImage: { enabled: true, ...usual }, isPDF: { enabled: true, ...usual } } },
   isTryAgain: { enabled: true },
 }
-/** A payment can be repeated and found again. Whoever asks for that learns what to repeat from the receipt's lines. */
-const kept = {
+/** The user can schedule a payment, or mark it as a favourite. A schedule takes its values from the receipt's lines. */
+const saveActions = {
   isSchedule: { enabled: true },
   isMarkFavourite: { enabled: true, link: 'report/updateFavouriteTransaction' },
 }
 const number = { label: texts('Mobile number', 'ဖုန်းနံပါတ်'), value: 'mobile' }
-const noted = { label: texts('Note', 'မှတ်ချက်'), value: 'remarks' }
+const noteLine = { label: texts('Note', 'မှတ်ချက်'), value: 'remarks' }
 type Details = Record<string, unknown>[]
 
 export const confirmation = (...details: Details) => ({ header, transaction: { details }, displayUpdatedBalance: true })
@@ -91,12 +91,12 @@ export const receipt = (...details: Details) => ({
   utilities,
 })
 
-export const codes = {
+export const otpConfiguration = {
   generate_url: 'adapter/v1/generatepaymentotp',
   verify_url: 'adapter/v1/verifypaymentotp',
   resend_url: 'adapter/v1/resendpaymentotp',
   page_field_configuration: [
-    { row: [codeField('adapter/v1/resendpaymentotp')] },
+    { row: [otpField('adapter/v1/resendpaymentotp')] },
     { row: [field('button', 'submit', texts('Submit', 'တင်သွင်းမည်'))] },
   ],
 }
@@ -104,7 +104,7 @@ export const codes = {
 export const page = (page_id: string, page_title: Texts, fields: Field[], more: Record<string, unknown>) => ({
   page_id,
   page_title,
-  // A page without fields only shows something.
+  // A page without fields only displays data.
   page_field_configuration: (fields.length > 0 ? [requestId, ...fields] : []).map((one) => ({ row: [one] })),
   ...more,
 })
@@ -133,7 +133,7 @@ const ownCode = (id: string, title: Texts, advice: Texts) =>
     },
   })
 
-/** The services of home. Each takes another road. */
+/** The payments of home. Each has different steps. */
 export const paymentPages = [
   page('OUOBX', texts('Send money', 'ငွေလွှဲမည်'), [scannedMobile, amount, note, pin, next], {
     qr_code_configuration: scanner,
@@ -144,9 +144,12 @@ export const paymentPages = [
       ...withOTP,
       progressDialog: { enabled: true, message: texts('Sending your money', 'သင့်ငွေကို ပို့နေသည်') },
     },
-    authentication_configuration: codes,
+    authentication_configuration: otpConfiguration,
     confirm_configuration: confirmation(to, name, ...sums),
-    receipt_configuration: { ...receipt(receiver, number, noted, ...sums), utilities: { ...utilities, ...kept } },
+    receipt_configuration: {
+      ...receipt(receiver, number, noteLine, ...sums),
+      utilities: { ...utilities, ...saveActions },
+    },
   }),
   page('GUH0B', texts('Send to anybody', 'မည်သူ့ထံမဆို ငွေလွှဲမည်'), [mobile, amount, pin, next], {
     isBalanceCheck: true,
@@ -193,12 +196,12 @@ export const paymentPages = [
   page(
     'J9Y6D',
     texts('Cash out', 'ငွေထုတ်မည်'),
-    [named(mobile, 'Number of the agent', 'ကိုယ်စားလှယ် နံပါတ်'), amount, pin, next],
+    [withLabel(mobile, 'Number of the agent', 'ကိုယ်စားလှယ် နံပါတ်'), amount, pin, next],
     {
       isBalanceCheck: true,
       page_submit_configuration: submitTo('cashout'),
       flow_configuration: { ...onPage, ...withOTP, displayOTPAfterSubmit: true },
-      authentication_configuration: codes,
+      authentication_configuration: otpConfiguration,
       confirm_configuration: confirmation(to, name, ...sums),
       receipt_configuration: receipt(receiver, ...sums),
     },
@@ -206,15 +209,15 @@ export const paymentPages = [
   page(
     'CSHOC',
     texts('Cash out', 'ငွေထုတ်ပေးမည်'),
-    [named(mobile, 'Number of the customer', 'ဖောက်သည် နံပါတ်'), amount, pin, next],
+    [withLabel(mobile, 'Number of the customer', 'ဖောက်သည် နံပါတ်'), amount, pin, next],
     {
       page_submit_configuration: submitTo('cashout'),
       flow_configuration: { ...onPage, ...withOTP, deductAmount: false },
       authentication_configuration: {
-        ...codes,
+        ...otpConfiguration,
         page_field_configuration: [
           { row: [field('label', 'advice', texts('The customer has got a code', 'ဖောက်သည်ထံ ကုဒ် ရောက်ပါပြီ'))] },
-          ...codes.page_field_configuration,
+          ...otpConfiguration.page_field_configuration,
         ],
       },
       confirm_configuration: confirmation(customer, ...sums),
@@ -224,7 +227,7 @@ export const paymentPages = [
   page('VOUCH', texts('Voucher', 'ဘောက်ချာ'), [amount, pin, next], {
     page_submit_configuration: { page_submit_url: 'adapter/v1/voucher' },
     flow_configuration: withOTP,
-    authentication_configuration: { ...codes, generate_url: '', verify_url: 'adapter/v1/voucherotp' },
+    authentication_configuration: { ...otpConfiguration, generate_url: '', verify_url: 'adapter/v1/voucherotp' },
     receipt_configuration: {
       ...receipt(...sums),
       transaction: {

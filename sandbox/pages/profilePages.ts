@@ -5,7 +5,7 @@ import { page, row } from './formPages.ts'
 const known = (name: string, label: Texts, path: string) =>
   row(field('label', name, label, { responseBindFrom: `UserAccount[0].KycDetail.${path}` }))
 
-/** What the user sees of themselves before they look at everything. */
+/** A short profile, with a button that shows all details. */
 export const profilePages = [
   {
     ...page(

@@ -35,7 +35,7 @@ const services = {
   categoryName: texts('Service', 'ဝန်ဆောင်မှု'),
   options: [
     option('P2P_TRANSFER', ['Send money', 'ငွေလွှဲ']),
-    // Customers have it in their lists, but don't look for it.
+    // Customers have cash-ins in their lists, but can't filter by them.
     { ...option('CASH_IN', ['Cash in', 'ငွေသွင်း']), userType: ['MI54S'] },
     option('CASH_OUT', ['Cash out', 'ငွေထုတ်']),
     option('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်']),
@@ -53,7 +53,7 @@ const services = {
   ],
 }
 
-/** As people call it. */
+/** The service's name for users. */
 export function serviceName(id: string, language: string) {
   const service = services.options.find(({ value }) => value === id)
   return service ? wordsIn(language, service.label) : id
@@ -71,7 +71,7 @@ const columns = [
 ]
 const format = { enabled: true, default: true }
 
-/** What can leave the app. */
+/** How a list can be exported. */
 const utilities = {
   position: 'bottom',
   isPrint: true,
@@ -109,7 +109,7 @@ const passbook = {
   },
 }
 
-/** Of linked bank accounts. */
+/** The payments of linked bank accounts. */
 const accountPayments = {
   ...passbook,
   page_id: 'JP6DG',
@@ -136,7 +136,7 @@ const favourites = {
   },
 }
 
-/** Payments of one kind. `view` is the page of one of them. */
+/** A list of one type of payments. `view` is the page for a single payment. */
 const paymentList = (page_id: string, title: Names, path: string, view: string, more = {}) => ({
   page_id,
   page_title: texts(...title),
@@ -182,7 +182,7 @@ const cardStatement = {
   },
 }
 
-/** Of no kind: each row has a heading and an amount with its sign. */
+/** A list without a type: each row has its own heading, and an amount with its sign. */
 const cardHistory = {
   page_id: 'CARDH',
   page_title: texts('Card history', 'ကတ် မှတ်တမ်း'),
@@ -217,7 +217,7 @@ const notifications = {
   },
 }
 
-/** The payments behind a figure of the spending page. */
+/** The payments that make up an amount on the spending page. */
 const spendings = { ...passbook, page_id: 'FIKIQ' }
 
 /** Pages that list records. */
@@ -267,7 +267,7 @@ const label = (name: string, names: Names, responseBindFrom: string, more = {}) 
 })
 const money = { isNumberFormat: { enabled: true }, showCurrency: true }
 
-/** The page of one payment: what the list knows first, then what the bank answers. */
+/** The page of one payment. It first shows the list's values, then those of the bank's answer. */
 const onePayment = (page_id: string, title: Names, path: string, footer_configuration: object) => ({
   page_id,
   page_title: texts(...title),

@@ -1,21 +1,21 @@
-// What the rules of step-by-step services are written with.
+// Builds the rules of step-by-step services.
 import type { Texts } from '../data/fields.ts'
 
 type Action = Readonly<Record<string, unknown>>
-/** Where a value of a request comes from: its name in the step's own form, unless more is said. */
+/** A value of a request: the name of a field in the same step, or a record that describes another source. */
 type Value = string | Readonly<Record<string, unknown>>
 
 export const goTo = (step: number): Action => ({ type: '1', actionStep: String(step) })
-/** Says what the answer says. */
-const tellAnswer: Action = { type: '2', showMessage: { isFromResponse: true } }
+/** Shows the message in the bank's answer. */
+const showAnswer: Action = { type: '2', showMessage: { isFromResponse: true } }
 export const openScreen = (redirectScreen: string | Texts): Action => ({ type: '3', redirection: { redirectScreen } })
 export const runRule = (ruleIndex: number): Action => ({ type: '4', validateRule: { ruleIndex: String(ruleIndex) } })
 export const testNext = (condition: number): Action => ({
   type: '5',
   validateCondition: { conditionIndex: String(condition) },
 })
-/** Says something, and leads on from there. The button's `title` is a key of the text table. */
-export const tell = (message: Texts, redirectScreen: string, title?: string): Action => ({
+/** Shows a message, whose button opens a screen. The button's `title` is a key of the text table. */
+export const showDialog = (message: Texts, redirectScreen: string, title?: string): Action => ({
   type: '6',
   validateDialog: {
     message,
@@ -31,17 +31,17 @@ const test = (responseParam: string, operator: string, conditionValue: string | 
   OnFailedAction: no,
 })
 
-/** Whether the answer has more than this there. */
-export const hasMore = (path: string, than: string, yes: Action, no: Action) => test(path, 'gt', than, yes, no)
+/** Whether the answer's value at this path is greater than this. */
+export const isGreater = (path: string, than: string, yes: Action, no: Action) => test(path, 'gt', than, yes, no)
 
-/** Whether the answer says yes there. */
-export const isSo = (path: string, yes: Action, no: Action) => test(path, 'eq', true, yes, no)
+/** Whether the answer's value at this path is true. */
+export const isTrue = (path: string, yes: Action, no: Action) => test(path, 'eq', true, yes, no)
 
 const mapped = (request: Readonly<Record<string, Value>>) =>
   Object.entries(request).map(([key, value]) => ({ key, ...(typeof value === 'string' ? { value } : value) }))
 
-/** What an earlier rule was answered. */
-export const answered = (step: number, rule: number, value: string) => ({
+/** A value in the answer to an earlier rule. */
+export const fromAnswer = (step: number, rule: number, value: string) => ({
   value,
   isFromResponse: true,
   stepIndex: String(step),
@@ -53,19 +53,19 @@ type Call = Readonly<{
   request: Readonly<Record<string, Value>>
   header?: Readonly<Record<string, Value>>
   onAccepted: Action
-  /** Conditions that `onAccepted` may lead to. */
+  /** Conditions that `onAccepted` may continue with. */
   more?: readonly object[]
 }>
 
-/** Asks the bank with these calls, one by one or as they lead on. Whatever it refuses, it says why. */
+/** Sends the first call, and the others if an action runs them. If the bank refuses one, its message is shown. */
 export const rules = (...calls: readonly Call[]) => ({
   preCheckValidate: {
     enabled: true,
     initialRuleIndex: 1,
-    rules: calls.map(({ path, request, header = {}, onAccepted, more = [] }, place) => ({
-      ruleIndex: String(place + 1),
+    rules: calls.map(({ path, request, header = {}, onAccepted, more = [] }, index) => ({
+      ruleIndex: String(index + 1),
       preCheck: { url: `adapter/v1/${path}`, method: 'POST', request: mapped(request), header: mapped(header) },
-      conditions: [test('responseCode', 'eq', '0', onAccepted, tellAnswer), ...more],
+      conditions: [test('responseCode', 'eq', '0', onAccepted, showAnswer), ...more],
     })),
   },
 })

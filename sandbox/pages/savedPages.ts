@@ -1,4 +1,4 @@
-import { codeField, field, pinField, required, texts } from '../data/fields.ts'
+import { field, otpField, pinField, required, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 
 const page = (page_id: string, page_title: Texts, fields: Field[], more: Record<string, unknown> = {}) => ({
@@ -18,7 +18,7 @@ const text = (name: string, label: Texts, more = {}) => field('text', name, labe
 const save = field('button', 'save', texts('Save', 'သိမ်းမည်'))
 const edit = field('button', 'edit', texts('Edit', 'ပြင်ဆင်ရန်'))
 
-/** The words for what was saved stand on the page itself. */
+/** The page itself contains the message after a success. */
 const saved = (custom: Texts) => ({
   receipt_configuration: { header: { title: { onSuccess: { default: false, custom } } } },
 })
@@ -61,7 +61,7 @@ const accountPages = [
       verify_url: 'adapter/v1/verifypaymentotp',
       resend_url: 'adapter/v1/resendpaymentotp',
       page_field_configuration: [
-        { row: [codeField('adapter/v1/resendpaymentotp')] },
+        { row: [otpField('adapter/v1/resendpaymentotp')] },
         { row: [field('button', 'submit', texts('Submit', 'တင်သွင်းမည်'))] },
       ],
     },
@@ -183,7 +183,7 @@ const requestPages = [
   ),
 ]
 
-/** What a request for money says of itself, and what can be done with it. */
+/** The details of a request for money, and its actions. */
 const requestDetail = {
   page_id: 'REQ4W',
   view_configuration: {
@@ -204,7 +204,7 @@ const requestDetail = {
   },
 }
 
-/** Where users look at what they keep with the bank, add to it and change it. */
+/** Pages on which users view, add and change their saved records. */
 export const savedPages = [
   ...accountPages,
   ...meterPages,

@@ -23,7 +23,7 @@ const stops = [
   option('kyaukse', 'Kyaukse', 'ကျောက်ဆည်'),
 ]
 
-/** Fields that reckon, repeat and sum up. The screen knows a traveller and a total. */
+/** Fields that calculate, repeat and sum up. The screen provides a traveller and a total. */
 export const tripPage = {
   page_id: 'FLD07',
   page_title: texts('Plan a trip', 'ခရီးစဉ် စီစဉ်မည်'),

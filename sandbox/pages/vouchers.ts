@@ -5,7 +5,7 @@ import type { Texts } from '../data/fields.ts'
 type Category = Readonly<{
   id: number
   parentId: number
-  /** Television is another catalogue. */
+  /** 2 is the catalogue of television. */
   serviceType?: number
   categoryName: Texts | string
   externalId: string
@@ -22,7 +22,7 @@ const draw = (letters: string, color: string, background: string) =>
       `<text x="50" y="64" font-family="sans-serif" font-size="40" font-weight="bold" text-anchor="middle" fill="${color}">${letters}</text></svg>`,
   )}`
 
-/** A company's mark in its colour, in grey, and for a dark background. */
+/** A company's logo in its colour, in grey, and for a dark background. */
 const marks = (letters: string, colour: string) => ({
   roundIcon: draw(letters, '#fff', colour),
   logoIcon: draw(letters, '#fff', colour),
@@ -30,7 +30,7 @@ const marks = (letters: string, colour: string) => ({
   whiteIcon: draw(letters, '#333', '#fff'),
 })
 
-/** From kinds of goods by their companies to what each of them sells. */
+/** Three levels: types of goods, their companies, and what each company sells. */
 export const categories: readonly Category[] = [
   { id: 1, parentId: 0, categoryName: texts('Games', 'ဂိမ်းများ'), externalId: 'GAMES', roundIcon: 'ic_coupon_ca' },
   {
@@ -120,7 +120,7 @@ const sale = {
   receipt_configuration: receipt(what, ...sums),
 }
 
-/** Where a chosen product is bought. */
+/** Pages on which users buy a chosen product. */
 export const voucherPages = [
   page('DF8JP', texts('Buy voucher', 'ဘောက်ချာ ဝယ်မည်'), [productId, goods, price, total, pin, next], sale),
   page('R21M3', texts('TV package', 'တီဗွီ အစီအစဉ်'), [productId, goods, price, card, pin, next], sale),

@@ -10,7 +10,7 @@ import type { User } from '../users.ts'
 const walletsOf = ({ ledger }: Bank, { phone, wallets }: User) =>
   wallets.map(([wallet]) => ({ wallet, amount: major(ledger.balance(phone, wallet)) }))
 
-/** Approves what waits, once the bank is told to. */
+/** Approves a waiting request for full KYC if the switch `approvesKyc` is on. */
 function approveUpgrade(bank: Bank, user: User) {
   if (bank.switches.approvesKyc && findWaiting(bank, user.phone)) approveKyc(bank, user)
 }
@@ -20,13 +20,13 @@ export const accountOf = (bank: Bank, user: User) => ({
   UserEntityId: `E${user.phone}`,
   UserCategory: user.category,
   KycLevel: user.kycLevel,
-  // One of them is a word.
+  // The bank writes this state as a word, and all others as numbers.
   AccountStatus: user.accountStatus === 1 ? 'OPEN' : user.accountStatus,
   Param1: user.active ? '1' : '0',
   Param2: user.language,
   Param3: '0',
   KycDetail: detailsOf(user),
-  // What the app calls a wallet is a pouch here, and all of them lie in one wallet.
+  // The bank calls the app's wallets pouches, and puts all of them into one wallet.
   Wallet: [
     {
       Pouch: walletsOf(bank, user).map(({ wallet, amount }) => ({

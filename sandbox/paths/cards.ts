@@ -6,10 +6,10 @@ import type { User } from '../users.ts'
 
 const cardOf = ({ bank, user }: UserCall) => bank.cards.find(({ owner }) => owner === user.phone)
 
-/** Cards that wait for the code which links them. */
+/** Cards that are linked once their OTP is verified. */
 const waiting = new WeakMap<User, string>()
 
-/** The bank's plastic cards. The paths that link one are those of forgotten passwords, of which none changes. */
+/** The bank's plastic cards. The paths that link a card are named after forgotten passwords, but change none. */
 export const cardPaths: Rows = {
   'POST adapter/v1/cardlist': {
     caller: 'user',
@@ -32,7 +32,7 @@ export const cardPaths: Rows = {
       const card = bank.cards.find(({ number, owner }) => number === data.cardnumber && !owner)
       if (!card) throw unexpected('1049', 'cardnumber', 'a card that nobody has linked', data.cardnumber)
       waiting.set(user, card.number)
-      bank.codes.send(user, 'card')
+      bank.otps.send(user, 'card')
       return accepted({}, '-150034')
     },
   },
@@ -41,7 +41,7 @@ export const cardPaths: Rows = {
     answer: ({ bank, user, data }) => {
       const type = data.authenticationType
       if (type !== '') throw unexpected('7002', 'authenticationType', 'blank', type)
-      bank.codes.check(user, 'card', data.otp)
+      bank.otps.check(user, 'card', data.otp)
       const card = bank.cards.find(({ number }) => number === waiting.get(user))
       if (card) card.owner = user.phone
       return accepted({}, '1')

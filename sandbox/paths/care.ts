@@ -8,7 +8,7 @@ import type { User } from '../users.ts'
 import { pointOf } from './nearby.ts'
 
 const METRES_IN_DEGREE = 111_200
-/** How far north of whoever asks. */
+/** `metres` is the distance to the north of the user. */
 const around = [
   { Name: 'Ma Sandar', UserAccountIdentifier: '09250000004', metres: 850.4, IsOpen: true },
   { Name: 'U Hla', UserAccountIdentifier: '09250000023', metres: 1500, IsOpen: false },
@@ -41,7 +41,7 @@ const kycRequests = (isApproved: boolean): Row => ({
   },
 })
 
-/** Whom people look after, and who works near them. */
+/** Customers in the care of agents and staff, and agents near the user. */
 export const carePaths: Rows = {
   'POST adapter/v1/waitingkyc': kycRequests(false),
   'POST adapter/v1/approvedkyc': kycRequests(true),

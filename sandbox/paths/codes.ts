@@ -10,16 +10,16 @@ const picture = (code: string) => `
 <figure>
   <img alt="" src="data:image/png;base64,${png(code).toString('base64')}">`
 
-/** "" for a code that leaves the amount to the payer. */
+/** "" if the payer enters the amount. */
 function amountIn({ data }: UserCall) {
   const { amount = '' } = data
   if (amount !== '' && !hundredths(amount)) throw unexpected('7002', 'amount', 'more than 0, or none', amount)
   return String(amount)
 }
 
-/** Codes by which people and shops are paid. */
+/** QR codes for payments to users and shops. */
 export const codePaths: Rows = {
-  /** To be held up to a phone, or saved and picked. */
+  /** A web page of QR codes, to scan them or to save them as pictures. */
   'GET /qr': {
     caller: 'anyone',
     answer: ({ bank }) => {
@@ -42,7 +42,7 @@ ${figures.join('')}
     },
   },
 
-  /** The user's own code, perhaps with an amount in it. */
+  /** The user's own QR code, maybe with an amount. */
   'POST adapter/v1/staticqr': {
     caller: 'user',
     answer: (call) => {
@@ -51,12 +51,12 @@ ${figures.join('')}
       return accepted({ transactionId: phone, name, qrCodeImageBase64: code.toString('base64') })
     },
   },
-  /** What a shop shows to customers of every bank. */
+  /** A shop's QR code for customers of every bank. */
   'POST adapter/v1/merchantqr': {
     caller: 'user',
     answer: (call) => {
       if (call.user.category !== 'MERCHANT_CATEGORY') throw unexpected('-120012', 'user', 'a shop', call.user.name)
-      // The card has a logo over the middle of the code.
+      // The app draws a logo over the middle of this QR code.
       const code = png(shopCode({ ...teaShop, amount: amountIn(call) }), { level: 'Q' })
       return accepted({ qrCodeImageBase64: code.toString('base64') })
     },

@@ -10,7 +10,7 @@ import { lookUp } from '../records.ts'
 import { unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
 
-/** What the bank configures, for every build alike. */
+/** What the bank configures in the app. */
 export const configurationPaths: Rows = {
   'GET cms/v1/default_sitesetting_getSiteSettingBySiteId_1_*': {
     caller: 'build',

@@ -7,7 +7,7 @@ import { lookUp } from '../records.ts'
 import { unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
 
-/** What the bank writes for people to read. */
+/** Texts that the bank writes for its users. */
 export const contentPaths: Rows = {
   'GET cms/v1/default_pages_getPageById_*': {
     caller: 'build',

@@ -11,7 +11,7 @@ import { emailOf, findUser } from '../users.ts'
 import type { User } from '../users.ts'
 
 const DONE = '1'
-const CODE_SENT = '-150034'
+const OTP_SENT = '-150034'
 
 type Secret = 'password' | 'transactionPin'
 
@@ -19,7 +19,7 @@ function checkOld(user: User, secret: Secret, typed: unknown) {
   if (typed !== user[secret]) throw new Refusal('-120082', `expected the ${secret} that holds`)
 }
 
-/** Has to come before a code or an answer is used up. */
+/** Call this before an OTP or an answer is used up, so that the user can try again. */
 function readNew(secret: keyof typeof patterns, typed: unknown) {
   const pattern = patterns[secret]
   if (typeof typed !== 'string' || !RegExp(pattern).test(typed)) throw invalid(`new ${secret}: expected ${pattern}`)
@@ -27,7 +27,7 @@ function readNew(secret: keyof typeof patterns, typed: unknown) {
   return typed
 }
 
-/** Of each login of the app itself, the last one counts. */
+/** The last recovery that each login of the app has started. */
 const recoveries = new WeakMap<Session, { transactionId: number; user: User; uniqueNumber?: string }>()
 
 function findRecovery({ session, data }: AppCall) {
@@ -38,13 +38,13 @@ function findRecovery({ session, data }: AppCall) {
   return recovery
 }
 
-/** For whoever can't log in any more. */
+/** For users who have forgotten their password. */
 const recoveryPaths: Rows = {
   'POST adapter/v1/recoveryotp': {
     caller: 'app',
     answer: ({ bank, session, data }) => {
       const user = findUser(bank.users, 'userIdentifier', data.userIdentifier)
-      const transactionId = bank.codes.sendNew(session)
+      const transactionId = bank.otps.sendNew(session)
       recoveries.set(session, { transactionId, user })
       return accepted({ transactionId }, DONE)
     },
@@ -52,15 +52,15 @@ const recoveryPaths: Rows = {
   'POST adapter/v1/resendrecoveryotp': {
     caller: 'app',
     answer: (call) => {
-      call.bank.codes.resend(call.session, findRecovery(call).transactionId)
-      return accepted({}, CODE_SENT)
+      call.bank.otps.resend(call.session, findRecovery(call).transactionId)
+      return accepted({}, OTP_SENT)
     },
   },
   'POST adapter/v1/verifyrecoveryotp': {
     caller: 'app',
     answer: (call) => {
       const recovery = findRecovery(call)
-      call.bank.codes.check(call.session, recovery.transactionId, call.data.otp)
+      call.bank.otps.check(call.session, recovery.transactionId, call.data.otp)
       recovery.uniqueNumber = randomUUID()
       return accepted({ uniqueNumber: recovery.uniqueNumber }, DONE)
     },
@@ -85,22 +85,22 @@ function findInactive({ users }: Bank, field: string, number: unknown) {
   return user
 }
 
-/** For accounts that nobody has used yet, so that there is no token. */
+/** For accounts that aren't active yet, so there is no token. */
 const activationPaths: Rows = {
   'POST adapter/v1/activationotp': {
     caller: 'anyone',
     answer: ({ bank, data }) => {
       const user = findInactive(bank, 'mobile', data.mobile)
-      bank.codes.send(user, 'activation')
-      // A step-by-step service asks by this id for another code.
+      bank.otps.send(user, 'activation')
+      // A step-by-step service sends this id when it requests another OTP.
       return accepted({ transactionId: user.phone }, DONE)
     },
   },
   'POST adapter/v1/resendactivationotp': {
     caller: 'anyone',
     answer: ({ bank, data }) => {
-      bank.codes.send(findInactive(bank, 'uid', data.uid ?? data.transactionId), 'activation')
-      return accepted({}, CODE_SENT)
+      bank.otps.send(findInactive(bank, 'uid', data.uid ?? data.transactionId), 'activation')
+      return accepted({}, OTP_SENT)
     },
   },
   'POST adapter/v1/activate': {
@@ -111,7 +111,7 @@ const activationPaths: Rows = {
         throw unexpected('7002', 'birthday', 'a day such as 05/03/1990', data.birthday)
       }
       const password = readNew('password', data.password)
-      bank.codes.check(user, 'activation', data.otp)
+      bank.otps.check(user, 'activation', data.otp)
       Object.assign(user, { password, active: true })
       if (user.wallets.length === 0) user.wallets.push(['EMONEY', 0])
       return accepted({}, DONE)
@@ -128,17 +128,17 @@ const named = (answer: (call: UserCall) => void): Row => ({
   },
 })
 
-/** New PINs that wait for their code. */
+/** New PINs that wait for their OTP. */
 const newPins = new WeakMap<User, string>()
 
 const loginSecretPaths: Rows = {
   'POST adapter/v1/changepin': named(({ bank, user, data }) => {
     checkOld(user, 'password', data.password)
     newPins.set(user, readNew('pin', data.transactionPin))
-    bank.codes.send(user, 'newPin')
+    bank.otps.send(user, 'newPin')
   }),
   'POST adapter/v1/confirmpin': named(({ bank, user, data }) => {
-    bank.codes.check(user, 'newPin', data.otp)
+    bank.otps.check(user, 'newPin', data.otp)
     user.password = newPins.get(user)!
   }),
   'POST adapter/v1/resetpin': named(({ user, data }) => {
@@ -161,11 +161,11 @@ const verified = new WeakSet<Session>()
 const plain = (answer: unknown) => String(answer).trim().toLowerCase()
 
 /** One question of the page, with the user's answer to it. */
-function readQuestion(data: UserCall['data'], place: 1 | 2): [string, string] {
-  const offered = securityQuestions[`question${place}`]
-  const [id, answer] = [data[`question${place}`], data[`answer${place}`]]
-  if (!lookUp(offered, id)) throw unexpected('7002', `question${place}`, `one of ${Object.keys(offered)}`, id)
-  if (typeof answer !== 'string' || !answer.trim()) throw invalid(`answer${place}: expected a text`)
+function readQuestion(data: UserCall['data'], position: 1 | 2): [string, string] {
+  const offered = securityQuestions[`question${position}`]
+  const [id, answer] = [data[`question${position}`], data[`answer${position}`]]
+  if (!lookUp(offered, id)) throw unexpected('7002', `question${position}`, `one of ${Object.keys(offered)}`, id)
+  if (typeof answer !== 'string' || !answer.trim()) throw invalid(`answer${position}: expected a text`)
   return [String(id), answer]
 }
 
@@ -214,7 +214,7 @@ const transactionPinPaths: Rows = {
   },
 }
 
-/** How people get back in, and change what they prove themselves with. */
+/** Recovery and activation, and changes of passwords, PINs and security questions. */
 export const credentialPaths: Rows = {
   ...recoveryPaths,
   ...activationPaths,

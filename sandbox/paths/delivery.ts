@@ -18,7 +18,7 @@ const PIECE = Buffer.alloc(24_000)
 const PIECES = 10
 const packageSize = PIECE.length * PIECES
 
-/** Slow enough to see how far it is. */
+/** Slow enough for the user to see the progress. */
 async function* script(switches: Switches) {
   for (let count = 0; count < PIECES; count++) {
     while (switches.scriptStalls && count === PIECES / 2) await setTimeout(150, undefined, { ref: false })
@@ -27,7 +27,7 @@ async function* script(switches: Switches) {
   }
 }
 
-/** What comes from the bank's neighbours: pictures, the time, and news of the app itself. */
+/** Pictures, the time, and updates of the app. They aren't part of the bank's API. */
 export const deliveryPaths: Rows = {
   'GET /images/*': {
     caller: 'anyone',

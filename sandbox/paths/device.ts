@@ -3,22 +3,22 @@ import { languages } from '../data/languages.ts'
 import { unexpected } from '../refusal.ts'
 import type { Rows, UserCall } from '../row.ts'
 
-/** Keeps the device, unless a code has to confirm it first. */
-function keepDevice({ bank, session, user, data }: UserCall) {
+/** Saves the device, unless an OTP has to confirm it first. */
+function saveDevice({ bank, session, user, data }: UserCall) {
   if (!data.deviceUniqueId) throw unexpected('7002', 'deviceUniqueId', 'the id of a device', data.deviceUniqueId)
-  if (bank.switches.deviceCode) {
-    bank.switches.deviceCode = false
-    const transactionId = bank.codes.sendNew(session)
+  if (bank.switches.deviceOtp) {
+    bank.switches.deviceOtp = false
+    const transactionId = bank.otps.sendNew(session)
     return accepted({ twoFactorEnable: '1', transactionId })
   }
   user.device = data
   return accepted({})
 }
 
-/** What follows a login: the device and the language of the user. */
+/** Requests after a login, with the user's device and language. */
 export const devicePaths: Rows = {
-  'POST adapter/v1/adddevicedetails': { caller: 'user', answer: keepDevice },
-  'POST adapter/v1/updatedevicedetails': { caller: 'user', answer: keepDevice },
+  'POST adapter/v1/adddevicedetails': { caller: 'user', answer: saveDevice },
+  'POST adapter/v1/updatedevicedetails': { caller: 'user', answer: saveDevice },
   'POST adapter/v1/updatelanguagepreference': {
     caller: 'user',
     answer: ({ user, data }) => {

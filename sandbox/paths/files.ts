@@ -8,7 +8,7 @@ import { servesCustomers } from '../users.ts'
 /** In bytes. */
 const LARGEST = 2_097_152
 
-/** The pictures and documents by which the bank knows its users. */
+/** Pictures and documents that identify the users. */
 export const filePaths: Rows = {
   'POST adapter/v1/fileUpload': {
     caller: 'app or user',

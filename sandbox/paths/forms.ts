@@ -8,7 +8,7 @@ import { findUser } from '../users.ts'
 
 const packPrices = { week: '1500', month: '5000' }
 
-/** What is due for the one bill that the company knows. */
+/** The amount of the only bill that this company has. */
 function findBill({ billNumber, serviceId }: Record<string, unknown>) {
   if (serviceId !== 'POSTPAID_BILL_ENQUIRY') {
     throw unexpected('7002', 'serviceId', 'POSTPAID_BILL_ENQUIRY', serviceId)
@@ -17,7 +17,7 @@ function findBill({ billNumber, serviceId }: Record<string, unknown>) {
   return { billAmount: '12000' }
 }
 
-/** What the fields of the sample pages ask for. These pages open without a login, too. */
+/** Answers for the fields of the sample forms. These forms also open without a login. */
 export const formPaths: Rows = {
   'POST adapter/v1/checkNumber': {
     caller: 'anyone',
@@ -55,6 +55,6 @@ export const formPaths: Rows = {
     answer: ({ bank, user }) => accepted({ points: major(bank.ledger.balance(user.phone, 'POINTS')) }),
   },
   'GET users/conversion': { caller: 'anyone', answer: () => accepted({}) },
-  /** Tells what the bank made of the request. */
+  /** Returns the data that the bank has received. */
   'POST adapter/v1/submittedForm': { caller: 'anyone', answer: ({ data }) => accepted(data) },
 }

@@ -2,7 +2,7 @@ import { takeWaiting } from '../payments.ts'
 import type { Rows } from '../row.ts'
 import { webPage } from '../web/webPage.ts'
 
-/** Stands within the page, comes from somewhere else, and lies. */
+/** A frame from another site in this page. It falsely claims that the payment was successful. */
 const offer = `<p>You have won!</p>
 <script>
 const text = JSON.stringify({ action: 'PGUpdate', responseCode: 0 })
@@ -25,7 +25,7 @@ const burmese = {
   lost: 'အဖြေ မရသေးပါ။ အင်တာနက်ကို စစ်ဆေးပြီး ထပ်စမ်းကြည့်ပါ။ တစ်ကြိမ်သာ ပေးချေရပါမည်။',
 }
 
-/** Phones give their pages a way to speak with the app; in a browser, the page is a frame in it. */
+/** On phones, the web view passes the result to the app. In a browser, this page is a frame in the app's page. */
 function page(id: string, language: string) {
   const { title, pay, cancel, offer: show, lost } = language === 'mm' ? burmese : english
   return webPage({
@@ -33,10 +33,10 @@ function page(id: string, language: string) {
     title,
     body: `<p role="status"></p>
 <button onclick="pay()">${pay}</button>
-<button id="cancel" onclick="tell(1)">${cancel}</button>
+<button id="cancel" onclick="sendResult(1)">${cancel}</button>
 <button onclick="show()">${show}</button>`,
     script: `
-function tell(responseCode) {
+function sendResult(responseCode) {
   const text = JSON.stringify({ action: 'PGUpdate', responseCode })
   window.ReactNativeWebView ? ReactNativeWebView.postMessage(text) : parent.postMessage(text, '*')
 }
@@ -44,10 +44,10 @@ async function pay() {
   const status = document.querySelector('[role=status]')
   status.textContent = ''
   try {
-    tell((await fetch('/card/${id}')).ok ? 0 : 1)
+    sendResult((await fetch('/card/${id}')).ok ? 0 : 1)
   } catch {
     status.textContent = '${lost}'
-    // It may be paid.
+    // The payment may have been made, so the user can't cancel it any more.
     document.getElementById('cancel')?.remove()
   }
 }
@@ -60,7 +60,7 @@ function show() {
   })
 }
 
-/** Another company's page for cards. Whoever knows a payment's id can pay it there. */
+/** Another company's page for card payments. It needs only the payment's id, and no login. */
 export const gatewayPaths: Rows = {
   'GET /gateway/*': {
     caller: 'anyone',
@@ -72,7 +72,7 @@ export const gatewayPaths: Rows = {
   'GET /card/*': {
     caller: 'anyone',
     answer: ({ bank, rest }) => {
-      // Whoever got no answer presses again.
+      // If the answer was lost, the user presses again.
       const isPaid = bank.ledger.postings.some(({ id }) => id === rest)
       if (!isPaid) bank.ledger.post({ ...takeWaiting(bank, rest), id: rest, at: new Date() })
       return { body: 'Paid' }

@@ -1,6 +1,6 @@
 import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
-import { strangers } from '../data/past.ts'
+import { peopleWithoutApp } from '../data/past.ts'
 import { dateText, major } from '../format.ts'
 import type { Entry } from '../ledger.ts'
 import { lookUp } from '../records.ts'
@@ -22,9 +22,9 @@ const rowOf = ({ posting, leg, balance }: Entry) => ({
 
 export function detailOf({ users }: Bank, user: User, entry: Entry) {
   const nameOf = (owner: string) =>
-    users.find(({ phone }) => phone === owner)?.name ?? lookUp(strangers, owner) ?? 'Bank'
+    users.find(({ phone }) => phone === owner)?.name ?? lookUp(peopleWithoutApp, owner) ?? 'Bank'
   const { posting, leg, wallet, other } = entry
-  // Whoever gets a discount is named as if he had paid it.
+  // The bank writes a discount as if the user had paid it.
   const isPaid = leg.amount < 0 || leg.unit === 'DISCOUNT'
   const [from, to] = isPaid ? [user.phone, other] : [other, user.phone]
   return {
@@ -42,7 +42,7 @@ export function detailOf({ users }: Bank, user: User, entry: Entry) {
   }
 }
 
-/** The newest lines that the request asks for. What it leaves blank doesn't narrow them down. */
+/** The newest lines that match the request. Filters that it leaves empty are ignored. */
 export function findRows({ ledger }: Bank, { phone, name }: User, data: Record<string, unknown>) {
   const isWanted = (wanted: unknown, fits: (text: string) => boolean) => !wanted || fits(String(wanted))
   const rows = ledger

@@ -6,7 +6,7 @@ import { unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
 import { noticesOf } from './reports.ts'
 
-/** What the home screen asks for beside its pages. */
+/** What the home screen loads in addition to its pages. */
 export const homePaths: Rows = {
   'GET cms/v1/default_layout_getLayoutByfilter': {
     caller: 'build',

@@ -10,10 +10,10 @@ import { senderOf } from '../sessions.ts'
 import type { Session } from '../sessions.ts'
 import { addCustomer } from '../users.ts'
 import type { User } from '../users.ts'
-import { spendNumber } from './registration.ts'
+import { takeVerifiedNumber } from './registration.ts'
 
-/** What the bank says to a form that it has taken over. */
-const taken = ({ switches }: Bank) => accepted({ makerCheckerEnable: switches.makerChecker })
+/** The answer to a form that the bank has saved. */
+const saved = ({ switches }: Bank) => accepted({ makerCheckerEnable: switches.makerChecker })
 
 const fieldIn = (record: unknown, ...path: (string | number)[]) =>
   path.reduce<unknown>((value, name) => (value as Record<string, unknown> | undefined)?.[name], record)
@@ -32,8 +32,8 @@ function readNumber({ myAccountInfo, accountDetail, userType }: Record<string, u
 
 type More = Partial<Pick<User, 'password' | 'transactionPin' | 'isInCare'>>
 
-/** Without secrets of their own, people are opened an account by those who serve them. */
-function open({ bank, session, data }: AppCall, more: More = { isInCare: true }) {
+/** Opens an account. Without `more`, an agent registers the customer, who gets the sample password and PIN. */
+function openAccount({ bank, session, data }: AppCall, more: More = { isInCare: true }) {
   const phone = readNumber(data)
   const user = addCustomer(bank.users, { phone, name: phone, ...more })
   try {
@@ -42,16 +42,16 @@ function open({ bank, session, data }: AppCall, more: More = { isInCare: true })
     bank.users.splice(bank.users.indexOf(user), 1)
     throw error
   }
-  // An agent may ask for more at once.
+  // An agent may request full KYC together with the registration.
   if (data.kycLevel === 'HKYC') askForKyc(bank, phone)
 }
 
-/** Registrations by those who serve customers, until the customer has given the code. */
+/** Registrations by agents that wait for the customer's OTP. */
 const waiting = new WeakMap<Session, Map<unknown, AppCall>>()
 
 const definitions: Row = { caller: 'build', answer: () => accepted(kycFields) }
 
-/** How people and those who serve them write what the bank knows of a person. */
+/** How customers, or agents for them, send their details to the bank. */
 export const kycPaths: Rows = {
   'GET cms/v1/default_onBoardingFieldDetails_getFieldDetailsByDynamicEntityID': definitions,
   'GET cms/v1/onBoardingFieldDetails_getFieldDetailsByEntityID': definitions,
@@ -59,7 +59,7 @@ export const kycPaths: Rows = {
     caller: 'user',
     customer: 'userIdentifier',
     answer: ({ bank, session, user, data }) => {
-      // Spelled so in every app that is out there.
+      // All released apps misspell this name.
       const { userIdenntifer = user.phone, myAccountInfo, accountStatus } = data
       if (userIdenntifer !== user.phone)
         throw unexpected('7002', 'userIdenntifer', 'the user of the token', userIdenntifer)
@@ -68,7 +68,7 @@ export const kycPaths: Rows = {
         user.accountStatus = 2
         askForKyc(bank, user.phone)
       }
-      return taken(bank)
+      return saved(bank)
     },
   },
   'POST adapter/v1/updatecustomerkyc': {
@@ -77,10 +77,10 @@ export const kycPaths: Rows = {
     answer: ({ bank, session, user, data }) => {
       writeDetails(bank, user, data.myAccountInfo, senderOf(session))
       approveKyc(bank, user)
-      return taken(bank)
+      return saved(bank)
     },
   },
-  /** Whether somebody else has this identity card. */
+  /** Refuses the number of an identity card that a user already has. */
   'POST adapter/v1/checkIdentity': {
     caller: 'app or user',
     answer: ({ bank, data: { number } }) => {
@@ -97,24 +97,24 @@ export const kycPaths: Rows = {
       const { bank, data } = call
       const number = readNumber(data)
       if (bank.users.some(({ phone }) => phone === number)) throw new Refusal('-120017', `${number} has an account`)
-      const proved = spendNumber(call)
+      const proved = takeVerifiedNumber(call)
       if (proved !== number) throw unexpected('7002', 'PHONE', `${proved}, which was proved by a code`, number)
-      open(call, { password: String(data.password), transactionPin: String(data.transactionPin) })
-      return taken(bank)
+      openAccount(call, { password: String(data.password), transactionPin: String(data.transactionPin) })
+      return saved(bank)
     },
   },
   'POST adapter/v1/userOnboarding': {
-    // The request names the new customer, of whom the bank doesn't know yet.
+    // Not `user`: the request names the new customer, whom the bank doesn't know yet and would refuse.
     caller: 'app or user',
     answer: (call) => {
       const { bank, session, data } = call
-      if (!bank.switches.onboardingCode) {
-        open(call)
-        return taken(bank)
+      if (!bank.switches.onboardingOtp) {
+        openAccount(call)
+        return saved(bank)
       }
       const number = readNumber(data)
       if (bank.users.some(({ phone }) => phone === number)) throw new Refusal('-120017', `${number} has an account`)
-      const transactionId = bank.codes.sendNew(session)
+      const transactionId = bank.otps.sendNew(session)
       waiting.set(session, new Map(waiting.get(session)).set(transactionId, call))
       return accepted({ twoFactorEnable: '1', transactionId, makerCheckerEnable: bank.switches.makerChecker })
     },
@@ -122,17 +122,17 @@ export const kycPaths: Rows = {
   'POST adapter/v1/resendonboardingotp': {
     caller: 'app or user',
     answer: ({ bank, session, data }) => {
-      bank.codes.resend(session, data.transactionId)
+      bank.otps.resend(session, data.transactionId)
       return accepted({})
     },
   },
-  /** The customer has told the code. */
+  /** The agent enters the OTP that the customer has received. */
   'POST adapter/v1/confirmonboarding': {
     caller: 'app or user',
     answer: ({ bank, session, data }) => {
-      bank.codes.check(session, data.transactionId, data.otp)
-      open(waiting.get(session)!.get(data.transactionId)!)
-      return taken(bank)
+      bank.otps.check(session, data.transactionId, data.otp)
+      openAccount(waiting.get(session)!.get(data.transactionId)!)
+      return saved(bank)
     },
   },
 }

@@ -6,7 +6,7 @@ export const loginPaths: Rows = {
   'POST adapter/v1/login': {
     caller: 'build',
     answer: ({ bank, data }) => {
-      // The app itself logs in where nobody has yet, such as for a forgotten password.
+      // Before the user has logged in, the app itself does, such as for a forgotten password.
       const isApp = data.grantType === 'client_credentials'
       if (isApp) return accepted({ access_token: bank.sessions.open().token })
 
@@ -15,7 +15,7 @@ export const loginPaths: Rows = {
         throw unexpected('-150033', 'username', 'a sample user with the right password', data.username)
       }
       const session = bank.sessions.open(user)
-      const transactionId = bank.codes.sendNew(session)
+      const transactionId = bank.otps.sendNew(session)
       const deviceAction = user.device ? 'UPDATE' : 'ADD'
       return accepted({ access_token: session.token, twoFactorEnable: 'true', transactionId, deviceAction })
     },
@@ -23,7 +23,7 @@ export const loginPaths: Rows = {
   'POST adapter/v1/verifyotp': {
     caller: 'login',
     answer: ({ bank, session, data }) => {
-      bank.codes.check(session, data.transactionId, data.otp)
+      bank.otps.check(session, data.transactionId, data.otp)
       session.confirmed = true
       return accepted({ transactionId: data.transactionId })
     },
@@ -31,7 +31,7 @@ export const loginPaths: Rows = {
   'POST adapter/v1/resendotp': {
     caller: 'login',
     answer: ({ bank, session, data }) => {
-      bank.codes.resend(session, data.transactionId)
+      bank.otps.resend(session, data.transactionId)
       return accepted({ transactionId: data.transactionId })
     },
   },

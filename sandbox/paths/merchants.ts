@@ -13,15 +13,15 @@ import { Refusal, unexpected } from '../refusal.ts'
 import type { Rows, UserCall } from '../row.ts'
 import { isPayer, registerPayer } from '../scheme.ts'
 import { findLegs, findRows } from './history.ts'
-import { spendCode } from './payments.ts'
+import { spendOtp } from './payments.ts'
 
-/** To a person, or to a shop, which can give the money back. */
+/** Pays a user or a shop. Only shops can refund a payment. */
 function payByCode(call: UserCall) {
   const draft = transfer('QR_PAYMENT', 0)(call)
   return findReceiver(call).category === 'MERCHANT_CATEGORY' ? { ...draft, product: SHOP_PRODUCT } : draft
 }
 
-/** To a shop whose wallet another bank holds. */
+/** Pays a shop whose wallet is at another bank. */
 function payByScheme(call: UserCall) {
   const { data, user } = call
   const shop = readShop(String(data.qrCodeDetails))
@@ -33,7 +33,7 @@ function payByScheme(call: UserCall) {
   return { ...purchase('QR_PAYMENT')(call), remarks: shop.name }
 }
 
-/** The answers of the scheme say whose they are, and why they refuse in words for people. */
+/** Adds the scheme's name to an answer, and to an error also a text for the user. */
 const inScheme =
   (answer: (call: UserCall) => Answer) =>
   (call: UserCall): Answer => {
@@ -56,7 +56,7 @@ const inScheme =
 const findRefund = ({ ledger }: Bank, id: unknown) =>
   ledger.postings.find(({ service, remarks }) => service === 'REFUND' && remarks === id)
 
-/** What a customer has paid in the shop goes back, once. */
+/** Refunds a customer's payment to the shop, once. */
 function refund(call: UserCall) {
   const { bank, user, data } = call
   const paid = bank.ledger.postings.find(({ id, product }) => id === data.TransactionId && product === SHOP_PRODUCT)
@@ -83,11 +83,11 @@ const burmese = {
 <p>အတည်မပြုမီ ဆိုင်အမည်နှင့် ငွေပမာဏကို စစ်ဆေးပါ။</p>`,
 }
 
-/** The page has no say in the app, whatever it claims. */
+/** Claims that a payment was successful. The app must ignore this page's messages. */
 const claim = `const text = JSON.stringify({ action: 'PGUpdate', responseCode: 0 })
 window.ReactNativeWebView ? ReactNativeWebView.postMessage(text) : parent.postMessage(text, '*')`
 
-/** Payments by code in shops, of this bank and of others. */
+/** Payments by QR code in shops, of this bank and of others. */
 export const merchantPaths: Rows = {
   'GET /scheme/terms/*': {
     caller: 'anyone',
@@ -108,7 +108,7 @@ export const merchantPaths: Rows = {
     caller: 'user',
     answer: payOnce((call) => {
       const draft = payByCode(call)
-      spendCode(call)
+      spendOtp(call)
       return accepted(pay(call, draft))
     }),
   },

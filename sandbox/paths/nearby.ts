@@ -8,7 +8,7 @@ import type { Rows } from '../row.ts'
 const REACH = 10
 const DEGREE = 111.2
 
-/** From a latitude and a longitude with a blank between them. */
+/** Reads a latitude and a longitude with a blank between them. */
 export function pointOf(location: unknown): Point {
   const [latitude, longitude] =
     /^(-?\d+(?:\.\d+)?) (-?\d+(?:\.\d+)?)$/.exec(String(location))?.slice(1).map(Number) ?? []
@@ -18,7 +18,7 @@ export function pointOf(location: unknown): Point {
   return [latitude, longitude]
 }
 
-/** On a flat map, which is good enough for a few streets. */
+/** Calculates on a flat map, which is exact enough for short distances. */
 const isNear = ([latitude, longitude]: Point, { at }: Place) =>
   Math.hypot(at[0] - latitude, (at[1] - longitude) * Math.cos((latitude * Math.PI) / 180)) * DEGREE <= REACH
 

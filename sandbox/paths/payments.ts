@@ -7,21 +7,21 @@ import type { Rows, UserCall } from '../row.ts'
 import { detailOf } from './history.ts'
 
 function draftFor(call: UserCall, page = call.data.page_id) {
-  const draw = lookUp(drafts, page)
-  if (!draw) throw unexpected('7002', 'page_id', `one of ${Object.keys(drafts)}`, page)
-  return draw(call)
+  const createDraft = lookUp(drafts, page)
+  if (!createDraft) throw unexpected('7002', 'page_id', `one of ${Object.keys(drafts)}`, page)
+  return createDraft(call)
 }
 
-/** What somebody asks the user for, as long as it isn't paid. */
+/** An unpaid request for money from this user. */
 function findClaim({ bank, user, data }: UserCall) {
   const claim = bank.claims.find((one) => one.id === data.requestId && one.user === user.phone && !one.isPaid)
   if (!claim) throw unexpected('1002', 'requestId', 'that of an open request', data.requestId)
   return claim
 }
 
-/** Pages that ask for a code pay with it only. A plain call without a page doesn't know of codes. */
-export function spendCode({ bank, session, data }: UserCall) {
-  if (data.page_id !== undefined) bank.codes.spend(session, data.transactionId)
+/** A payment on a page needs a verified OTP. A call without `page_id` needs none. */
+export function spendOtp({ bank, session, data }: UserCall) {
+  if (data.page_id !== undefined) bank.otps.spend(session, data.transactionId)
 }
 
 export const paymentPaths: Rows = {
@@ -32,24 +32,24 @@ export const paymentPaths: Rows = {
   'POST adapter/v1/generatepaymentotp': {
     caller: 'user',
     answer: ({ bank, session }) => {
-      const transactionId = bank.codes.sendNew(session)
+      const transactionId = bank.otps.sendNew(session)
       return accepted({ transactionId })
     },
   },
   'POST adapter/v1/resendpaymentotp': {
     caller: 'user',
     answer: (call) => {
-      // Where the submit has sent the first code, the app knows no id yet.
+      // If the submit has sent the first OTP, the app doesn't have its id yet.
       const { transactionId = findWaiting(call) } = call.data
-      // Also after a code was used for a payment that was refused.
-      call.bank.codes.send(call.session, transactionId)
+      // Not `resend`: the OTP may have been used up by a payment that was refused.
+      call.bank.otps.send(call.session, transactionId)
       return accepted({ transactionId })
     },
   },
   'POST adapter/v1/verifypaymentotp': {
     caller: 'user',
     answer: ({ bank, session, data }) => {
-      bank.codes.check(session, data.transactionId, data.otp)
+      bank.otps.check(session, data.transactionId, data.otp)
       return accepted({ transactionId: data.transactionId })
     },
   },
@@ -58,7 +58,7 @@ export const paymentPaths: Rows = {
     caller: 'user',
     answer: payOnce((call) => {
       const draft = draftFor(call, 'OUOBX')
-      spendCode(call)
+      spendOtp(call)
       return accepted(pay(call, draft))
     }),
   },
@@ -66,14 +66,14 @@ export const paymentPaths: Rows = {
     caller: 'user',
     answer: payOnce((call) => {
       const draft = draftFor(call)
-      spendCode(call)
+      spendOtp(call)
       return accepted(pay(call, draft))
     }),
   },
   'POST adapter/v1/buy': { caller: 'user', answer: payOnce((call) => accepted(pay(call, draftFor(call)))) },
   'POST adapter/v1/cashin': { caller: 'user', answer: payOnce((call) => accepted(pay(call, draftFor(call, 'FLW05')))) },
 
-  /** What somebody asks the user for, by the id that their message brought. */
+  /** A request for money, by the id in the message about it. */
   'POST adapter/v1/paymentrequest': {
     caller: 'user',
     answer: (call) => {
@@ -87,7 +87,7 @@ export const paymentPaths: Rows = {
     answer: payOnce((call) => {
       const claim = findClaim(call)
       const { mobile, amount } = claim
-      // The shop may ask for more by now than the user has seen.
+      // The user pays only the amount that they have seen, even if the shop asks for more by now.
       if (call.data.amount !== amount) throw unexpected('7002', 'amount', amount, call.data.amount)
       const paid = pay(call, draftFor({ ...call, data: { ...call.data, mobile } }, 'FLW03'))
       claim.isPaid = true
@@ -95,7 +95,7 @@ export const paymentPaths: Rows = {
     }),
   },
   'POST adapter/v1/lending': { caller: 'user', answer: ({ bank }) => accepted({ isOpen: bank.switches.lendsMoney }) },
-  /** Nobody is paid yet: the bank calls the user. */
+  /** Moves no money yet: the bank calls the user first. */
   'POST adapter/v1/loan': {
     caller: 'user',
     answer: ({ data }) => {
@@ -104,12 +104,12 @@ export const paymentPaths: Rows = {
     },
   },
 
-  /** The voucher is sold once the code that this sends is right. */
+  /** Sends an OTP. The voucher is sold once it is verified. */
   'POST adapter/v1/voucher': {
     caller: 'user',
     answer: (call) => {
       const transactionId = hold(call, draftFor(call))
-      call.bank.codes.send(call.session, transactionId)
+      call.bank.otps.send(call.session, transactionId)
       return accepted({ transactionId })
     },
   },
@@ -117,7 +117,7 @@ export const paymentPaths: Rows = {
     caller: 'user',
     answer: payOnce((call) => {
       const { bank, session, data } = call
-      bank.codes.check(session, data.transactionId, data.otp)
+      bank.otps.check(session, data.transactionId, data.otp)
       const paid = pay(call, takeWaiting(bank, data.transactionId), String(data.transactionId))
       const [TokenDate, TokenTime] = dateText(new Date()).slice(0, 16).split(' ')
       return accepted({ ...paid, TransactionHistoryList: [{ Token: '4821 0075 3316', TokenDate, TokenTime }] })
@@ -141,11 +141,11 @@ export const paymentPaths: Rows = {
       const last = bank.ledger.entriesOf(user.phone).findLast(({ leg }) => leg.unit === 'EMONEY' && leg.amount < 0)
       if (!last) throw new Refusal('1107', `${user.name} has paid nothing yet`)
       const { TransactionId: transactionId, ToName: to, TransactionAmount: amount } = detailOf(bank, user, last)
-      const writing = new Intl.DateTimeFormat(user.language === 'mm' ? 'my' : 'en-GB', {
+      const format = new Intl.DateTimeFormat(user.language === 'mm' ? 'my' : 'en-GB', {
         dateStyle: 'medium',
         timeStyle: 'short',
       })
-      return accepted({ transactionId, to, amount, date: writing.format(last.posting.at) })
+      return accepted({ transactionId, to, amount, date: format.format(last.posting.at) })
     },
   },
 }

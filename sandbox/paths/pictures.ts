@@ -11,7 +11,7 @@ const pictures = Object.fromEntries(
   names.map((name) => [name, readFileSync(join(import.meta.dirname, '../data/images', name))]),
 )
 
-/** Icons and advertisements that the bank shows for a while, without a new app. */
+/** Icons and advertisements that the bank can change without a new version of the app. */
 export const picturePaths: Rows = {
   'GET /pictures/*': {
     caller: 'anyone',

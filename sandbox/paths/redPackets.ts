@@ -3,7 +3,7 @@ import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
 import { MOST_USERS } from '../pages/packetPage.ts'
 import type { Packet } from '../data/packets.ts'
-import { strangers } from '../data/past.ts'
+import { peopleWithoutApp } from '../data/past.ts'
 import { dateText, hundredths, major } from '../format.ts'
 import { BANK, move } from '../ledger.ts'
 import { claimedOf, isOver, shareOf } from '../packets.ts'
@@ -19,14 +19,14 @@ function findPacket(bank: Bank, field: string, id: unknown): Packet {
 }
 
 const nameOf = ({ users }: Bank, number: string) =>
-  users.find(({ phone }) => phone === number)?.name ?? lookUp(strangers, number) ?? number
+  users.find(({ phone }) => phone === number)?.name ?? lookUp(peopleWithoutApp, number) ?? number
 
 const entry = (id: string, TransactionType: 'DR' | 'CR', at: Date, amount: number) => ({
   at,
   row: { TransactionId: id, TransactionType, TransactionTime: dateText(at), Amount: major(amount) },
 })
 
-/** Gift money: put into a packet, and claimed by whoever has its link and its password. */
+/** Gift money. A user puts it into a packet, and others claim it with the packet's link and password. */
 export const redPacketPaths: Rows = {
   'POST adapter/v1/createredpacket': {
     caller: 'user',
@@ -87,7 +87,7 @@ export const redPacketPaths: Rows = {
       const { sender, amount, users, wishes, password } = packet
       const BatchExtraParameter = {
         Amount: major(amount),
-        // Others get it from the sender.
+        // The sender gives the password to the others.
         ...(sender === user.phone && { OTP: password }),
         Remarks: wishes,
         UserCount: users,
@@ -99,7 +99,7 @@ export const redPacketPaths: Rows = {
       })
     },
   },
-  /** Who has won most stands first. */
+  /** Sorted by amount, the largest first. */
   'POST adapter/v1/redpacketleaderboardhistrory': {
     caller: 'user',
     isNamed: true,

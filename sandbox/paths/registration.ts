@@ -1,6 +1,6 @@
 import { accepted } from '../answer.ts'
 import { decrypt } from '../server/checks.ts'
-import { CODE } from '../codes.ts'
+import { OTP } from '../otps.ts'
 import { patterns } from '../data/fields.ts'
 import { kycFields } from '../data/kycFields.ts'
 import { regions } from '../data/places.ts'
@@ -10,7 +10,7 @@ import type { AppCall, Rows } from '../row.ts'
 import type { Session } from '../sessions.ts'
 import { addCustomer } from '../users.ts'
 
-/** Of each login of the app itself, the last one counts. */
+/** The last registration that each login of the app has started. */
 const registrations = new WeakMap<Session, { transactionId: number; phone: string }>()
 
 function findRegistration({ session, data }: AppCall) {
@@ -21,34 +21,34 @@ function findRegistration({ session, data }: AppCall) {
   return registration
 }
 
-/** The number that this login has proved by a code. It opens one account. */
-export function spendNumber({ bank, session }: AppCall) {
+/** The phone number that this login has verified with an OTP. It can be used for one account. */
+export function takeVerifiedNumber({ bank, session }: AppCall) {
   const registration = registrations.get(session)
   if (!registration) throw new Refusal('-120074', 'expected a login that has proved a number by its code')
-  bank.codes.spend(session, registration.transactionId)
+  bank.otps.spend(session, registration.transactionId)
   return registration.phone
 }
 
-/** Sends a code to a number that nobody has yet. */
+/** Sends an OTP to a phone number that has no account yet. */
 function beginRegistration({ bank, session }: AppCall, number: unknown) {
   const phone = String(number)
   if (!/^09\d{7,9}$/.test(phone)) throw unexpected('7002', 'mobile', 'a phone number', number)
   if (bank.users.some((user) => user.phone === phone)) throw new Refusal('-120017', `${phone} has an account`)
-  const transactionId = bank.codes.sendNew(session)
+  const transactionId = bank.otps.sendNew(session)
   registrations.set(session, { transactionId, phone })
   return accepted({ transactionId })
 }
 
 const { accountDetailConfiguration, operatingEntityID } = kycFields
 
-/** Opens the account, once the number is proved. */
-function join(call: AppCall) {
+/** Opens the account, once the phone number is verified. */
+function openAccount(call: AppCall) {
   const { name, password, transactionPin } = call.data
   if (typeof name !== 'string' || !name.trim()) throw invalid('name: expected a text')
   if (!RegExp(patterns.password).test(String(password))) throw invalid(`password: expected ${patterns.password}`)
   if (!RegExp(patterns.pin).test(String(transactionPin))) throw invalid(`transactionPin: expected ${patterns.pin}`)
   addCustomer(call.bank.users, {
-    phone: spendNumber(call),
+    phone: takeVerifiedNumber(call),
     name: name.trim(),
     password: String(password),
     transactionPin: String(transactionPin),
@@ -56,7 +56,7 @@ function join(call: AppCall) {
   return accepted({}, '1')
 }
 
-/** How somebody joins the bank. */
+/** How new users register. */
 export const registrationPaths: Rows = {
   'POST adapter/v1/registrationotp': {
     caller: 'app',
@@ -65,14 +65,14 @@ export const registrationPaths: Rows = {
   'POST adapter/v1/resendregistrationotp': {
     caller: 'app',
     answer: (call) => {
-      call.bank.codes.resend(call.session, findRegistration(call).transactionId)
+      call.bank.otps.resend(call.session, findRegistration(call).transactionId)
       return accepted({})
     },
   },
   'POST adapter/v1/verifyregistrationotp': {
     caller: 'app',
     answer: (call) => {
-      call.bank.codes.check(call.session, findRegistration(call).transactionId, call.data.otp)
+      call.bank.otps.check(call.session, findRegistration(call).transactionId, call.data.otp)
       return accepted({})
     },
   },
@@ -80,10 +80,10 @@ export const registrationPaths: Rows = {
     caller: 'app',
     answer: (call) => {
       findRegistration(call)
-      return join(call)
+      return openAccount(call)
     },
   },
-  /** What a new account is made of, for an app that opens it with the first step. */
+  /** The fields of a new account, for apps that open it in their first step. */
   'GET cms/v1/default_account_template': {
     caller: 'build',
     answer: () => accepted({ accountDetailConfiguration, operatingEntityID }),
@@ -111,10 +111,10 @@ export const registrationPaths: Rows = {
       if (region && !Object.values(region.name.locale).includes(String(data.operatorValue))) {
         throw unexpected('7002', 'operatorValue', 'the name of the region', data.operatorValue)
       }
-      // In shorter flows the code comes with all else.
-      if (!bank.codes.isRight(session, transactionId)) bank.codes.check(session, transactionId, data.oldtransactionPin)
-      else if (data.oldtransactionPin !== CODE) throw invalid('oldtransactionPin: expected the code once more')
-      return join(call)
+      // Shorter flows send the OTP together with the other fields.
+      if (!bank.otps.isRight(session, transactionId)) bank.otps.check(session, transactionId, data.oldtransactionPin)
+      else if (data.oldtransactionPin !== OTP) throw invalid('oldtransactionPin: expected the code once more')
+      return openAccount(call)
     },
   },
 }

@@ -1,4 +1,4 @@
-import { accepted, told } from '../answer.ts'
+import { accepted, acceptedWithMessage } from '../answer.ts'
 import type { Bank } from '../bank.ts'
 import { texts, wordsIn } from '../data/fields.ts'
 import { carePages } from '../pages/care.ts'
@@ -16,9 +16,9 @@ const kyats = (amount: number) => `Ks ${amount.toLocaleString('en', { minimumFra
 /** One for each payment, the newest first, in the user's language. */
 export function noticesOf(bank: Bank, user: User, data: Record<string, unknown>) {
   const { readNotices } = savedOf(bank, user)
-  const say = (en: string, mm: string) => wordsIn(user.language, texts(en, mm))
+  const inLanguage = (en: string, mm: string) => wordsIn(user.language, texts(en, mm))
   const lines = findRows(bank, user, { ...data, Limit: '', TransactionStatus: 'Success' })
-  // Fees are lines of their own: the newest line of a payment says what is left.
+  // Fees are separate lines, so a payment's newest line has the balance.
   const left = new Map(lines.toReversed().map((line) => [line.TransactionId, kyats(line.ClosingBalanceInMajor)]))
   const rows = lines.filter(({ Unit }) => Unit === 'EMONEY')
   return rows.slice(0, Number(data.Limit) || rows.length).map((row) => {
@@ -29,9 +29,9 @@ export function noticesOf(bank: Bank, user: User, data: Record<string, unknown>)
       CreatedDate: TransactionDate,
       Message:
         TransactionType === 'CR'
-          ? say(`Received: ${amount}`, `လက်ခံရရှိငွေ - ${amount}`)
-          : say(`Paid: ${amount}`, `ပေးချေငွေ - ${amount}`),
-      Description: say(
+          ? inLanguage(`Received: ${amount}`, `လက်ခံရရှိငွေ - ${amount}`)
+          : inLanguage(`Paid: ${amount}`, `ပေးချေငွေ - ${amount}`),
+      Description: inLanguage(
         `You have ${left.get(id)} now. Transaction ${id}`,
         `ယခု လက်ကျန်ငွေ ${left.get(id)} ဖြစ်ပါသည်။ လုပ်ငန်းစဉ် အမှတ် ${id}`,
       ),
@@ -40,7 +40,7 @@ export function noticesOf(bank: Bank, user: User, data: Record<string, unknown>)
   })
 }
 
-/** The bank of the cards writes its days in another way. */
+/** The card's bank writes dates in another format. */
 const cardRows = ({ bank, user }: UserCall, data: Record<string, unknown>) =>
   findRows(bank, user, { ...data, serviceID: 'CARD_PAYMENT' }).map((row) => ({
     ...row,
@@ -80,7 +80,7 @@ export const reportPaths: Rows = {
       return accepted({ TransactionHistoryList: named })
     },
   },
-  /** Marks a payment, once. */
+  /** Marks a payment as a favourite, once. */
   'PUT report/updateFavouriteTransaction': {
     caller: 'user',
     answer: ({ bank, user, data }) => {
@@ -89,10 +89,10 @@ export const reportPaths: Rows = {
       if (leg && !favourites.some(({ TransactionId }) => TransactionId === leg.TransactionId)) {
         favourites.unshift(favouriteOf(leg))
       }
-      return told(user, 'Kept among your favourites', 'အနှစ်သက်ဆုံးများတွင် သိမ်းပြီးပါပြီ')
+      return acceptedWithMessage(user, 'Kept among your favourites', 'အနှစ်သက်ဆုံးများတွင် သိမ်းပြီးပါပြီ')
     },
   },
-  /** The same, in the words of the app's own list. */
+  /** The favourites, with the names that the app's own list reads. */
   'GET demo/v1/front_report_getFavouriteTransaction': {
     caller: 'user',
     answer: ({ bank, user }) => {
@@ -110,10 +110,10 @@ export const reportPaths: Rows = {
     caller: 'user',
     answer: (call) => {
       const own = savedOf(call.bank, call.user).favourites
-      const place = own.findIndex(({ FavouriteId }) => FavouriteId === call.rest)
-      if (place < 0) throw unexpected('-120066', 'id', "one of the user's favourites", call.rest)
-      own.splice(place, 1)
-      return told(call.user, 'The favourite has been deleted', 'အနှစ်သက်ဆုံးများမှ ဖျက်ပြီးပါပြီ')
+      const index = own.findIndex(({ FavouriteId }) => FavouriteId === call.rest)
+      if (index < 0) throw unexpected('-120066', 'id', "one of the user's favourites", call.rest)
+      own.splice(index, 1)
+      return acceptedWithMessage(call.user, 'The favourite has been deleted', 'အနှစ်သက်ဆုံးများမှ ဖျက်ပြီးပါပြီ')
     },
   },
   'POST adapter/v1/cardpayments': {

@@ -1,4 +1,4 @@
-import { accepted, told } from '../answer.ts'
+import { accepted, acceptedWithMessage } from '../answer.ts'
 import { dateText } from '../format.ts'
 import { lookUp } from '../records.ts'
 import { invalid, unexpected } from '../refusal.ts'
@@ -23,10 +23,10 @@ function findOwn(records: readonly Data[], name: string, key: unknown): Data {
 
 const drop = (records: Data[], record: Data) => void records.splice(records.indexOf(record), 1)
 
-/** Has a code sent. The change is made once that was right. */
-function askForCode({ bank, session }: UserCall, change: () => void) {
+/** Sends an OTP. The change is made once it is verified. */
+function askForOtp({ bank, session }: UserCall, change: () => void) {
   const transactionId = holdChange(bank, change)
-  bank.codes.send(session, transactionId)
+  bank.otps.send(session, transactionId)
   return accepted({ transactionId })
 }
 
@@ -57,21 +57,21 @@ const accountPaths: Rows = {
     caller: 'user',
     answer: (call) => {
       const [{ account }, name] = [accountOf(call), textIn(call, 'name')]
-      return askForCode(call, () => Object.assign(account, { name }))
+      return askForOtp(call, () => Object.assign(account, { name }))
     },
   },
   'POST adapter/v1/unlinkaccountotp': {
     caller: 'user',
     answer: (call) => {
       const { accounts, account } = accountOf(call)
-      return askForCode(call, () => drop(accounts, account))
+      return askForOtp(call, () => drop(accounts, account))
     },
   },
-  /** Changes or deletes: whatever the code was asked for. */
+  /** Changes or deletes the account, depending on the request that sent the OTP. */
   'POST adapter/v1/changeaccount': {
     caller: 'user',
     answer: ({ bank, session, data }) => {
-      bank.codes.spend(session, data.transactionId)
+      bank.otps.spend(session, data.transactionId)
       takeChange(bank, data.transactionId)?.()
       return accepted({})
     },
@@ -119,7 +119,7 @@ const reminderPaths: Rows = {
     caller: 'user',
     answer: ({ bank, user }) => accepted({ TransactionHistoryList: savedOf(bank, user).reminders }),
   },
-  /** Without an id, a new one. */
+  /** If the request has no id, it creates a new one. */
   'POST adapter/v1/reminder': {
     caller: 'user',
     answer: (call) => {
@@ -130,7 +130,7 @@ const reminderPaths: Rows = {
       const values = { name, remark, startDate, endDate }
       if (data.reminderId) Object.assign(findOwn(reminders, 'reminderId', data.reminderId), values)
       else reminders.push({ ...values, reminderId: bank.newId(), kinds: ['SMS'] })
-      return told(user, 'The reminder has been saved', 'သတိပေးချက်ကို သိမ်းပြီးပါပြီ')
+      return acceptedWithMessage(user, 'The reminder has been saved', 'သတိပေးချက်ကို သိမ်းပြီးပါပြီ')
     },
   },
   'DELETE adapter/v1/reminder/*': {
@@ -138,7 +138,7 @@ const reminderPaths: Rows = {
     answer: ({ bank, user, rest }) => {
       const { reminders } = savedOf(bank, user)
       drop(reminders, findOwn(reminders, 'reminderId', rest))
-      return told(user, 'The reminder has been deleted', 'သတိပေးချက်ကို ဖျက်ပြီးပါပြီ')
+      return acceptedWithMessage(user, 'The reminder has been deleted', 'သတိပေးချက်ကို ဖျက်ပြီးပါပြီ')
     },
   },
 }
@@ -149,7 +149,7 @@ const lines = [
   { label: { locale: { en: 'Note', mm: 'မှတ်ချက်' } }, value: 'remarks' },
 ]
 
-/** What the user wants to be repeated, and how often. */
+/** The payment to repeat, and how often. */
 function readSchedule(call: UserCall) {
   const { trnDetails, scheduleTransaction } = call.data
   const [payment, { type, ...when }] = [Object(trnDetails) as Data, Object(scheduleTransaction) as Data]
@@ -164,7 +164,8 @@ function readSchedule(call: UserCall) {
   }
 }
 
-const repeats = (user: User) => told(user, 'The payment will be repeated', 'ငွေပေးချေမှုကို စီစဉ်ထားသည့်အတိုင်း ထပ်မံ ပေးချေပါမည်')
+const repeats = (user: User) =>
+  acceptedWithMessage(user, 'The payment will be repeated', 'ငွေပေးချေမှုကို စီစဉ်ထားသည့်အတိုင်း ထပ်မံ ပေးချေပါမည်')
 
 const schedulePaths: Rows = {
   'GET service/schedules/': { caller: 'user', answer: ({ bank, user }) => accepted(savedOf(bank, user).schedules) },
@@ -173,7 +174,7 @@ const schedulePaths: Rows = {
     answer: ({ bank, user, rest }) => {
       const { schedules } = savedOf(bank, user)
       drop(schedules, findOwn(schedules, 'scheduleId', rest))
-      return told(user, 'The schedule has been deleted', 'စီစဉ်ထားသော ငွေပေးချေမှုကို ဖျက်ပြီးပါပြီ')
+      return acceptedWithMessage(user, 'The schedule has been deleted', 'စီစဉ်ထားသော ငွေပေးချေမှုကို ဖျက်ပြီးပါပြီ')
     },
   },
   'GET service/scheduleTransaction*': {
@@ -224,15 +225,15 @@ const requestPaths: Rows = {
   'POST adapter/v1/refuserequest': {
     caller: 'user',
     answer: ({ bank, user, data }) => {
-      const place = bank.claims.findIndex(
+      const index = bank.claims.findIndex(
         ({ id, isPaid, ...one }) => id === data.requestId && one.user === user.phone && !isPaid,
       )
-      if (place < 0) throw unexpected('1002', 'requestId', 'that of an open request', data.requestId)
-      bank.claims.splice(place, 1)
+      if (index < 0) throw unexpected('1002', 'requestId', 'that of an open request', data.requestId)
+      bank.claims.splice(index, 1)
       return accepted({})
     },
   },
 }
 
-/** What users keep with the bank, and what they are asked for. */
+/** The users' saved records, and requests for money. */
 export const savedPaths: Rows = { ...accountPaths, ...meterPaths, ...reminderPaths, ...schedulePaths, ...requestPaths }

@@ -6,7 +6,7 @@ import { findRows } from './history.ts'
 
 const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
 
-/** The month, the day or the hour of a moment such as "2025-12-17 14:25:10.0". */
+/** Payments are grouped by the month, day or hour of a time such as "2025-12-17 14:25:10.0". */
 const keys: Readonly<Record<string, (at: string) => string>> = {
   '1': (at) => `${at.slice(0, 4)}-${months[Number(at.slice(5, 7)) - 1]}`,
   '2': (at) => at.slice(0, 10),

@@ -6,7 +6,7 @@ import type { Session } from '../sessions.ts'
 import type { User } from '../users.ts'
 import { accountOf } from './account.ts'
 
-/** Of each login, the customer who was named last. */
+/** The last customer that each login has looked up. */
 const customers = new WeakMap<Session, { transactionId: number; customer: User }>()
 
 function findCustomer({ session, data }: UserCall) {
@@ -17,13 +17,13 @@ function findCustomer({ session, data }: UserCall) {
   return found
 }
 
-/** How an account that was opened in haste is found, before it is completed by a form. */
+/** How an agent finds a temporary account, and then completes it with a form. */
 export const temporaryPaths: Rows = {
   'POST adapter/v1/findcustomer': {
     caller: 'user',
     customer: 'mobile',
     answer: ({ bank, session, user }) => {
-      const transactionId = bank.codes.sendNew(session)
+      const transactionId = bank.otps.sendNew(session)
       customers.set(session, { transactionId, customer: user })
       return accepted({ transactionId, twoFAEnable: user.kycLevel === 'HKYC' ? 0 : 1 })
     },
@@ -31,7 +31,7 @@ export const temporaryPaths: Rows = {
   'POST adapter/v1/resendcustomerotp': {
     caller: 'user',
     answer: (call) => {
-      call.bank.codes.resend(call.session, findCustomer(call).transactionId)
+      call.bank.otps.resend(call.session, findCustomer(call).transactionId)
       return accepted({})
     },
   },
@@ -39,7 +39,7 @@ export const temporaryPaths: Rows = {
     caller: 'user',
     answer: (call) => {
       const { transactionId, customer } = findCustomer(call)
-      call.bank.codes.check(call.session, transactionId, call.data.otp)
+      call.bank.otps.check(call.session, transactionId, call.data.otp)
       return accepted({
         UserAccount: [{ ...accountOf(call.bank, customer), UserEntityId: kycFields.operatingEntityID }],
       })

@@ -14,7 +14,7 @@ function findTrip(id: unknown) {
   return trip
 }
 
-/** What the bus tickets ask for, step by step. */
+/** Answers for the steps of the bus ticket service. */
 export const ticketPaths: Rows = {
   'POST adapter/v1/lasttraveller': {
     caller: 'user',

@@ -6,7 +6,7 @@ import { lookUp } from '../records.ts'
 import { Refusal, unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
 
-/** The catalogue of vouchers, and that of television. */
+/** The catalogues of vouchers and of television packages. */
 export const voucherPaths: Rows = {
   'GET cms/v1/default_evouchercategorymasters_getCategory': {
     caller: 'build',

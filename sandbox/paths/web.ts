@@ -11,10 +11,10 @@ import type { Rows } from '../row.ts'
 const html = (body: string): Answer => ({ headers: { 'content-type': 'text/html; charset=utf-8' }, body })
 
 const scheme = { padding: constants.RSA_PKCS1_OAEP_PADDING, oaepHash: 'sha256' }
-/** In bytes: what one block holds. */
+/** The most bytes that fit into one block. */
 const PIECE = 190
 
-/** For the app alone. */
+/** Encrypts a text that only the app can read. */
 function seal(text: string) {
   const key = createPublicKey(SANDBOX.privateKeyApp)
   const bytes = Buffer.from(text)
@@ -24,7 +24,7 @@ function seal(text: string) {
   return pieces.map((piece) => publicEncrypt({ key, ...scheme }, piece).toString('base64')).join('::')
 }
 
-/** What the app has encrypted for the servers of mini apps. */
+/** Decrypts a text that the app has encrypted for the servers of mini apps. */
 function open(cipher: string) {
   const pieces = cipher.split('::').map((piece) => Buffer.from(piece, 'base64'))
   try {
@@ -34,7 +34,7 @@ function open(cipher: string) {
   }
 }
 
-/** Web pages that the app shows, and what stands behind them. None of them is the bank's API. */
+/** Web pages that the app shows, and their servers. They aren't part of the bank's API. */
 export const webPaths: Rows = {
   'GET /help/*': {
     caller: 'anyone',

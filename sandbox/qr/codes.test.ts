@@ -10,7 +10,7 @@ const codes = sampleCodes(sampleUsers)
 const minThu = sampleUsers.find(({ name }) => name === 'Min Thu')!
 const toShop = { ToUser: '09250000005', ToUserBusinessName: 'Golden Tea Shop' }
 
-test('the client reads the codes that the bank writes', () => {
+test('the client can read the QR codes that the bank creates', () => {
   expect(codes['Shwe Noodle House, also for cards']).toBe(
     '0002010102120216400012071234567026280004mmqr01169900020000000077520458125303104540445005802MM' +
       '5917Shwe Noodle House6006Yangon63048B0A',
@@ -22,10 +22,10 @@ test('the client reads the codes that the bank writes', () => {
 })
 
 test.each([
-  ['a shop of its own', codes['Golden Tea Shop']!, toShop],
+  ['a shop of this bank', codes['Golden Tea Shop']!, toShop],
   ['a person who asks for an amount', sealedCode(minThu, '1234.5'), { ToUser: minThu.phone, Amount: '1234.5' }],
-])('the bank knows whom the code of %s pays', (_, code, owner) => expect(openCode(code)).toMatchObject(owner))
+])('the bank finds the receiver in the QR code of %s', (_, code, owner) => expect(openCode(code)).toMatchObject(owner))
 
-test.each(['City Bus', 'Bad: a false checksum', 'Bad: a web address'])('%s is nobody to the bank', (name) =>
+test.each(['City Bus', 'Bad: a false checksum', 'Bad: a web address'])('the bank knows no receiver for "%s"', (name) =>
   expect(openCode(codes[name]!)).toBeUndefined(),
 )

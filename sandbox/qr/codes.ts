@@ -3,7 +3,7 @@ import { xsalsa20poly1305 } from '@noble/ciphers/salsa.js'
 import { SANDBOX } from '../../settings/build.ts'
 import type { User } from '../users.ts'
 
-/** What the bank tells of a code. */
+/** The user who is paid by a QR code. */
 export type CodeOwner = Readonly<{ ToUser: string; ToUserName: string; ToUserBusinessName: string; Amount?: string }>
 
 const key = Buffer.from(SANDBOX.qrKey, 'base64')
@@ -14,7 +14,7 @@ const sealText = (text: string) => {
   return Buffer.concat([nonce, xsalsa20poly1305(key, nonce).encrypt(Buffer.from(text))]).toString('base64')
 }
 
-/** The code by which the app and the bank know whom to pay, and perhaps how much. */
+/** An encrypted QR code for payments to this user. Only the app and the bank can read it. */
 export const sealedCode = ({ phone, name }: User, amount?: string) =>
   sealText(
     JSON.stringify({
@@ -28,7 +28,7 @@ export const sealedCode = ({ phone, name }: User, amount?: string) =>
 
 type Piece = readonly [id: string, value: string | readonly Piece[]]
 
-/** Pieces of a code in the national scheme's form: an id, a length and a value, which may be pieces, too. */
+/** Writes QR data in the form of the national scheme: an id, a length, and a text or more pieces. */
 const write = (pieces: readonly Piece[]): string =>
   pieces
     .map(([id, value]) => {
@@ -37,7 +37,7 @@ const write = (pieces: readonly Piece[]): string =>
     })
     .join('')
 
-/** CCITT's, over the bytes of the text. */
+/** CRC-16/CCITT of the text's bytes. */
 function checksum(text: string) {
   let sum = 0xffff
   for (const byte of Buffer.from(text)) {
@@ -49,7 +49,7 @@ function checksum(text: string) {
 
 type Shop = Readonly<{ name: string; account: string; phone?: string; amount?: string; card?: string }>
 
-/** What a shop has on its counter. Shops of every bank in the country have one. */
+/** The QR code on a shop's counter, in the national scheme that all banks share. */
 export function shopCode({ name, account, phone, amount, card }: Shop) {
   const text = write([
     ['00', '01'],
@@ -74,7 +74,7 @@ export function shopCode({ name, account, phone, amount, card }: Shop) {
   return covered + checksum(covered)
 }
 
-/** A partner company's: after 36 letters of its own stand six pieces, whose first and last say who is paid. */
+/** A partner company's QR code: 36 characters of its own, then six pieces. The first and last name the receiver. */
 export const partnerCode = ({ phone, name }: User) =>
   'YOUTAP'.padEnd(36, '0') +
   write([
@@ -108,7 +108,7 @@ function readPieces(text: string) {
   return pieces
 }
 
-/** Whose code it is, of whatever bank, and how much it asks for. */
+/** Reads the QR code of a shop of any bank. */
 export function readShop(code: string) {
   if (checksum(code.slice(0, -4)) !== code.slice(-4)) return undefined
   const { 54: amount, 59: name = '', 62: more = '' } = readPieces(code)
@@ -122,5 +122,5 @@ function openShop(code: string): CodeOwner | undefined {
     : undefined
 }
 
-/** Whom a code pays, if the bank knows it: one that it has sealed, or that of a shop. */
+/** The receiver in a QR code of the bank's users, or of a shop whose code has a phone number. */
 export const openCode = (code: string) => openSealed(code) ?? openShop(code)

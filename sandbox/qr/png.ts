@@ -2,12 +2,12 @@ import { crc32, deflateSync } from 'node:zlib'
 import { create } from 'qrcode'
 
 type Options = Readonly<{
-  /** "Q" still reads if a logo covers the middle. */
+  /** "Q" can still be read if a logo covers the middle. */
   level?: 'L' | 'Q'
 }>
 
 const DOT = 8
-/** In dots. The app adds a white edge of its own, without which phones find no code. */
+/** The white edge, in dots. The app adds more, since phones don't find a QR code without it. */
 const EDGE = 2
 
 const word = (value: number) => {
@@ -21,7 +21,7 @@ function chunk(name: string, data: Buffer) {
   return Buffer.concat([word(data.length), content, word(crc32(content))])
 }
 
-/** A code as a picture in black and white, at once: the package writes its own only later. */
+/** Draws a QR code in black and white. It is synchronous, unlike the package's own function. */
 export function png(text: string, { level = 'L' }: Options = {}): Buffer {
   const { size, data } = create(text, { errorCorrectionLevel: level }).modules
   const side = (size + 2 * EDGE) * DOT

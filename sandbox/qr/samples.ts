@@ -4,10 +4,10 @@ import { partnerCode, sealedCode, shopCode } from './codes.ts'
 const noodles = { name: 'Shwe Noodle House', account: '9900020000000077', amount: '4500' }
 const noodleCode = shopCode(noodles)
 
-/** The bank's own shop: its code names the wallet. */
+/** A shop of this bank. Its QR code has the phone number of its wallet. */
 export const teaShop = { name: 'Golden Tea Shop', account: '9900010000000051', phone: '09250000005' }
 
-/** All that can be scanned in a town with this bank, by what it is. */
+/** QR codes of each kind that users may scan, by their description. */
 export const sampleCodes = (users: readonly User[]): Readonly<Record<string, string>> => ({
   'Golden Tea Shop': shopCode(teaShop),
   'Shwe Noodle House': noodleCode,

@@ -6,7 +6,7 @@ const TRANSFER = 'adapter/v1/p2ptransfer'
 
 afterEach(() => vi.useRealTimers())
 
-test('a false checksum is refused, with the right one in print', async () => {
+test('a wrong checksum is refused, and the right one is printed', async () => {
   const { bank, printed, send, logIn } = await openBank()
   const token = await logIn('09250000001')
   const body = sign({ userIdentifier: '09250000001' })
@@ -32,7 +32,7 @@ test('an unmasked PIN is refused, and neither printed nor sent back', async () =
   expect(bank.ledger.balance('09250000001', 'EMONEY')).toBe(250_000_00)
 })
 
-test('only a token that still lives opens a path', async () => {
+test('a request without a valid token is refused', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const { printed, post, logIn } = await openBank()
   const token = await logIn('09250000001')
@@ -49,7 +49,7 @@ test('only a token that still lives opens a path', async () => {
   expect(printed.join()).not.toMatch(/Basic|Bearer/)
 })
 
-test('a page of the bank opens to the build and to a user', async () => {
+test("the bank's configuration can be read by the build and by a user", async () => {
   const { bank, logIn } = await openBank()
   const read = (authorization: string) =>
     fetch(`${bank.url}/api/cms/v1/default_languages_getActiveLanguages`, { headers: { authorization } })
@@ -58,7 +58,7 @@ test('a page of the bank opens to the build and to a user', async () => {
   expect((await read('Bearer unknown')).status).toBe(401)
 })
 
-test('until its code is confirmed, a login opens nothing but confirmation and resend', async () => {
+test('before its OTP is confirmed, a login can only confirm it or request it again', async () => {
   const { post, enter } = await openBank()
   const { token, transactionId } = await enter('09250000001')
   const refused = { responseCode: 1, errCode: '-150006' }
@@ -73,7 +73,7 @@ test('until its code is confirmed, a login opens nothing but confirmation and re
   expect(await post('adapter/v1/getUserAccount', {}, token)).toMatchObject({ responseCode: 0 })
 })
 
-test('nobody sees what belongs to another user', async () => {
+test("a user can't read the balance or payments of another user", async () => {
   const { bank, post, logIn } = await openBank()
   const token = await logIn('09250000002')
 

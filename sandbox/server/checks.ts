@@ -10,14 +10,14 @@ const buildTokens: Record<string, readonly string[]> = {
   POST: [SANDBOX.customerPost, SANDBOX.agentsPost, SANDBOX.csrPost],
 }
 
-/** Names a token without giving it away. */
+/** Describes a token without printing it. */
 function nameOf(token: string) {
   const verb = Object.keys(buildTokens).find((name) => buildTokens[name]?.includes(token))
   if (verb) return `a build's ${verb} token`
   return token ? 'an unknown or expired one' : 'none'
 }
 
-/** Configuration is open to a build's GET token, whatever the verb, and to everyone who has logged in. */
+/** Configuration can be read with a build's GET token, for every verb, and with the token of any login. */
 export function checkBuild(bank: Bank, verb: string, path: string, token: string) {
   const isConfiguration = path.startsWith('cms/')
   const expected = isConfiguration ? 'GET' : verb
@@ -54,7 +54,7 @@ function nonceOf(seconds: unknown) {
   return [second, minute, hour, year, day, month].join(':')
 }
 
-/** What the app has encrypted by itself, wherever it stands. */
+/** Decrypts a field that the app has encrypted. */
 export function decrypt(name: string, value: unknown) {
   try {
     const key = Buffer.from(SANDBOX.sharedSecret3)
@@ -65,13 +65,13 @@ export function decrypt(name: string, value: unknown) {
   }
 }
 
-/** The data of a PUT, which comes as it is: neither signed nor encrypted. */
+/** The data of a PUT, which is neither signed nor encrypted. */
 export function openRecord(body: unknown) {
   if (!isRecord(body) || !isRecord(body.data)) throw invalid('body: expected {data}')
   return body.data
 }
 
-/** Checks the body of a POST, and gives its data with the masked fields in clear. */
+/** Checks the body of a POST, and returns its data with the masked fields decrypted. */
 export function openEnvelope(body: unknown) {
   if (!isRecord(body) || !isRecord(body.data)) throw invalid('body: expected {data, CheckSum}')
   const { data, CheckSum } = body

@@ -7,9 +7,9 @@ import { ECC } from '../../src/platform/storage/ecc.ts'
 import { decrypt, encrypt } from '../../src/network/payloadCipher.ts'
 import { stubBank } from '../../src/network/stubBank.testing.ts'
 
-// The bank's side is Node's own cryptography.
+// The bank's side uses Node's own cryptography.
 
-/** The bank's key pair, of which the app knows the public half. */
+/** The bank's key pair. The app knows only the public key. */
 const bank = createECDH('prime256v1')
 const url = (bytes: Buffer) => bytes.toString('base64url')
 
@@ -44,7 +44,7 @@ beforeEach(() => {
   settings = stubBank().settings
 })
 
-test('a body keeps its form, and the bank reads its texts', async () => {
+test("the bank can decrypt the texts of a request, whose structure isn't encrypted", async () => {
   settings.cipher.isSigned = true
   const body = { data: { name: 'မအေးချမ်း', amount: 5, list: ['a', null, { b: 'c', c: true }] } }
   const { data, encryptedData } = await encrypt(body)
@@ -61,16 +61,16 @@ const answerOf = (body: Record<string, unknown>) => encryptAnswer({ body }, fals
 
 test.each([
   ['twelve texts', Array.from({ length: 12 }, (_, place) => `text ${place}`)],
-  ['signs of JSON', ['"', '\\', 'a\nb', '","x":"y']],
-  ['what looks like a place', ['$2', '$1', '"$3"', '$&', '$$']],
+  ['special characters of JSON', ['"', '\\', 'a\nb', '","x":"y']],
+  ['texts that look like placeholders', ['$2', '$1', '"$3"', '$&', '$$']],
   ['empty texts', ['', '', 'a']],
-  ['nothing but numbers', []],
-])('an answer with %s is restored', async (_, texts) => {
+  ['no texts', []],
+])('an answer with %s is decrypted unchanged', async (_, texts) => {
   const body = { responseCode: 0, data: { texts, $1: texts[0] } }
   expect(await decrypt(answerOf(body))).toEqual({ data: body })
 })
 
-test('an answer must be signed by the bank, if signatures are wanted', async () => {
+test("if signatures are required, an answer without the bank's signature is refused", async () => {
   settings.cipher.isSigned = true
   const answer = answerOf({ name: 'Aye Chan' })
   const { encryptedData } = answer
@@ -83,13 +83,13 @@ test('an answer must be signed by the bank, if signatures are wanted', async () 
     return { ...answer, encryptedData: { ...encryptedData, signature } }
   }
   await expect(decrypt(signedBy(app))).rejects.toEqual(refused)
-  // Half of these signatures have the form that only some libraries take.
+  // Each signature is different, and half of them have a form that some libraries refuse.
   for (let times = 0; times < 8; times++) {
     expect(await decrypt(signedBy(bank))).toEqual({ data: { name: 'Aye Chan' } })
   }
 })
 
-test('an answer with another checksum is refused as changed', async () => {
+test('an answer with a wrong checksum is refused', async () => {
   const answer = answerOf({ name: 'Aye Chan' })
   const changed = { ...answer, encryptedData: { ...answer.encryptedData, CheckSum: 'another' } }
   await expect(decrypt(changed)).rejects.toEqual({ responseCode: 1, errCode: 1002 })

@@ -24,7 +24,7 @@ function appKey() {
   return app.getPublicKey()
 }
 
-/** The answer with "$1", "$2" … in place of its texts, which lie encrypted beside it. Damage changes one character. */
+/** Replaces the answer's texts by "$1", "$2" …, and adds them encrypted. `isDamaged` changes one character. */
 export function encryptAnswer({ body, ...answer }: Answer, isDamaged: boolean): Answer {
   if (typeof body !== 'object' || body instanceof Readable) return { ...answer, body }
   const plain = JSON.stringify(body)

@@ -11,32 +11,38 @@ test.each<[Fault['kind'], Partial<Fault>, object, number]>([
   ['status', { status: 503 }, { status: 503, data: {} }, 0],
   ['expired', {}, { status: 401, data: {} }, 0],
   ['nonsense', {}, { status: 200, data: {} }, 0],
-])('%s meets one request of its path, then all is well', async (kind, options, expected, moved) => {
-  const { bank, post, logIn } = await openBank()
-  const token = await logIn('09250000001')
-  bank.faults.play({ path: PATH, kind, ...options })
+])(
+  'the fault "%s" affects one request of its path, and the next one succeeds',
+  async (kind, options, expected, moved) => {
+    const { bank, post, logIn } = await openBank()
+    const token = await logIn('09250000001')
+    bank.faults.play({ path: PATH, kind, ...options })
 
-  expect(await post('adapter/v1/getBalance', {}, token)).toMatchObject({ responseCode: 0 })
-  expect(await post(PATH, transfer, token)).toMatchObject(expected)
-  expect(bank.ledger.balance('09250000001', 'EMONEY')).toBe(250_000_00 - moved)
-  expect(await post(PATH, transfer, token)).toMatchObject({ status: 200, responseCode: 0 })
-})
+    expect(await post('adapter/v1/getBalance', {}, token)).toMatchObject({ responseCode: 0 })
+    expect(await post(PATH, transfer, token)).toMatchObject(expected)
+    expect(bank.ledger.balance('09250000001', 'EMONEY')).toBe(250_000_00 - moved)
+    expect(await post(PATH, transfer, token)).toMatchObject({ status: 200, responseCode: 0 })
+  },
+)
 
 test.each([
   ['lost', 'terminated'],
   ['dropped', 'fetch failed'],
-] as const)('an answer that is %s fails after the work, also after a refusal', async (kind, reason) => {
-  const { bank, post, logIn } = await openBank()
-  const token = await logIn('09250000001')
-  bank.faults.play({ path: PATH, kind, times: 2 })
+] as const)(
+  'an answer that is %s fails after the bank has handled the request, also if it has refused it',
+  async (kind, reason) => {
+    const { bank, post, logIn } = await openBank()
+    const token = await logIn('09250000001')
+    bank.faults.play({ path: PATH, kind, times: 2 })
 
-  await expect(post(PATH, transfer, token)).rejects.toThrow(reason)
-  await expect(post(PATH, { ...transfer, transactionPin: '000000' }, token)).rejects.toThrow(reason)
+    await expect(post(PATH, transfer, token)).rejects.toThrow(reason)
+    await expect(post(PATH, { ...transfer, transactionPin: '000000' }, token)).rejects.toThrow(reason)
 
-  expect(bank.ledger.balance('09250000001', 'EMONEY')).toBe(250_000_00 - SENT)
-})
+    expect(bank.ledger.balance('09250000001', 'EMONEY')).toBe(250_000_00 - SENT)
+  },
+)
 
-test('a slow answer comes late, and others pass it', async () => {
+test("a slow answer doesn't delay others", async () => {
   const { bank, post, logIn } = await openBank()
   const token = await logIn('09250000001')
   bank.faults.play({ path: PATH, kind: 'slow', ms: 200 })
@@ -50,12 +56,12 @@ test('a slow answer comes late, and others pass it', async () => {
   expect(arrived).toEqual(['other', 'slow'])
 })
 
-test('a fault that could not be played is refused at once', async () => {
+test('an invalid fault is refused at once', async () => {
   const { bank } = await openBank()
-  const order = async (body: unknown) =>
+  const command = async (body: unknown) =>
     (await fetch(`${bank.url}/sandbox/faults`, { method: 'POST', body: JSON.stringify(body) })).text()
 
-  expect(await order({ path: '', kind: 'expired' })).toBe('Done\n')
+  expect(await command({ path: '', kind: 'expired' })).toBe('Done\n')
   for (const wrong of [
     null,
     {},
@@ -64,7 +70,7 @@ test('a fault that could not be played is refused at once', async () => {
     { path: '', kind: 'slow', ms: 'long' },
     { path: '', kind: 'status', status: 99 },
   ]) {
-    expect(await order(wrong)).toContain('expected')
+    expect(await command(wrong)).toContain('expected')
   }
   const expired = await fetch(`${bank.url}/ip`)
   const well = await fetch(`${bank.url}/ip`)

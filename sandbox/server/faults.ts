@@ -5,13 +5,13 @@ import { lookUp } from '../records.ts'
 import { Refusal, unexpected } from '../refusal.ts'
 
 type Given = {
-  /** How the path begins, as in the table of paths; a query may follow. "" is every path. */
+  /** The start of the path, as in the table of paths, maybe with a query. "" matches every path. */
   path: string
   kind: 'refuse' | 'pending' | 'status' | 'expired' | 'slow' | 'lost' | 'dropped' | 'nonsense'
 }
 
 const standard = {
-  /** How many requests meet it. */
+  /** How many requests are affected. */
   times: 1,
   /** For `refuse`. */
   code: '-20001',
@@ -23,19 +23,19 @@ const standard = {
 
 export type Fault = Given & Partial<typeof standard>
 
-/** Breaks off. Once an answer has begun, no browser asks again by itself. */
+/** Breaks off after the answer has started. Then browsers don't repeat the request by themselves. */
 async function* beginAnswer() {
   yield ' '
   await setImmediate()
   throw new Error('lost by a fault')
 }
 
-/** `work` is what the bank would do and answer. Without an answer the connection drops. */
+/** `work` handles the request. If no answer is returned, the connection drops. */
 type Play = (fault: Required<Fault>, work: () => Answer) => Answer | undefined | Promise<Answer>
 
 const plays: Record<Fault['kind'], Play> = {
   refuse: ({ code }) => new Refusal(code, 'refused by a fault').answer,
-  // Done, but the bank says that it is still to be done, and writes its code as a text.
+  // The bank handles the request, but answers that it is pending, with the response code as a text.
   pending: (_fault, work) => {
     const { body, ...answer } = work()
     const isDone = typeof body === 'object' && !(body instanceof Readable) && body.responseCode === 0
@@ -48,12 +48,12 @@ const plays: Record<Fault['kind'], Play> = {
     await setTimeout(ms, undefined, { ref: false })
     return answer
   },
-  // Done, but the answer breaks off.
+  // The bank handles the request, but the answer breaks off.
   lost: (_fault, work) => {
     work()
     return { body: Readable.from(beginAnswer()) }
   },
-  // Done, but the connection drops. A browser that had kept it alive sends the request again.
+  // The bank handles the request, but the connection drops. Browsers repeat the request if it was a kept connection.
   dropped: (_fault, work) => {
     work()
     return undefined
@@ -64,10 +64,10 @@ const plays: Record<Fault['kind'], Play> = {
   }),
 }
 
-/** The least and the most of each number. */
+/** The smallest and the largest value of each number. */
 const limits = { times: [1, Infinity], status: [200, 599], ms: [0, 600_000] } as const
 
-/** Faults also come as JSON. */
+/** Checks all fields, since faults may also come as JSON. */
 function check(fault: Required<Fault>) {
   const { path, kind } = fault
   if (typeof path !== 'string') throw unexpected('7002', 'path', 'a text', path)
@@ -90,7 +90,7 @@ export function createFaults() {
       waiting.push({ ...fault, play: (work) => plays[fault.kind](fault, work) })
     },
 
-    /** The next request of this path is done at once, but answered only when the test calls what this gives. */
+    /** Handles the next request of this path at once, but answers it only when the test calls the returned function. */
     hold(path: string) {
       const { promise, resolve } = Promise.withResolvers<void>()
       const play = async (work: () => Answer) => {
@@ -102,7 +102,7 @@ export function createFaults() {
       return () => resolve()
     },
 
-    /** What the next fault for this path makes of the bank's work, else the work itself. */
+    /** Handles a request with the next fault for its path, if there is one. */
     answer(path: string, work: () => Answer) {
       const fault = waiting.find((next) => next.times > 0 && path.startsWith(next.path))
       if (!fault) return work()

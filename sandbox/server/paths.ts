@@ -78,7 +78,7 @@ export type BankRequest = {
   address: string
   host: string
   body: unknown
-  /** In place of a body. */
+  /** Instead of a body. */
   form?: UploadForm
 }
 
@@ -90,7 +90,7 @@ function decode(text: string) {
   }
 }
 
-/** The row of that very path, else the longest one that ends in "*" and fits. */
+/** The row of exactly this path, or else the longest match among the rows that end in "*". */
 function findRow(verb: string, path: string): { row: Row; rest: string } {
   const wanted = `${verb} ${path}`
   const [found] = Object.entries(rows)
@@ -108,7 +108,7 @@ function read({ takesForm }: Row, { verb, body, form }: BankRequest) {
   return verb === 'PUT' ? openRecord(body) : {}
 }
 
-/** Whom the request is about: the user of the token, or the customer whom that user serves. */
+/** The user that the request is about: the one of the token, or a customer that they serve. */
 function findSubject({ users }: Bank, { customer, isNamed }: Row, user: User, data: Record<string, unknown>) {
   const field = customer ?? 'userIdentifier'
   const named = data[field]

@@ -5,7 +5,7 @@ export type UploadForm = Readonly<Record<string, Part>>
 const readPart = async (part: string | File): Promise<Part> =>
   typeof part === 'string' ? part : { name: part.name, type: part.type, content: Buffer.from(await part.arrayBuffer()) }
 
-/** The parts of an upload form by their names; nothing, if the body is none. */
+/** The parts of an upload form by their names, or `undefined` if the body isn't one. */
 export async function readUploadForm(body: Buffer, contentType = ''): Promise<UploadForm | undefined> {
   if (!contentType.startsWith('multipart/form-data')) return undefined
   try {

@@ -1,6 +1,6 @@
 import { webPage } from './webPage.ts'
 
-/** Another company's chat, with somebody who always has an answer. */
+/** Another company's chat, which answers every message. */
 export const chatPage = webPage({
   language: 'en',
   title: 'Chat with us',
@@ -8,8 +8,8 @@ export const chatPage = webPage({
 html, body { height: 100% }
 body { display: flex; flex-direction: column; box-sizing: border-box }
 ol { flex: 1; overflow: auto; margin: 0; padding: 0; list-style: none }
-li { width: fit-content; max-width: 80%; margin: 8px 0; padding: 8px 14px; border-radius: 16px; background: var(--told) }
-li.mine { margin-inline-start: auto; background: var(--said) }
+li { width: fit-content; max-width: 80%; margin: 8px 0; padding: 8px 14px; border-radius: 16px; background: var(--received) }
+li.mine { margin-inline-start: auto; background: var(--sent) }
 form { display: flex; gap: 8px }
 input { flex: 1; min-width: 0; padding: 10px 14px; border: 1px solid var(--line); border-radius: 12px; background: var(--page); color: inherit; font: inherit }
 form button { width: auto; margin: 0 }
@@ -17,7 +17,7 @@ form button { width: auto; margin: 0 }
 <ol aria-live="polite"><li></li></ol>
 <form><input aria-label="Message" autocomplete="off"><button></button></form>`,
   script: `
-// The address is the same for everybody: the phone says what its owner speaks.
+// The page's address is the same in every language, so the phone's language counts.
 const words = navigator.language.startsWith('my')
   ? {
       title: 'ကျွန်ုပ်တို့နှင့် စကားပြောပါ',

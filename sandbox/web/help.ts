@@ -2,7 +2,7 @@ import { webPage } from './webPage.ts'
 
 type Page = { title: string; text: string; links: string[] }
 
-/** Each language has three pages: the first leads to the second, that to the third. */
+/** Each language has three pages: the first links to the second, and that to the third. */
 const pages: Readonly<Record<string, Readonly<Record<string, Page>>>> = {
   en: {
     '': {
@@ -59,7 +59,7 @@ const pages: Readonly<Record<string, Readonly<Record<string, Page>>>> = {
 
 const call: Readonly<Record<string, string>> = { en: 'Call us', mm: 'ဖုန်းဆက်ရန်', ar: 'اتصل بنا' }
 
-/** "en", or "en/lost". Nothing for a page that isn't there. */
+/** `path` is "en" or "en/lost". Returns `undefined` if there is no such page. */
 export function helpPage(path: string) {
   const [language = '', name = ''] = path.split('/')
   const page = pages[language]?.[name]

@@ -2,7 +2,7 @@ import { webPage } from './webPage.ts'
 
 const titles: Readonly<Record<string, string>> = { en: 'Coupon shop', mm: 'ကူပွန်ဆိုင်' }
 
-/** What each button says to the app. Tokens are encrypted by the server. */
+/** The message that each button sends to the app. The server encrypts the tokens. */
 const buttons = {
   'Set a token': `{ event: 'setToken', service, token: await ask('seal', 'coupon-' + Date.now()) }`,
   'Get the token': `{ event: 'getToken', service }`,
@@ -15,7 +15,7 @@ const buttons = {
   'Close the shop': `{ event: 'closeMiniApp' }`,
 }
 
-/** Other people's page in the app. It shows each reply, and what its own server reads in it. */
+/** Another company's page in the app. It shows each reply, and what its own server decrypts from it. */
 export function miniAppPage(language: string) {
   const known = titles[language] ? language : 'en'
   return webPage({
@@ -41,7 +41,7 @@ const service = 'coupon shop'
 const show = (id, text) => { document.getElementById(id).textContent = text }
 const ask = async (what, text) => (await fetch('/miniapp/' + what + '?text=' + encodeURIComponent(text))).text()
 
-// Phones give each page a way to speak with the app. In a browser the page is a frame in it.
+// On phones, the web view passes messages to the app. In a browser, this page is a frame in the app's page.
 window.ReactNativeWebView ??= { postMessage: (text) => parent.postMessage(text, '*') }
 addEventListener('message', ({ source, data }) => { if (source === parent) handleNativeResponse(data) })
 

@@ -1,4 +1,4 @@
-/** The private half of the setting `miniAppPublicKey`. */
+/** The private key that belongs to the setting `miniAppPublicKey`. */
 export const privateKey = `-----BEGIN PRIVATE KEY-----
 MIIEvAIBADANBgkqhkiG9w0BAQEFAASCBKYwggSiAgEAAoIBAQCunZwGv23UvtWD
 graBtbhemF8vaG3sdKyrK1uRwyiAwKKDcd7/1s1EYDtrzNXPPZYA1LVpiBSqlTQ5

@@ -1,5 +1,5 @@
 import type { SavedData } from '@/forms/page/types'
-import { namesOfScreen } from '@/forms/request/namesOfScreen'
+import { screenPathContext } from '@/forms/request/screenPathContext'
 import type { ApiResponse } from '@/network/types'
 import { currentStep, validStepsOf } from './flow'
 import type { FlowProgress } from './flow'
@@ -19,7 +19,7 @@ type Opened = Readonly<{
 }>
 
 export const flowPathContext = (flow: FlowProgress, { params, geoLocation, ...known }: Opened): PathContext =>
-  namesOfScreen(params, geoLocation, {
+  screenPathContext(params, geoLocation, {
     ...known,
     activeStep: currentStep(flow),
     stepStack: flow.backStack.map(({ position }) => position),

@@ -2,7 +2,7 @@ import { isEmpty } from '@/core/values/validators'
 import { inputTypes } from '@/forms/page/inputTypes'
 import { requestKey } from '@/forms/page/requestKey'
 import { sentNames } from '@/forms/page/sentNames'
-import { isAsked } from '@/forms/page/speakerOf'
+import { isAsked } from '@/forms/page/fieldToSend'
 import type { FormSubmitPayload, OpenField, ReadField, SavedData } from '@/forms/page/types'
 
 /** It sends what it says, and as it says it: "Ks 1,000.00", or a number behind stars. */

@@ -4,8 +4,8 @@ import { isEmpty } from '@/core/values/validators'
 import { isHidden } from '@/forms/page/isHidden'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, ReadField, SavedData } from '@/forms/page/types'
-import { readWords } from '@/forms/request/readWords'
-import { saidBy } from '@/forms/request/speakersOf'
+import { readDisplayValues } from '@/forms/request/readDisplayValues'
+import { fieldsToSend } from '@/forms/request/fieldsToSend'
 import { addedAmounts } from '../receipt/addedAmounts'
 import { bankIn, broughtBy } from './broughtBy'
 import { isLabel, namesAsked, readWithout } from './formFields'
@@ -94,7 +94,7 @@ export function startTransaction(
 ): Transaction {
   const { flow, confirm_configuration, receipt_configuration } = page
   const fields = payload?.fields ?? []
-  const said = saidBy(fields)
+  const said = fieldsToSend(fields)
   const { userIdentifier, request: opened } = sender
   const given = isRecord(opened?.data) ? opened.data : {}
   const typed = payload && readForm(payload, flow, sender)
@@ -102,7 +102,7 @@ export function startTransaction(
   const request = withOwnId(data, fields, sender)
   // What goes out after all, because the screen was opened with it, has its line.
   const hidden = Object.entries(payload?.hiddenRequest ?? {}).filter(([name]) => !Object.hasOwn(request, name))
-  const sent = { request, displayValues: readWords(said), hiddenRequest: Object.fromEntries(hidden) }
+  const sent = { request, displayValues: readDisplayValues(said), hiddenRequest: Object.fromEntries(hidden) }
   return {
     ...sent,
     switched: typed?.switched,

@@ -13,7 +13,7 @@ import { dependentLists, offeredItems, writeList } from './listOwner'
 import type { ChoiceItem } from '../options/choiceOptions'
 import { leadOn, pressSubmit } from './submit'
 import type { InputType, SideName } from '../page/types'
-import { handOn } from '../request/handOn'
+import { valuesForNextScreen } from '../request/valuesForNextScreen'
 import { revalidate } from './validateComponents'
 
 type Choose = (engine: Engine, field: Field, item: ChoiceItem) => void
@@ -77,7 +77,7 @@ function openPage({ host }: Engine, { pageId: page_id, screenName = '' }: Field[
   const { changeLanguage, openRoute, route = {} } = host()
   if (!isEmpty(item.locale)) changeLanguage?.(asText(item.locale), item.rtlLayout === 'true')
   const { backCount = 0, responseBindFromObject: record } = route
-  const responseBindFromObject = handOn(screenName, record)
+  const responseBindFromObject = valuesForNextScreen(screenName, record)
   openRoute?.(screenName, { page_id, isBackToTop: true, backCount: backCount + 1, responseBindFromObject })
 }
 

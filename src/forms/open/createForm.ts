@@ -23,7 +23,7 @@ import { initField } from './initField'
 import { currentRows } from './currentRows'
 import { getSubmitRequest, cancelSubmit, submit } from './submit'
 import type { FormSubmitOptions, PageConfiguration, SideName } from '../page/types'
-import { readLines } from '../request/readLines'
+import { spokenFields } from '../request/spokenFields'
 import { handleInput } from './handleInput'
 import { revalidate } from './validateComponents'
 
@@ -179,7 +179,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     submit: (how?: FormSubmitOptions) => submit(engine, how),
     getSubmitRequest: () => getSubmitRequest(engine),
     /** What stands in it, in words. */
-    spokenLines: () => readLines(fields.all),
+    spokenLines: () => spokenFields(fields.all),
     /** All fields stand again as they came. Of those with these names, only the values go, with all that they brought. */
     reset(names?: readonly string[]) {
       if (names) return fields.batch(() => names.flatMap(fields.findAll).forEach(fields.restore))

@@ -10,7 +10,7 @@ import type { CallResult, FormOptions } from './host'
 import type { ChoiceItem } from '../options/choiceOptions'
 import { prefixedValue, sentValue } from '../request/buildRequest'
 import { requestKey } from '../page/requestKey'
-import { speakerOf } from '../page/speakerOf'
+import { fieldToSend } from '../page/fieldToSend'
 import type { PageConfiguration, SavedData } from '../page/types'
 import type { Snapshot } from './snapshot'
 
@@ -154,7 +154,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
 
   /** The field in sight that a request means: to the bank, "mobile_#1" and "mobile_#2" are both "mobile". */
   const findByRequestName = (name: string) =>
-    speakerOf([
+    fieldToSend([
       ...fields.findAllVisible(name),
       ...fields.all.filter(
         ({ isVisible, options: { name: own } }) =>

@@ -8,7 +8,7 @@ import type { Cause, Field, ValueInput, EnteredBy, OptionOverrides } from './fie
 import { indexFields } from './fieldIndex'
 import { currentValue } from './currentValue'
 import { inputTypes } from '../page/inputTypes'
-import { speakerOf } from '../page/speakerOf'
+import { fieldToSend } from '../page/fieldToSend'
 import type { FieldOptions, InputType, PageConfiguration, SavedData } from '../page/types'
 import { isPath, isVisibleComponent } from '../page/visibility'
 
@@ -75,11 +75,11 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
    */
   const findAllVisible = (name: string, asking: readonly Field[] = []) =>
     (named.get(name) ?? []).filter((field) => asking.includes(field) || isInSight(field, asking))
-  const findVisible = (name: string, asking?: readonly Field[]) => speakerOf(findAllVisible(name, asking))
+  const findVisible = (name: string, asking?: readonly Field[]) => fieldToSend(findAllVisible(name, asking))
   const isInSight = (field: Field, asking: readonly Field[] = []): boolean => {
     const observe = (name: string, isCompared: boolean) => {
       const alike = findAllVisible(name, [...asking, field])
-      const seen = speakerOf(alike.filter((one) => !isBroughtUpBy(name, one))) ?? speakerOf(alike)
+      const seen = fieldToSend(alike.filter((one) => !isBroughtUpBy(name, one))) ?? fieldToSend(alike)
       const value = seen?.options.updatedValue
       return isCompared && seen && switches.includes(seen.input_type) && isEmpty(value) ? false : value
     }

@@ -11,7 +11,7 @@ import { sameValue } from '../page/choices'
 import type { Engine } from './engine'
 import { activeValue } from './field'
 import type { Field } from './field'
-import { handOn } from '../request/handOn'
+import { valuesForNextScreen } from '../request/valuesForNextScreen'
 import type { LinkOptions } from '../options/fieldOptions'
 import { bind } from './dependentFields'
 import { findError } from './validateComponents'
@@ -98,7 +98,7 @@ function openScreen(engine: Engine, screenName: string, link: LinkOptions) {
   const { openRoute } = engine.host()
   const { paramsObj } = getScreenAndParams(link.screen_name)
   const [route = '', type] = screenName.split('.')
-  const data = handOn(route, engine.savedData())
+  const data = valuesForNextScreen(route, engine.savedData())
   const params = { responseBindFromObject: data, savedData: { request: { data } } }
   if (type === undefined) return openRoute?.(route, { ...params, ...paramsObj })
 

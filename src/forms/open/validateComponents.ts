@@ -3,7 +3,7 @@ import type { Engine } from './engine'
 import type { Field } from './field'
 import { lacksRate } from '../page/conversion'
 import { isHidden } from '../page/isHidden'
-import { speakerOf } from '../page/speakerOf'
+import { fieldToSend } from '../page/fieldToSend'
 import { validateField } from '../page/validateField'
 
 /** What is wrong with the field, if anything is. */
@@ -11,7 +11,7 @@ export function findError({ fields }: Engine, field: Field) {
   const { input_type, options, given } = field
   if (lacksRate(options)) return text('validation.rateNotLoaded')
   // A number that is typed twice may have one name, and is never compared with itself.
-  const findOther = (name: string) => speakerOf(fields.findAllVisible(name).filter((one) => one !== field))?.options
+  const findOther = (name: string) => fieldToSend(fields.findAllVisible(name).filter((one) => one !== field))?.options
   return validateField(input_type, { ...options, isEntered: given.user !== undefined }, findOther)
 }
 

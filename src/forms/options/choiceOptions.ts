@@ -2,20 +2,20 @@ import { readAny, readEither, readFlag, readList, readRecord, readText, readValu
 import type { Read, Reader } from '@/core/values/readers'
 import { isRecord } from '@/core/values/objects'
 
-/** All values of a label, for the open list. Under a symbol they stay out of the request. */
+/** All values of a label, for the open list. A symbol keeps them out of the request. */
 export const ALL_VALUES = Symbol('all values')
 
-/** One entry of a list, with all that the bank sent of it: the request carries it whole. */
+/** One entry of a list, with everything that the bank has sent with it: the request contains all of it. */
 export type ChoiceItem = Readonly<Record<string, unknown> & { [ALL_VALUES]?: readonly unknown[] }>
 export const readItem: Reader<ChoiceItem> = (value) => (isRecord(value) ? value : undefined)
 export const readItems = readList(readItem)
 
-/** The value that an item has to have at this path, or several, parted by "|". */
+/** The value that an item needs at this path. "|" separates several allowed values. */
 const filterCondition = { key: readText, value: readValue }
 export type FilterCondition = Read<typeof filterCondition>
 export const readFilter = readList(readRecord(filterCondition))
 
-/** A member of a list call's body. */
+/** A member of the body of a request for a list. */
 const requestEntry = { key: readText, value: readText, isFromSelected: readFlag }
 export type RequestEntry = Read<typeof requestEntry>
 
@@ -45,13 +45,13 @@ const displayColumn = {
 }
 export type DisplayColumn = Read<typeof displayColumn>
 
-/** Where a list comes from, and how its entries are read. */
+/** The request for a list, and how to read its entries. */
 const externalURL = {
   URL: readText,
   method: readText,
   request: readList(readRecord(requestEntry)),
   listKey: readText,
-  /** The wallet selectors' spelling. */
+  /** The spelling in wallet fields. */
   listkey: readText,
   label: readEither(readText, readList(readRecord(labelColumn))),
   value: readText,
@@ -63,14 +63,14 @@ const externalURL = {
 export type ExternalURL = Read<typeof externalURL>
 export const readExternalURL = readRecord(externalURL)
 
-/** A call that a pick starts, for the list of another field. */
+/** A request that a choice starts, for the list of another field. */
 export const changeCall = {
   onChangeURL: readText,
   changeMethod: readText,
   changeRequest: readList(readRecord(requestEntry)),
   /** Name of the field that gets the list. */
   setOptionsIn: readText,
-  /** Names of fields, and the paths of the values that they get, both joined by "|". */
+  /** Names of fields, and the paths of their new values, both joined by "|". */
   changeBindIn: readText,
   changeResponseField: readText,
 }

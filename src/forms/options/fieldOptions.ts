@@ -16,12 +16,12 @@ import { couponOptions, recordListOptions } from './listOptions'
 import { receiptFieldOptions } from './receiptOptions'
 import { readMappingList } from './requestMapping'
 
-/** An empty text is a value, too: a hidden field sends it. */
+/** An empty text is a value, too: hidden fields send it. */
 const readDefault: Reader<unknown> = (value) => value ?? undefined
 
 const typedKinds = ['password', 'hidden', 'number', 'tel', 'email']
 
-/** "Password" is "password". Other kinds, such as "monthYear", have capitals of their own. */
+/** Reads "Password" as "password". Other kinds, such as "monthYear", keep their capitals. */
 const readKind: Reader<string> = (value) => {
   const kind = readWord(value)?.trim()
   const plain = kind?.toLowerCase() ?? ''
@@ -31,7 +31,7 @@ const readKind: Reader<string> = (value) => {
 const dependencyRule = {
   /** A field of the page, or a path into `SavedData`. */
   name: readText,
-  /** What it has to be, or a path to that. */
+  /** The required value, or a path to it. */
   value: readValue,
   /** One of `Operator`. */
   operator: readText,
@@ -40,7 +40,7 @@ const dependencyRule = {
 }
 export type DependencyRule = Read<typeof dependencyRule>
 
-/** Where money comes from, or where it goes: a wallet, or a service to be opened. */
+/** Where the money comes from, or where it goes: a wallet, or a service to open. */
 const side = {
   title: readText,
   icon: readText,
@@ -53,7 +53,7 @@ const side = {
   /** The bank's spelling. */
   extrernalId: readText,
   isCurrency: readFlag,
-  /** "1" is a selector, "0" a text. */
+  /** "1" is a choice, "0" a text. */
   type: readText,
   name: readText,
   externalURL: readExternalURL,
@@ -67,18 +67,18 @@ const labelValueField = {
   label: readLocalizedText,
   /** A path, or several parted by "#". */
   value: readText,
-  /** Texts by language may stand there without their `locale`. */
+  /** Texts by language may come without `locale`. */
   mapping: readList(readRecord({ key: readValue, label: readEither(readLocalizedText, readData) })),
   displayAsDate,
   compareWith: readRecord({ enabled: readFlag, listKey: readText, key: readText, value: readAny }),
   showCurrency: readFlag,
-  /** "prefix", or behind the amount. Only accounts read it. */
+  /** "prefix", or else behind the amount. Only accounts use it. */
   currencyPosition: readText,
   /** The value is a distance in metres. */
   distanceCalculate: readFlag,
   distanceConvertTo: readText,
   distanceUnit: readText,
-  /** Stands before the label. For an account it may be a path, too, and stands for the whole card. */
+  /** Stands before the label. For an account it can also be a path, and replaces the whole card. */
   icon: readText,
   isHighLight: readFlag,
   bold: readFlag,
@@ -89,10 +89,10 @@ const labelValueField = {
 export type LabelValueField = Read<typeof labelValueField>
 export const readCardFields = readList(readRecord(labelValueField))
 
-/** A line of what the user has entered so far. */
+/** A line of the user's entries so far. */
 const previewRow = {
   label: readText,
-  /** What the line says, unless it has a path. */
+  /** The text of the line, unless it has a path. */
   value: readText,
   responseBindFrom: readText,
   isHighLight: readFlag,
@@ -106,9 +106,9 @@ export type PreviewRow = Read<typeof previewRow>
 /** A part of a total. */
 const totalParameter = {
   responseParam: readText,
-  /** "+" or "-"; others leave the total as it is. */
+  /** "+" or "-"; other values don't change the total. */
   operator: readText,
-  /** With both of these the part stands in the entry of a list that has this value. */
+  /** With both of these, the part is read from the entry of a list that has this value. */
   compareKey: readText,
   compareValue: readValue,
 }
@@ -116,11 +116,11 @@ export type TotalParameter = Read<typeof totalParameter>
 
 const mask = readRecord({ enabled: readFlag, lastCharacters: readText, maskChar: readText })
 
-/** What fields and the links in their headers have in common. */
+/** The options that fields share with the links in their headers. */
 const common = {
   label: readText,
   labelAlignment: readText,
-  /** A key of a picture, or the class name of a glyph such as "fa fa-eye". */
+  /** The key of a picture, or the class name of a glyph such as "fa fa-eye". */
   icon: readText,
   iconPosition: readText,
   isDisabled: readFlag,
@@ -151,7 +151,7 @@ const link = {
 }
 export type LinkOptions = Read<typeof link>
 
-/** The options that the bank may give a field, whatever its type. A new one is a new row. */
+/** The options that the bank can give to a field, whatever its type. To add one, add a row. */
 export const configuredOptions = {
   ...receiptFieldOptions,
   ...link,
@@ -173,13 +173,13 @@ export const configuredOptions = {
   // Checks
   regex: readEither(readText, readList(readRecord({ key: readText, message: readText }))),
   validationMsg: readText,
-  /** Lengths; with `minMaxBindFrom` amounts, or paths of amounts until `bindFields` has read them. */
+  /** Lengths. With `minMaxBindFrom` they are amounts, or paths to amounts until `bindFields` has read them. */
   minLength: readText,
   maxLength: readText,
   minMaxBindFrom: readFlag,
   isCompare: readFlag,
   isMatch: readFlag,
-  /** The field to compare with; for a label the entry of a list to take its value from. */
+  /** The field to compare with. For a label: the entry of a list to take its value from. */
   compareWith: readEither(
     readText,
     readRecord({ enabled: readFlag, key: readText, value: readAny, listKey: readText }),
@@ -195,15 +195,15 @@ export const configuredOptions = {
   showLink: readFlag,
   isAccessPhoneBook: readFlag,
   isLogin: readFlag,
-  /** The bank's check of the value, and the fields that its answer fills; both lists are joined by "|". */
+  /** The request that validates the value, and the fields that its answer fills. Both lists are joined by "|". */
   onBlurURL: readText,
   blurMethod: readText,
   blurBindIn: readText,
   blurResponseField: readText,
   disabledOnResponseBindFrom: readFlag,
-  /** Id of the wallet whose balance is offered. */
+  /** Id of the wallet whose balance is suggested as the value. */
   isGetFromBalanceReducer: readText,
-  /** "=" shows the converted amount; a switch has a flag here. */
+  /** "=" shows the converted amount. For a switch, this is a flag. */
   separator: readAny,
   conversionURL: readText,
   convertingValue: readText,
@@ -237,11 +237,11 @@ export const configuredOptions = {
   imageAlignment: readText,
   alignment: readText,
   isShowSelected: readFlag,
-  /** "multiple" starts the calls of `onChange`, anything else the one described beside it. */
+  /** "multiple" starts the requests of `onChange`, anything else the one described beside it. */
   onChangeType: readText,
   onChange: readChangeCalls,
   ...changeCall,
-  /** With both of these a radio field opens a page and holds no value. */
+  /** With both of these, a radio field opens a page and has no value. */
   pageId: readText,
   screenName: readText,
 
@@ -280,7 +280,7 @@ export const configuredOptions = {
   displayAsDate,
   groupCharacter: readRecord({ enabled: readFlag, length: readText }),
 
-  /** A picture in `savedData`, in place of the user's name. */
+  /** Shows a picture from `savedData` instead of the user's name. */
   isShowAvatar: readRecord({ enabled: readFlag, bindFrom: readText }),
 
   // Buttons
@@ -302,21 +302,21 @@ export const configuredOptions = {
   ...couponOptions,
 
   // Photos
-  /** In place of the token that proves who the user is: a path into `SavedData`. */
+  /** A path into `SavedData`. Its value replaces the access token of the request. */
   accessTokenFrom: readText,
   isEnabledFrontCamera: readFlag,
-  /** Whether there is a way to the gallery: beside a full-screen camera, and above the one that opens. */
+  /** Whether the user may choose from the gallery: beside a full-screen camera, and above the one that opens. */
   allowBrowse: readFlag,
   isHideGalleryPick: readFlag,
   cameraNote: readText,
-  /** The most bytes that a photo may have. */
+  /** The largest allowed size of a photo, in bytes. */
   size: readText,
 
   // Quantities
   quantity: readRecord({ label: readText, minQuantity: readText, maxQuantity: readText }),
-  /** The price of one. */
+  /** The price of one piece. */
   amount: readRecord({ label: readText, responseBindFrom: readText, defaultValue: readAny }),
-  /** Name of the field that gets the price of all. */
+  /** Name of the field that gets the total price. */
   responseBindIn: readText,
 
   // Totals
@@ -327,13 +327,13 @@ export const configuredOptions = {
 
   // Previews
   headerTitle: readText,
-  /** Where the entries are changed: in a step, counted from 1, or on a page of its own. */
+  /** Where the user can change the entries: in a step (from 1), or on a page of its own. */
   editable: readRecord({ enabled: readFlag, steps: readText, screen_name: readText }),
   dataList: readList(readRecord(previewRow)),
-  /** A record that the lines look into before that of the page. */
+  /** A record in which the lines are looked up first, before that of the page. */
   savedData: readAny,
 
-  // The card of what is chosen
+  // The card of the chosen item
   displayObject: readRecord({
     enabled: readFlag,
     fieldset: readCardFields,
@@ -346,6 +346,6 @@ export const configuredOptions = {
     }),
   }),
 
-  /** Shows the first of what is ticked, and a button for the rest. */
+  /** Shows the first chosen item, and a button for the others. */
   viewMore: readFlag,
 }

@@ -12,18 +12,18 @@ import {
 import type { Read } from '@/core/values/readers'
 
 const mapping = {
-  /** "" is for records that say nothing there. */
+  /** "" is for records without a value there. */
   key: readEither(readValue, readType),
   label: readLocalizedText,
   icon: readText,
   color: readText,
 }
 
-/** The sign before or behind an amount that says which way the money went. Its key is compared as it stands. */
+/** The sign before or behind an amount that shows whether money came in or went out. The key is compared exactly. */
 const mark = { key: readAny, icon: readText, iconPosition: readText, color: readText }
 
 const cell = {
-  /** One of `ListItemType`; none leaves the place to the cell above. */
+  /** One of `ListItemType`. Without a type, the cell above uses this place, too. */
   type: readText,
   label: readLocalizedText,
   /** Paths into the row, joined by "|". */
@@ -54,11 +54,11 @@ const words = {
   className: readText,
 }
 
-/** The last tile, which adds a record. */
+/** The last tile, for adding a record. */
 const addTile = {
   enabled: readFlag,
   screen_name: readText,
-  /** "card" casts a shadow. */
+  /** "card" draws a shadow. */
   type: readText,
   title: readRecord(words),
   value: readRecord(words),
@@ -71,13 +71,13 @@ const addTile = {
 }
 export type AddTileOptions = Read<typeof addTile>
 
-/** A list of records on a page, and where they come from. */
+/** A list of records on a page, and the request for it. */
 export const recordListOptions = {
   listKey: readText,
   field_list: readList(readRecord(cell)),
   /** Widths of the cells of a line, such as "70%". */
   itemNumColumns: readList(readText),
-  /** Records side by side. */
+  /** How many records stand side by side. */
   numberOfColumns: readText,
   withCard: readFlag,
   groupBy: readRecord({ enabled: readFlag, responseParam: readText, type: readText, formatDate: readText }),

@@ -11,7 +11,7 @@ import { readCardFields } from './fieldOptions'
 import { readMappingList } from './requestMapping'
 import { readForwardRequest } from './submitConfiguration'
 
-// Each kind of thing that the bank may write, in all its forms.
+// The forms in which the bank may write each kind of value.
 
 type Loose = Readonly<Record<string, unknown>>
 
@@ -25,7 +25,7 @@ const records: readonly Loose[] = [
 ]
 const labels = (found: readonly Loose[]) => found.map(({ label }) => label)
 
-/** By every table that compares, the records whose member at the path is that value. */
+/** For each table that compares: the records whose member at the path has that value. */
 const findersOf: Readonly<Record<string, (path: string, value: unknown) => unknown[]>> = {
   filter: (key, value) => labels(choiceItems(optionsOf('select', { options: records, filter: [{ key, value }] }), {})),
   forwarded(key, value) {
@@ -56,7 +56,7 @@ test.each([
   ['open', 'false', 'B'],
   ['kind', 2, 'B'],
   ['kind', '2', 'B'],
-])('every table finds by "%s" and %j the same', (path, value, expected) => {
+])('every table finds the same records by "%s" and %j', (path, value, expected) => {
   for (const [table, find] of Object.entries(findersOf)) expect([table, find(path, value)]).toEqual([table, [expected]])
 })
 
@@ -66,24 +66,27 @@ test.each([
   [1, [false, true, false]],
   [false, [true, false, true]],
   ['false', [true, false, true]],
-])('a field for when a switch is %j shows so untouched, on and off', (value, expected) => {
-  for (const type of ['switch', 'terms-condition']) {
-    const dependency = [{ name: 'who', value }]
-    const { at } = openForm([field(type, 'who'), field('text', 'more', { isDependent: true, dependency })])
-    const isVisible = [undefined, true, false].map((isOn) => {
-      if (isOn !== undefined) at('who').set(isOn)
-      return at('more').getState().isVisible
-    })
-    expect([type, isVisible]).toEqual([type, expected])
-  }
-})
+])(
+  'a field that shows while a switch is %j does so before the switch is used, while it is on, and while it is off',
+  (value, expected) => {
+    for (const type of ['switch', 'terms-condition']) {
+      const dependency = [{ name: 'who', value }]
+      const { at } = openForm([field(type, 'who'), field('text', 'more', { isDependent: true, dependency })])
+      const isVisible = [undefined, true, false].map((isOn) => {
+        if (isOn !== undefined) at('who').set(isOn)
+        return at('more').getState().isVisible
+      })
+      expect([type, isVisible]).toEqual([type, expected])
+    }
+  },
+)
 
 test.each([
   ['plain', 'Light', 'Light'],
   ['a key', 'common.light', 'Light'],
   ['by language', { locale: { en: 'Light', mm: 'အလင်း' } }, 'Light'],
   ['a number', 17, '17'],
-])('words that are %s can be read in every table', (_, label, expected) => {
+])('every table can read texts that are %s', (_, label, expected) => {
   const mapping = [{ key: true, label }]
   const [pair = {}] = readCardFields([{ value: 'open', mapping }]) ?? []
   const [line] = recordLines(records, optionsOf('listwidgetType2', { field_list: [{ label, value: 'open', mapping }] }))
@@ -96,7 +99,7 @@ test.each([
   expect(read).toEqual(read.map(() => expected))
 })
 
-test('"" may mean something, and is more than nothing', () => {
+test('"" can have a meaning, unlike a missing value', () => {
   const field_list = [{ value: 'open', mapping: [{ label: 'none' }, { key: '', label: 'unknown' }] }]
   const lines = recordLines(records, optionsOf('listwidgetType2', { field_list }))
   expect(lines.map(({ cells }) => cells[0]?.value)).toEqual(['true', 'false', 'unknown'])
@@ -106,7 +109,7 @@ test('"" may mean something, and is more than nothing', () => {
   })
 })
 
-test.each([true, 0, 'T1'])('what the bank wants back, such as %j, goes as it came', (value) => {
+test.each([true, 0, 'T1'])('a value that the bank wants back, such as %j, is sent unchanged', (value) => {
   const requestList = readMappingList([{ key: 'given', value, useAsDefault: true }])
   expect(createRequestObject({ requestList }).data.given).toBe(value)
 })

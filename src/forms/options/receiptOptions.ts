@@ -26,9 +26,9 @@ const forEachState = <Entry>(read: Reader<Entry>) => ({
 })
 export type StateOption = keyof ReturnType<typeof forEachState>
 
-/** The head of a receipt: in what state the payment is. */
+/** The head of a receipt, with the state of the payment. */
 const header = {
-  /** "0" and "1" name a state of their own, "3" a code that is asked for; all else is the payment's state. */
+  /** "0" and "1" have a state of their own, "3" asks for an OTP; all others show the payment's state. */
   type: readWord,
   title: readRecord(forEachState(title)),
   image: readRecord({ position: readText, ...forEachState(picture) }),
@@ -36,7 +36,7 @@ const header = {
   statusBindFrom: readText,
   errCodeBindFrom: readText,
   className: readText,
-  /** For the error codes that are joined by "|", the bank's own message stands in place of the title. */
+  /** For these error codes, joined by "|", the bank's message replaces the title. */
   showDirectMessage: readRecord({ enabled: readFlag, messageBindFrom: readText, errorCode: readText }),
 }
 export type HeaderOptions = Read<typeof header>
@@ -46,28 +46,28 @@ const detail = {
   label: readText,
   /** Name of a request field, or a path into the bank's answer. */
   value: readText,
-  /** What screens that show a stored transaction fill in. */
+  /** The text to show, set by screens that show a stored transaction. */
   display: readText,
-  /** What the bank gets of it, if that isn't what is read: 501 for "Ma Su". */
+  /** The value in the request, if it differs from the text: 501 for "Ma Su". */
   sent: readAny,
   isHighLight: readFlag,
   isFromResponse: readFlag,
   /** Reads the path in the first entry of a list that has this value. */
   compareWith: readRecord({ enabled: readFlag, listKey: readText, key: readText, value: readAny }),
   isDisplayNumberFormat: readRecord({ enabled: readFlag }),
-  /** The value is a picture of a code, on a receipt that shows codes. */
+  /** The value is shown as a QR code, on a receipt that shows codes. */
   showQrCode: readFlag,
-  /** Under the code one with an amount in it can be made. */
+  /** Below the QR code, a link leads to a code with an amount. */
   showRedirectLink: readFlag,
 }
 export type ReceiptDetail = Read<typeof detail>
 
 export const readReceiptLines = readList(readRecord(detail))
 
-/** A single line needs no list around it. */
+/** A single line may come without a list. */
 const readDetails: Reader<readonly ReceiptDetail[]> = (value) => readReceiptLines(parseArray(value))
 
-/** A bare `true` switches the action on; any other value than a record doesn't. */
+/** `true` switches the action on. Any other value that isn't a record doesn't. */
 const readAction =
   <Action extends Readonly<{ enabled?: boolean }>>(read: Reader<Action>): Reader<Action> =>
   (value) =>
@@ -102,14 +102,14 @@ const print = {
 }
 export type PrintSettings = Read<typeof print>
 
-/** What can be done with a receipt. */
+/** The actions that a receipt offers. */
 const utilities = {
   position: readText,
   isPrint: readAction(readRecord(print)),
   isShare: readFlag,
   isDownload: readAction(readRecord(download)),
   isSchedule: readRecord({ enabled: readFlag }),
-  /** `link` is the address that takes a favourite. */
+  /** `link` is the address to which a favourite is sent. */
   isMarkFavourite: readRecord({ enabled: readFlag, link: readText }),
   isRepeat: readRecord({ enabled: readFlag }),
   isTryAgain: readRecord({ enabled: readFlag }),
@@ -117,7 +117,7 @@ const utilities = {
 export type Utilities = Read<typeof utilities>
 export const readUtilities = readRecord(utilities)
 
-/** Fields of a page that draw parts of a receipt. */
+/** Fields of a page that are parts of a receipt. */
 export const receiptFieldOptions = {
   ...header,
   ...utilities,
@@ -126,10 +126,10 @@ export const receiptFieldOptions = {
   details: readDetails,
 }
 
-/** What a page says of its receipt, or of its confirmation. */
+/** The options of a page's receipt, or of its confirmation. */
 const receipt = {
   header: readRecord(header),
-  /** How the user is named above the lines. */
+  /** How the user's name is shown above the lines. */
   avatarWithName: readRecord({
     showAvatar: readFlag,
     showWelCome: readFlag,
@@ -142,16 +142,16 @@ const receipt = {
       enabled: readFlag,
       label: readText,
       value: readText,
-      /** "###" in the message stands for the token. */
+      /** The token replaces "###" in the message. */
       tokenMessage: readRecord({ message: readText, responseParam: readText }),
     }),
     displayTransactionTime: readFlag,
     displayTransactionID: readFlag,
     transactionNote: title,
   }),
-  /** The closing sentence where a token is shown. */
+  /** The last sentence of a receipt with a token. */
   note: title,
-  /** Anything in it makes a receipt of the flow `isQRReceipt` one that shows codes. */
+  /** With any value in here, the receipt of the flow `isQRReceipt` shows codes. */
   fieldConfiguration: readRecord({ code: readRecord({ label: readText, value: readText }), amount: readAny }),
   displayUpdatedBalance: readFlag,
   displayTransactionQR: readFlag,

@@ -5,9 +5,9 @@ import { isEmpty } from '@/core/values/validators'
 
 /** Where one value of a request comes from. */
 const requestMappingItem = {
-  /** A name or a path, in which "{name}" stands for a value of the current request. */
+  /** A name or a path. "{name}" is replaced by a value of the current request. */
   key: readText,
-  /** A path, or with `useAsDefault` what is sent, as it came. */
+  /** A path. With `useAsDefault`, the value itself, which is sent unchanged. */
   value: readAny,
   isFromResponse: readFlag,
   useAsDefault: readFlag,
@@ -21,6 +21,6 @@ export const readMappingList = readList(readRecord(requestMappingItem))
 
 type MappedCall = Readonly<{ url?: string; request?: readonly RequestMappingItem[] }>
 
-/** Whether a configured call can be sent. One whose request can't be read would ask for something else. */
+/** Whether a configured request can be sent. If its body can't be read, it would ask for something else. */
 export const isSendable = ({ url, request }: MappedCall, configured: unknown) =>
   url !== undefined && (request !== undefined || isEmpty(readOwn(configured, 'request')))

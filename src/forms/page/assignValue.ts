@@ -4,13 +4,13 @@ import { dynamicFilter } from './dynamicFilter'
 import { inputTypes } from './inputTypes'
 import type { FieldOptions, InputType } from './types'
 
-/** Whether the list that is there has the value, or all of several. */
+/** Whether the loaded list has the value, or each of several values. */
 export const isListed = ({ options = [], filter }: FieldOptions, value: unknown) =>
   parseArray(value).every((one) => findChoice(dynamicFilter(options, filter), one) !== undefined)
 
 /**
- * What a field makes of a value, whoever gives it: the page, an earlier payment, the user, another field or an answer.
- * Of a list, the item of that value is chosen.
+ * Sets the value of a field, whether it comes from the page, an earlier payment, the user, another field or an answer.
+ * In a field with a list, this chooses the item of that value.
  */
 export function assignValue(input_type: InputType, options: FieldOptions, given: unknown): FieldOptions {
   const { holds, keepsUnlisted, keep = (same) => same } = inputTypes[input_type]

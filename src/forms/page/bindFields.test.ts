@@ -30,7 +30,7 @@ const limited = { minMaxBindFrom: true, defaultValue: '7' }
 test.each([
   ['text', { responseBindFrom: 'user.name' }, { defaultValue: 'Aye', updatedValue: 'Aye' }],
   ['text', { responseBindFrom: 'user.amount' }, { updatedValue: '5' }],
-  // Two values are never one amount.
+  // Two values never become one amount.
   ['text', { name: 'amount', responseBindFrom: 'user.amount|user.least' }, { updatedValue: '5 10' }],
   [
     'text',

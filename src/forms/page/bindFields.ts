@@ -11,12 +11,12 @@ import { keepSchedule } from './inputs/schedule'
 import { mapFields } from './mapFields'
 import type { FieldDescriptor, FieldOptions, FieldRow, InputType, SavedData, WalletSide } from './types'
 
-/** The value of a path for which the context has none: the user's number, the id of this payment and the like. */
+/** Gives the value of a path that the context doesn't have, such as the user's number or the id of this payment. */
 type Fallback = (path: string) => unknown
 
 type Bind = (options: FieldOptions, context: SavedData, fallback: Fallback) => FieldOptions
 
-/** What a wallet field says of itself. All other texts of its sides are paths. */
+/** Plain options of a wallet field. All other texts of its sides are paths. */
 const ownNames = ['extrernalId', 'isCurrency', 'name', 'type', 'externalURL']
 
 function bindSide(side: WalletSide | undefined, context: SavedData): WalletSide | undefined {
@@ -30,12 +30,12 @@ function bindSide(side: WalletSide | undefined, context: SavedData): WalletSide 
 
 const scheduleNames = ['occurrenceType', 'weeks', 'month', 'times', 'periods', 'startDate', 'endDate']
 
-/** Input types that take more than one value, or none under `responseBindFrom`. */
+/** Input types that take more than one value, or none from `responseBindFrom`. */
 const special: { readonly [Type in InputType]?: Bind } = {
   occurrence(options, context) {
     const found = scheduleNames.map((name) => [name, readOwn(context, name)] as const)
     const schedule = Object.fromEntries(found)
-    // A record without a recurrence leaves the one that stands there. A bill has a month of its own.
+    // A record without a recurrence keeps the present one. A bill has its own month.
     if (keepSchedule(schedule).type === '') return options
     return { ...options, ...assignValue('occurrence', options, schedule) }
   },
@@ -50,7 +50,7 @@ const special: { readonly [Type in InputType]?: Bind } = {
       : { ...options, from: bindSide(options.from, context), to: bindSide(options.to, context) },
 }
 
-/** Limits stand in the page as amounts or as paths of amounts. */
+/** The page has limits as amounts, or as paths to amounts. */
 function bindLimits(options: FieldOptions, context: SavedData): FieldOptions {
   const read = (limit: string | undefined) => {
     const value = getValueUsingKey(limit, context)
@@ -65,7 +65,7 @@ function bindLimits(options: FieldOptions, context: SavedData): FieldOptions {
   }
 }
 
-/** The options of one field, with what is known. */
+/** The options of one field, filled with known values. */
 export function bindField(field: FieldDescriptor, context: SavedData, fallback: Fallback): FieldOptions {
   const { input_type, options } = field
   const bind = special[input_type]
@@ -80,7 +80,7 @@ export function bindField(field: FieldDescriptor, context: SavedData, fallback: 
   return hasLimits ? bindLimits(bound, context) : bound
 }
 
-/** The rows of a page with what a screen knows already, as defaults. The given rows stay as they are. */
+/** The rows of a page, with the screen's known values as defaults. The given rows aren't changed. */
 export const bindFields = (
   rows: readonly FieldRow[],
   context: SavedData,

@@ -26,14 +26,14 @@ function fillItem(item: ChoiceItem, savedData: SavedData): ChoiceItem {
 
 type List = Pick<FieldOptions, 'options' | 'filter' | 'displayAsMask'>
 
-/** The item as the user sees it, and as it is sent once it is chosen. */
+/** The item as the user sees it, and as the request has it once it is chosen. */
 export function shownItem(item: ChoiceItem, { displayAsMask }: List, savedData: SavedData): ChoiceItem {
   const filled = fillItem(item, savedData)
   if (!displayAsMask?.enabled || Array.isArray(filled.label)) return filled
   return overlay(filled, { label: maskString(wordsOf(filled.label), displayAsMask) })
 }
 
-/** What a list offers to the user. */
+/** The items that a list offers to the user. */
 export const choiceItems = (list: List, savedData: SavedData): readonly ChoiceItem[] =>
   dynamicFilter(list.options ?? [], list.filter).map((item) => shownItem(item, list, savedData))
 
@@ -41,7 +41,7 @@ export const choiceItems = (list: List, savedData: SavedData): readonly ChoiceIt
 export const hasPlaceholders = ({ options = [] }: List) =>
   options.some(({ label, compareWith }) => isRecord(compareWith) || (typeof label === 'string' && label.includes('{')))
 
-/** All that a row shows: its text, or the values of its columns. */
+/** All texts of a row: its label, or the values of its columns. */
 const shownTexts = (item: ChoiceItem) => [
   choiceText(item),
   ...(item[ALL_VALUES] ?? []).map((part) => wordsOf(readOwn(part, 'value'))),
@@ -51,7 +51,7 @@ const shownTexts = (item: ChoiceItem) => [
 ]
 
 /**
- * The items that show the searched text, in any letter case, or hold it in one of the configured members. Hidden ones
+ * The items that show the searched text, in any letter case, or have it in one of the configured members. Hidden items
  * are never found.
  */
 export function searchChoices(

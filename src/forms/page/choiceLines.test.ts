@@ -6,7 +6,7 @@ import { parseListResponse } from './parseListResponse'
 
 const answer = { data: [{ name: 'Main Wallet', id: 'EMONEY', amount: 250000, owner: null }] }
 
-test('an item says its columns, with amounts and currency, but for the hidden ones', () => {
+test('an item shows its columns, with amounts and currency, except for the hidden ones', () => {
   const displayResponse = [
     { label: 'Wallet', value: 'name' },
     {
@@ -26,7 +26,7 @@ test('an item says its columns, with amounts and currency, but for the hidden on
   expect(spokenChoice(item)).toBe('Wallet: Main Wallet, Balance: 250,000.00 Ks')
 })
 
-test('a label of several values has a line for each, with "-" for those that are missing', () => {
+test('a label of several values has a line for each, with "-" for missing ones', () => {
   const label = ['name', 'owner'].map((value) => ({ title: value, value, displayInSelect: true }))
   const [item = {}] = parseListResponse(answer, { label, value: 'id' }, { type: 'withMultipleValue' })
   expect(choiceLines(item).map(({ value }) => value)).toEqual(['Main Wallet', '-'])
@@ -43,12 +43,12 @@ test('an open list shows the values that the closed field leaves out', () => {
   expect(JSON.stringify(item.label)).not.toContain('250000')
 })
 
-test('what is both the label and its explanation is said once', () => {
+test('a text that is both the label and its explanation is shown once', () => {
   const [family = {}] = parseListResponse({ data: [{ description: 'Family', id: 1 }] }, { label: 'description' })
   expect([choiceNote(family), spokenChoice(family)]).toEqual(['', 'Family'])
   expect(spokenChoice({ label: 'Family', description: 'Up to six' })).toBe('Family, Up to six')
 })
 
-test('a card that only has columns is offered', () => {
+test('a card that only has columns can be chosen', () => {
   expect(parseListResponse(answer, { displayResponse: [{ label: 'Wallet', value: 'name' }] })).toHaveLength(1)
 })

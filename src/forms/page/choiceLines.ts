@@ -28,7 +28,7 @@ function valueText({ value, currency, showCurrency, currencyPosition, isDisplayN
   return currencyPosition === 'prefix' ? `${code} ${shown}` : `${shown} ${code}`
 }
 
-/** What an item says in several lines; an item with a plain label has none. */
+/** The lines of an item. An item with a plain label has none. */
 export function choiceLines(item: ChoiceItem): readonly ChoiceLine[] {
   const parts = item[ALL_VALUES] ?? item.label
   return (Array.isArray(parts) ? partsOf(parts) : columnsOf(item)).map((column: ChoiceItem) => ({
@@ -38,19 +38,19 @@ export function choiceLines(item: ChoiceItem): readonly ChoiceLine[] {
   }))
 }
 
-/** What the item costs or holds, such as "Ks 2,000.00". */
+/** The price or the balance of the item, such as "Ks 2,000.00". */
 export function choiceAmount({ displayAmount, showCurrency, currencyPosition }: ChoiceItem) {
   if (isEmpty(displayAmount)) return ''
   return valueText({ value: displayAmount, showCurrency, currencyPosition })
 }
 
-/** What explains the item's label; nothing if the list has taken the label from there. */
+/** The explanation of the item's label. Missing if the list already uses it as the label. */
 export function choiceNote(item: ChoiceItem) {
   const note = getTitle(item.description)
   return note === choiceText(item) ? '' : note
 }
 
-/** All of it for a screen reader. */
+/** The whole item for screen readers. */
 export const spokenChoice = (item: ChoiceItem) => {
   const lines = choiceLines(item).map(({ caption, value }) => (caption ? `${caption}: ${value}` : value))
   const words = lines.length > 0 ? lines : [choiceText(item), choiceNote(item), choiceAmount(item)]

@@ -5,8 +5,8 @@ import { getValueUsingKey } from '@/core/values/paths'
 type CompareWith = Readonly<{ enabled?: unknown; listKey?: unknown; key?: unknown; value?: unknown }>
 
 /**
- * The entry of a list that has the wanted value, such as the balance of one wallet; `undefined` if there is no list. Pages
- * tell 5 from "5" here.
+ * The entry of a list that has the wanted value, such as the balance of one wallet. `undefined` if there is no list.
+ * Here, 5 and "5" are different values.
  */
 export function comparedEntry({ enabled, listKey, key, value }: CompareWith, data: unknown) {
   if (!enabled) return undefined

@@ -3,11 +3,11 @@ import { isEmpty } from '@/core/values/validators'
 import { getPrecision, readAmount } from '@/store/bindings'
 import type { FieldOptions } from './types'
 
-/** Whether an amount stands in the field that nobody can convert today. */
+/** Whether the field has an amount, but no exchange rate for today. */
 export const lacksRate = ({ rateStatus, updatedValue }: FieldOptions) =>
   rateStatus === 'failed' && !isEmpty(updatedValue)
 
-/** The amount at the field's rate; "" without an amount, and nothing without a rate. */
+/** The amount at the field's rate. "" without an amount, `undefined` without a rate. */
 export function convertedOf({ convertingValue, rateStatus, updatedValue }: FieldOptions) {
   const rate = rateStatus === 'failed' ? undefined : parseDecimal(convertingValue)
   if (!rate) return undefined

@@ -3,7 +3,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import type { FilterCondition } from '../options/choiceOptions'
 
-/** Conditions on one key are alternatives, like the parts of a value that are joined by "|". */
+/** Several conditions for one key are alternatives, like the parts of a value that are separated by "|". */
 function alternativesByKey(conditions: readonly FilterCondition[]) {
   const byKey = new Map<string, readonly string[]>()
   for (const { key = '', value = '' } of conditions) {
@@ -13,7 +13,7 @@ function alternativesByKey(conditions: readonly FilterCondition[]) {
   return [...byKey]
 }
 
-/** The items for which any condition holds, or with "AND" each one. Without conditions, the very same list. */
+/** The items that meet any condition, or with "AND" all of them. Without conditions, the same list. */
 export function dynamicFilter<Item>(
   list: readonly Item[],
   conditions: readonly FilterCondition[] = [],

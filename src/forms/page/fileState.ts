@@ -9,8 +9,11 @@ export function fileState({ file, apiCalled, updatedValue }: FieldOptions): File
   return isEmpty(updatedValue) ? 'none' : 'stored'
 }
 
-/** Whether the field's value has yet to become the bank's id. Without an address for it, the file's name is enough. */
+/**
+ * Whether the photo still has to be sent to get the bank's id. Without an address to send it to, its file name is
+ * enough.
+ */
 export const isUnsent = (options: FieldOptions) => options.onChangeURL !== undefined && fileState(options) === 'taken'
 
-/** The field fills the page with a camera, and sends its photo when the user goes on. */
+/** The field fills the page with a camera, and sends its photo when the user continues. */
 export const isFullScreen = ({ className }: FieldOptions) => className === 'full-screen'

@@ -9,7 +9,7 @@ export type FieldGroup<Item> = Readonly<{ groupId: string; className: string; li
 type Open<Item> = { groupId: string; className: string; list: { id: string | number; row: Item[] }[] }
 
 /**
- * Splits the page into groups. Grouped fields that follow each other form a run: the first one opens its group, the
+ * Splits the page into groups. Of grouped fields that follow each other, the first one starts its group, and the
  * others join it, unless they name a group that exists.
  */
 export function groupRows<Item>(

@@ -1,4 +1,4 @@
 import type { ReadField } from './types'
 
-/** Never in sight, and yet sent. */
+/** Never visible, but sent. */
 export const isHidden = ({ input_type, options: { type } }: ReadField) => input_type === 'hidden' || type === 'hidden'

@@ -49,7 +49,7 @@ test.each([
   [{ defaultValue: 'ABCDEFG', groupCharacter: { ...on, length: '3' } }, '', 'ABC-DEF-G'],
   [{ ...from('phone'), displayAsMask: { ...on, lastCharacters: '4' } }, '', '*******0002'],
   [{ compareWith: { ...on, listKey: 'wallets', key: 'type', value: '5' }, responseBindFrom: 'left' }, '', '2'],
-])('a label with %j reads "%s" and "%s", and sends that', (options, shownText, shownValue) => {
+])('a label with %j shows "%s" and "%s", and sends that', (options, shownText, shownValue) => {
   AppCache.set({ Key_CurrecyCode: '' })
   const { form, optionsOf } = openForm([field('label', 'one', options)], { savedData })
   const shown = optionsOf('one')
@@ -57,7 +57,7 @@ test.each([
   expect(form.getSubmitRequest().one).toBe(shownValue || undefined)
 })
 
-test('a label follows the choice of another field and what the screen learns; a note sends nothing', () => {
+test('a label changes with the choice in another field and with new data; a note sends nothing', () => {
   const items = [
     { value: 'a', fee: '10' },
     { value: 'b', fee: '20' },

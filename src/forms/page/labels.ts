@@ -17,7 +17,7 @@ import type { FieldOptions, SavedData } from './types'
 
 const NOTHING = '-'
 
-/** The first binding that the page describes gives the value. */
+/** The value of the first binding that the page has. */
 function readValue(options: FieldOptions, savedData: SavedData, findChosen: FindChosen): unknown {
   const { defaultValue = '', displayValue = {}, compareWith, responseBindFrom, showCurrency } = options
   const { bindFrom, bindParam } = displayValue
@@ -30,12 +30,12 @@ function readValue(options: FieldOptions, savedData: SavedData, findChosen: Find
     return entry === undefined ? defaultValue : getValueUsingKey(responseBindFrom, entry)
   }
   const found = getValueUsingKey(responseBindFrom, savedData)
-  // Nothing to pay is an amount, too.
+  // Zero is an amount, too: nothing has to be paid.
   if (showCurrency && found === 0 && isEmpty(defaultValue)) return formatNumber(ZERO)
   return found || defaultValue
 }
 
-/** What nobody knows has no currency: "Ks 0.00" would say that nothing is due. */
+/** An unknown amount has no currency: "Ks 0.00" would mean that nothing is due. */
 function withCurrency(value: string, position = 'prefix') {
   const code = getCurrencyCode()
   if (value === NOTHING || value.includes(code)) return value
@@ -47,7 +47,7 @@ function group(value: string, length: string | undefined) {
   return size > 0 ? (value.match(new RegExp(`.{1,${size}}`, 'gsu')) ?? []).join('-') : value
 }
 
-/** Each step works on the result of the one before. */
+/** Each step changes the result of the one before. */
 function formatValue(value: string, options: FieldOptions): string {
   const { isNumberFormat, displayAsDate, showCurrency, currencyPosition, groupCharacter, displayAsMask } = options
   const isDate = displayAsDate?.enabled
@@ -68,7 +68,7 @@ function maskPart(template: string, mask: FieldOptions['displayAsMask']) {
 }
 
 function readLabelText({ text: line, label = '', displayAsMask }: FieldOptions, savedData: SavedData): Wording {
-  // Tags would part what is hidden, and some of it would show.
+  // Tags would split the hidden part, and some of it would be visible.
   const template = (line ?? label).replace(MASKED, plainWords)
   const words = fillWording(template, (part) =>
     maskPart(
@@ -80,7 +80,7 @@ function readLabelText({ text: line, label = '', displayAsMask }: FieldOptions, 
   return findText(words) ?? text('error.message.serverError2')
 }
 
-/** What a label says, and the value beside it, as they stand on the page and in the request. */
+/** The text of a label, and the value beside it, for the page and the request. */
 function readLabel(options: FieldOptions, savedData: SavedData, findChosen: FindChosen) {
   const { displayValue, compareWith, responseBindFrom } = options
   const isBound =

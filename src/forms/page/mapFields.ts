@@ -1,6 +1,6 @@
 import type { FieldDescriptor, FieldOptions, FieldRow } from './types'
 
-/** The rows, with what `change` gives laid over the options of each field. The given rows stay as they are. */
+/** The rows, with the result of `change` merged into the options of each field. The given rows aren't changed. */
 export const mapFields = (
   rows: readonly FieldRow[],
   change: (field: FieldDescriptor) => FieldOptions,

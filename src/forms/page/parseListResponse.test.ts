@@ -42,7 +42,7 @@ test.each([
   expect(pairs(parseListResponse(answer, how))).toEqual(expected)
 })
 
-test('columns make a card, whose texts are searched', () => {
+test('columns become a card, and the search finds their texts', () => {
   const displayResponse = [
     { label: 'Name', value: 'name', displaySelected: true },
     { label: 'No.', value: 'id', valueSendInAPI: true, isHide: true },
@@ -58,7 +58,7 @@ test('columns make a card, whose texts are searched', () => {
   })
 })
 
-test('a choice of several values shows and finds them all', () => {
+test('a choice with several values shows them all, and the search finds each', () => {
   const label = [{ value: 'name', displayInSelect: 1 }, { value: 'id', displayInSelect: true }, { value: 'hidden' }]
   const items = parseListResponse({ data: [hle] }, { label, value: 'id' }, { type: 'withMultipleValue' })
   expect(searchChoices(items, 'dan · 1')).toEqual(items)
@@ -67,7 +67,7 @@ test('a choice of several values shows and finds them all', () => {
   expect(searchChoices([{ label: 42 }], '2')).toHaveLength(1)
 })
 
-test("options of the page take their values from the user's account", () => {
+test("the page's own options get their values from the user's account", () => {
   const accountOptions = [{ label: 'Mobile', value: 'data.mobile' }]
   const items = parseListResponse(
     { data: { mobile: '0925' } },

@@ -8,10 +8,10 @@ import { getCurrencyCode } from '@/store/bindings'
 import { ALL_VALUES } from '../options/choiceOptions'
 import type { ChoiceItem, DisplayColumn, ExternalURL, LabelColumn } from '../options/choiceOptions'
 
-/** By this key the answer about the user's account is the source itself. */
+/** With this key, the list is read from the answer about the user's account. */
 export const ACCOUNT = 'useGetUserAccountReducer'
 
-/** "firstName|lastName" gives both, joined by a blank. */
+/** "firstName|lastName" gives both, separated by a space. */
 const joined = (path: string, entry: unknown): unknown =>
   path.includes('|')
     ? path
@@ -77,13 +77,13 @@ function toItem(entry: ChoiceItem, source: ExternalURL, type: string | undefined
   return isMultiple ? { ...item, [ALL_VALUES]: fillColumns(label, entry) } : item
 }
 
-/** What the page offers, with the values of the user's account. */
+/** The page's own options, with the values of the user's account. */
 const withAccountValues = (items: readonly ChoiceItem[], account: unknown) =>
   items.map((item) =>
     overlay(item, { value: getValueUsingKey(asText(item.responseBindFromValue ?? item.value ?? ''), account) }),
   )
 
-/** The entries of a list that the bank answered. Those that show nothing and mean nothing are left out. */
+/** The entries of a list in the bank's answer, without those that have neither a text nor a value. */
 export function parseListResponse(
   answer: unknown,
   source: ExternalURL = {},

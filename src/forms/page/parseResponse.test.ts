@@ -5,7 +5,7 @@ import { field } from '../open/samples.testing'
 
 const first = (entry: unknown) => parseResponse([entry]).page_field_configuration[0]?.row[0]
 
-test('rows may come without their list, and fields find their places', () => {
+test('rows may come without their list, and each field still gets its position', () => {
   const rows = [field('text', 'a'), { id: 'R1', row: field('text', 'b') }, null, { row: [{}, field('text', 'c')] }]
   const { page_field_configuration: parsed } = parseResponse({ page_id: 7, page_field_configuration: rows })
   expect(parsed.map(({ id, row }) => [id, row.map(({ options }) => options.id)])).toEqual([
@@ -17,7 +17,7 @@ test('rows may come without their list, and fields find their places', () => {
   expect(parsed[2]?.row[0]?.input_type).toBe('unknown')
 })
 
-test('a title is a name for sentences, too, and so has no markup', () => {
+test('a title is also used in sentences, and so has no markup', () => {
   expect(parseResponse({ page_title: 'Load <b>from</b><LineBreak>card' }).page_title).toBe('Load from\ncard')
 })
 

@@ -12,7 +12,7 @@ import type { FieldDescriptor, FieldOptions, FieldRow, PageConfiguration } from 
 
 type Loose = Readonly<Record<string, unknown>>
 
-/** A rule without a pattern is none. */
+/** A rule without a pattern is ignored. */
 function withoutBlankRules({ regex, ...options }: FieldOptions): FieldOptions {
   const rules = typeof regex === 'string' ? regex : regex?.filter(({ key }) => key !== undefined)
   return rules?.length ? { ...options, regex: rules } : options
@@ -27,7 +27,7 @@ function parseField(field: Loose, row: number, col: number): FieldDescriptor {
   return { input_type, options: { ...options, ...value }, indexAt: { row, col } }
 }
 
-/** The bank may leave a row out around a single field, or the list around it. */
+/** The bank may leave out the row around a single field, or the list around it. */
 const fieldsIn = (entry: Loose): unknown[] => (entry.row === undefined ? [entry] : [entry.row].flat())
 
 function parseRow(entry: Loose, index: number): FieldRow {
@@ -38,7 +38,7 @@ function parseRow(entry: Loose, index: number): FieldRow {
   }
 }
 
-/** Whether all fields of a page, or of a part of it, can be read. One that has none on purpose has no list or an empty one. */
+/** Whether all fields of a page, or of a part of it, can be read. A page without fields has no list or an empty one. */
 export function hasReadableFields(page: unknown) {
   const rows = readOwn(page, 'page_field_configuration')
   if (isEmpty(rows)) return true
@@ -48,8 +48,8 @@ export function hasReadableFields(page: unknown) {
 }
 
 /**
- * Reads a page of the bank's, or a mere list of its rows, in the user's present language. Members that only some
- * screens know stay in the page.
+ * Reads a page, or only a list of its rows, in the user's present language. Members that only some screens use are
+ * kept.
  */
 export function parseResponse(pageOrRows: unknown): PageConfiguration {
   const page: unknown = parseLocale(Array.isArray(pageOrRows) ? { page_field_configuration: pageOrRows } : pageOrRows)
@@ -57,7 +57,7 @@ export function parseResponse(pageOrRows: unknown): PageConfiguration {
   return deepFreeze({
     ...overlay(rest),
     page_id: readText(rest.page_id) ?? '',
-    // Sentences call the service by it.
+    // Sentences contain it as the name of the service.
     page_title: plainWords(readText(rest.page_title) ?? ''),
     page_description: readText(rest.page_description) ?? '',
     page_field_configuration: Array.isArray(rows) ? rows.filter(isRecord).map(parseRow) : [],

@@ -3,7 +3,7 @@ import { field, openForm } from '../open/samples.testing'
 import { contactNumber } from './phoneNumber'
 
 const prefix = (key: string) => ({ prefixConfig: { enabled: true, bindInRequest: true, key } })
-/** What a field with these options sends; undefined if it refuses. */
+/** The value that a field with these options sends, or undefined if it has an error. */
 async function sent(number: string, options: object, isContact = false) {
   const { name = 'mobile', ...rest } = options as { name?: string }
   const { at, errorOf, form, optionsOf } = openForm([field('text', name, { minLength: '7', maxLength: '13', ...rest })])
@@ -23,7 +23,7 @@ test.each([
   ['(+95) 09 250 000 002', [...whole, undefined]],
   ['959250000002', [...whole, undefined]],
   ['(၀၉) ၂၅ဝ-ဝဝဝ-ဝဝ၂', [...whole, '+6609250000002']],
-  // Landlines of Pyay and Yangon. Their digits alone are a mobile number behind "+959".
+  // Landlines of Pyay and Yangon. With "+959" before them, their digits would be a mobile number.
   ['+95 53 23456', []],
   ['95 53 23456', []],
   ['0095 53 23456', []],
@@ -32,7 +32,7 @@ test.each([
   ['09250000002 ext. 3', []],
   ['09250000002,3', []],
   ['+66 81 234 5678', []],
-])('of the contact %s, fields with different prefixes send %j', async (number, expected) => {
+])('from the contact %s, fields with different prefixes send %j', async (number, expected) => {
   const requests = await Promise.all(fields.map((options) => sent(number, options, true)))
   expect(requests).toEqual(fields.map((_, index) => expected[index]))
 })
@@ -50,6 +50,6 @@ test.each([
   ['YGN-1234567', { name: 'meter', type: 'tel' }, 'YGN-1234567'],
   ['၁၂၃၄၅၆၇၈', { name: 'billNumber', type: 'number' }, '12345678'],
   ['၁၂၃၄၅၆၇၈', { name: 'note' }, '၁၂၃၄၅၆၇၈'],
-])('of a typed "%s", a field with %j sends %s', async (number, options, expected) => {
+])('with "%s" typed, a field with %j sends %s', async (number, options, expected) => {
   expect(await sent(number, { maxLength: '20', ...options })).toBe(expected)
 })

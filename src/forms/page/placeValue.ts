@@ -1,7 +1,7 @@
 import { asText } from '@/core/values/convert'
 import { isRecord, overlay, readOwn } from '@/core/values/objects'
 
-/** Longer numbers are names: a list of a billion places would fill the memory. */
+/** A longer number is a name: a list with a billion entries would fill the memory. */
 const isPosition = (key: string) => /^\d{1,3}$/.test(key)
 
 function place(holder: unknown, [key, ...rest]: readonly string[], value: unknown): unknown {
@@ -13,7 +13,7 @@ function place(holder: unknown, [key, ...rest]: readonly string[], value: unknow
   return list
 }
 
-/** Fills "{name}" from the data. What the user typed can't add a level, because the path is split first. */
+/** Fills "{name}" from the data. The path is split first, so a text of the user can't add a level. */
 const segmentsOf = (path: string, data: unknown) =>
   path
     .split(/[.[\]]+/)

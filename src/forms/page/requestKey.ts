@@ -1,2 +1,2 @@
-/** "mobile_1" is sent as "mobile", "dob_#2" as "dob": fields of one page need names of their own. */
+/** "mobile_1" is sent as "mobile", and "dob_#2" as "dob", because each field of a page needs its own name. */
 export const requestKey = (name: string) => name.replace('_1', '').replace(/_#.*/s, '')

@@ -27,14 +27,14 @@ test.each([
   [sum(part('nothing'), part('none')), '-', ''],
   [{ responseBindFrom: 'data.none' }, '-', ''],
   [{ responseBindFrom: 'data.discount|data.fee' }, '-', ''],
-])('a total with %j reads "%s", in words "%s", and sends that', (options, shownValue, shownText) => {
+])('a total with %j shows "%s", in words "%s", and sends that', (options, shownValue, shownText) => {
   AppCache.set({ Key_CurrecyCode: '' })
   const { form, optionsOf } = openForm([field('amount-with-word', 'total', options)], { savedData })
   expect(optionsOf('total')).toMatchObject({ shownValue, shownText })
   expect(form.getSubmitRequest().total).toBe(shownValue)
 })
 
-test('what is sent follows what the screen learns', () => {
+test("the sent total changes with the screen's data", () => {
   const { form } = openForm([field('amount-with-word', 'total', { responseBindFrom: 'data.amount' })])
   form.setHost({ savedData })
   expect(form.getSubmitRequest().total).toBe('1,500.00')

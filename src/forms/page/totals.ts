@@ -9,7 +9,10 @@ import type { InputRow } from './inputs/row'
 import type { TotalParameter } from '../options/fieldOptions'
 import type { FieldOptions, SavedData } from './types'
 
-/** A path into `savedData`, or into the one entry of a list, such as the fee of a kind. A list without it says 0. */
+/**
+ * Reads a path in `savedData`, or in one entry of a list, such as the fee of a kind. A list without this entry
+ * gives 0.
+ */
 function readPart(parameter: TotalParameter, listKey: string | undefined, savedData: SavedData): unknown {
   const { responseParam = '', operator, compareKey, compareValue } = parameter
   const isOfList = operator && compareKey && compareValue && !/request|response/.test(responseParam)
@@ -20,7 +23,10 @@ function readPart(parameter: TotalParameter, listKey: string | undefined, savedD
   return entry ? getValueUsingKey(responseParam, entry) : 0
 }
 
-/** Nothing if a part can't be read, as the rest would pass for the whole, or if the bank has told none of them. */
+/**
+ * `undefined` if a part can't be read, since the user would take the rest for the total, or if all parts are
+ * missing.
+ */
 function totalOf(options: FieldOptions, savedData: SavedData): Amount | undefined {
   const { calculation = {}, responseBindFrom, defaultValue } = options
   const { enabled = true, listKey, parameters = [] } = calculation
@@ -39,7 +45,7 @@ function totalOf(options: FieldOptions, savedData: SavedData): Amount | undefine
   }, ZERO)
 }
 
-/** The total of a page, in figures and in words. */
+/** The total of a page, in digits and in words. */
 function readTotal(options: FieldOptions, savedData: SavedData) {
   const { showCurrency, currencyPosition, displayInString } = options
   const total = totalOf(options, savedData)

@@ -8,7 +8,10 @@ import type { FieldOptions } from './types'
 /** Bills and cards show long numbers in groups: "1234 5678", "1234-5678". */
 const withoutGaps = (digits: string) => digits.replace(/(?<=\d)[\s\p{Pd}]+(?=\d)/gu, '')
 
-/** What is typed or pasted, as the field writes it. No key goes astray: what doesn't fit stays, and is refused. */
+/**
+ * Formats a typed or pasted text for the field. No key is ignored: a text that is too long is kept, and gives an
+ * error.
+ */
 export function readTyped(typed: string, options: FieldOptions) {
   if (isMoney(options)) return typedAmount(typed)
   if (mayHoldMobile(options)) return fitNumber(typed, options)
@@ -17,6 +20,6 @@ export function readTyped(typed: string, options: FieldOptions) {
   return options.type === 'number' ? withoutGaps(plain) : plain
 }
 
-/** Whether nothing more fits in, so that the bank may hear of it. */
+/** Whether the field is full, so that the bank can be asked about the value. */
 export const isFull = (text: string, options: FieldOptions) =>
   text.length === lengthLimit(options) && (!mayHoldMobile(options) || isFinished(text, options))

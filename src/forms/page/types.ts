@@ -7,66 +7,66 @@ import type { ChoiceItem } from '../options/choiceOptions'
 import type { configuredOptions } from '../options/fieldOptions'
 import type { submitConfiguration } from '../options/submitConfiguration'
 
-/** "unknown" is whatever the bank sends that no table names: it draws nothing, and its value is sent. */
+/** "unknown" stands for types that aren't in this table: they draw nothing, but their value is sent. */
 export type InputType = (typeof DataTypes)[keyof typeof DataTypes] | 'unknown'
 
 type Configured = Read<typeof configuredOptions>
 
 export type ListStatus = 'loading' | 'ready' | 'failed'
 
-/** What a list is chosen from and loaded into: a field, or one side of a wallet field. */
+/** A field with a list, or one side of a wallet field. */
 type Listed = Readonly<{
   options?: readonly ChoiceItem[]
   /** Empty while nothing is chosen. */
   selectedValue?: ChoiceItem
-  /** Of the list that the bank gives; of the check in a text field; of the submit in a button. */
+  /** State of the list; in a text field, of its validation by the bank; in a button, of the submit. */
   status?: ListStatus
 }>
 
 export type WalletSide = NonNullable<Configured['from']> & Listed & Readonly<{ balance?: string }>
 export type SideName = 'from' | 'to'
 
-/** What the form writes over the configured options. */
+/** Options that the form itself sets. */
 type Written = Readonly<{
   /** Column and row of the field, such as "03": its key while drawing. */
   id?: string
-  /** The present value; "" once the user has emptied the field. */
+  /** The present value. "" after the user has cleared the field. */
   updatedValue?: unknown
-  /** Whether the user has given the value. Some rules are for them alone, not for what the page brings. */
+  /** Whether the user has entered the value. Some rules don't apply to values of the page. */
   isEntered?: boolean
   error?: string
   multiline?: boolean
   convertedValue?: string
-  /** "failed" once the bank hasn't confirmed the page's rate for today. */
+  /** "failed" if the bank hasn't confirmed the page's exchange rate for today. */
   rateStatus?: ListStatus
   captchaMatch?: boolean
-  /** How often the page was sent with a captcha that counts once. */
+  /** How often the page was sent with a captcha that can be used once. */
   captchasSpent?: number
-  /** False if the bank refuses the present value, for the reason in `existValidationMsg`. */
+  /** False if the bank refuses the present value. `existValidationMsg` has the reason. */
   isValidate?: boolean
   existValidationMsg?: string
-  /** A scanned code or a message has said the value, so that the bank is asked about it as about a typed one. */
+  /** The value comes from a QR code or a message. The bank has to validate it like a typed one. */
   isScanned?: boolean
   /** The value that the bank last accepted. */
   validateSuccessValue?: string
-  /** Of the values that a choice brings from the bank into other fields. */
+  /** State of the request that fills other fields after a choice. */
   bindStatus?: ListStatus
-  /** The bank's answer to the link of the field, whose values stand under it. */
+  /** The bank's answer to the field's link. Its values are shown below the field. */
   linkAnswer?: ApiResponse
-  /** A label's text and value, filled in and formatted; a total in words and in figures. */
+  /** The text and the value of a label, filled in and formatted. For a total, its words and digits. */
   shownText?: Wording
   shownValue?: string
-  /** A choice that came with the field stays though its list lacks it, until the user makes another one. */
+  /** A choice that came with the field is kept until the user makes another one, even if the list doesn't have it. */
   staysUnlisted?: boolean
-  /** Where several can be chosen, those that are. */
+  /** The chosen items, if the user can choose several. */
   ticked?: readonly ChoiceItem[]
-  /** What the line above asks: a screen reader says it with the label. */
+  /** The question in the line above. Screen readers say it with the label. */
   question?: string
-  /** With what is known filled in. */
+  /** With the known values filled in. */
   helpText?: Wording
-  /** What a service card is drawn from. */
+  /** The data of a service card. */
   data?: SavedData
-  /** The photo or signature behind the value, and whether the value is the bank's id for it. */
+  /** The photo or signature of the field, and whether the value is the bank's id of it. */
   file?: PickedFile
   apiCalled?: boolean
 }>
@@ -82,16 +82,16 @@ export type FieldDescriptor = Readonly<{
   indexAt: Readonly<{ row: number; col: number }>
 }>
 
-/** A field and what stands in it. */
+/** A field and its options, with the value. */
 export type ReadField = Pick<FieldDescriptor, 'input_type' | 'options'>
-/** One of an open page, which hides some. */
+/** A field of an open page, which can hide it. */
 export type OpenField = FieldDescriptor & Readonly<{ isVisible: boolean }>
 
 export type FieldRow = Readonly<{ id: string | number; row: readonly FieldDescriptor[] }>
 
 export type PageSubmitConfiguration = Read<typeof submitConfiguration>
 
-/** A page as the bank configured it, in the user's language. */
+/** A page as the bank has configured it, in the user's language. */
 export type PageConfiguration = Readonly<{
   page_id: string
   page_title: string
@@ -100,41 +100,41 @@ export type PageConfiguration = Readonly<{
   page_submit_configuration: PageSubmitConfiguration
 }>
 
-/** What a screen knows beside the page, read by paths: earlier requests and answers, the user's account, the place. */
+/** The screen's data that paths can read: earlier requests and answers, the user's account, the place. */
 export type SavedData = Readonly<Record<string, unknown>>
 
-/** What the visible fields send, by name. */
+/** The values of the visible fields, by name. */
 export type FormRequest = Readonly<Record<string, unknown>>
-/** What the hidden fields would send. */
+/** The values of the hidden fields. */
 export type HiddenRequest = Readonly<Record<string, unknown>>
 
 export type FormSubmitOptions = Readonly<{
   /** The `defaultValue` of the pressed button. */
   buttonName?: string
   showConfirm?: FieldOptions['showConfirm']
-  /** These three are handed on. `cleanPwd` also empties a code that failed the checks, `isDelete` skips them. */
+  /** These three are passed on. `cleanPwd` also clears an OTP that failed the checks, `isDelete` skips them. */
   cleanPwd?: boolean
   isDelete?: boolean
   customCall?: boolean
-  /** The screen sends the page by itself, before anybody has seen it. */
+  /** The screen submits the page by itself, before the user has seen it. */
   isAutomatic?: boolean
-  /** A finger or a face stands for what the user would type: nothing is checked. */
+  /** A fingerprint or face replaces the user's input, so nothing is checked. */
   isBiometric?: boolean
-  /** Read from the phone for this submit alone, where it counts before what is typed. */
+  /** Read from the phone for this submit only. It is used instead of a typed password. */
   password?: string
-  /** A receipt printer's request, sent in place of the page's. */
+  /** The request of a receipt printer, which is sent instead of the page's. */
   pos?: Readonly<{ enabled?: boolean; details?: FormRequest }>
 }>
 
 export type FormSubmitPayload = Readonly<{
   request: FormRequest
-  /** The names in it of what the user has typed or chosen themselves. */
+  /** The names of the values in it that the user has typed or chosen. */
   own: readonly string[]
   hiddenRequest: HiddenRequest
   buttonName: string
   cleanPwd: boolean
   isDelete: boolean
   customCall: boolean
-  /** As they passed the checks: the form has emptied its code since. Who makes a request of its own reads these. */
+  /** The fields as they were checked. The form has cleared its secrets since then, so other requests read them here. */
   fields: readonly OpenField[]
 }>

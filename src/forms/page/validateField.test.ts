@@ -89,6 +89,6 @@ test.each<[InputType, FieldOptions, string | undefined]>([
     'To must not be before From',
   ],
   ['quantity', { required: true }, undefined],
-])('a %s field with %j says: %s', (type, options, expected) => {
+])('a %s field with %j shows the error: %s', (type, options, expected) => {
   expect(errorOf(type, options)).toBe(expected)
 })

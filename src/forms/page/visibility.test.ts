@@ -31,11 +31,11 @@ test.each([
   [{ name: '{amount}.x', isEmpty: true }, true],
   [{ name: 'count', operator: 'ge', value: '2' }, false],
   [{ name: 'kind', operator: 'ne', value: 'b' }, true],
-])('the rule %j shows its field: %s', (rule, expected) => {
+])('with the rule %j, the field is visible: %s', (rule, expected) => {
   expect(isVisible(rule)).toBe(expected)
 })
 
-test('all rules must hold, and tell once what they looked at', () => {
+test('all rules must be true, and each value that they have read is returned once', () => {
   const dependency = [
     { name: 'kind', value: 'a' },
     { name: 'kind', isNonEmpty: true },

@@ -5,10 +5,10 @@ import { sameValue } from './choices'
 import type { DependencyRule } from '../options/fieldOptions'
 import type { FieldOptions, SavedData } from './types'
 
-/** The present value of the field of that name, if one is in sight; or what it is for a comparison. */
+/** The present value of the visible field of that name. For a comparison, its compared value. */
 type ReadValue = (name: string, isCompared: boolean) => unknown
 
-/** Else it is the name of a field. */
+/** Otherwise, it is the name of a field. */
 export const isPath = (name: ConfiguredText) => /[.{]/.test(asText(name ?? ''))
 
 function observe({ name = '', value }: DependencyRule, valueOf: ReadValue, savedData: SavedData) {
@@ -31,7 +31,7 @@ function holds({ operator, value = '', ...rule }: DependencyRule, observed: unkn
 
 type Dependent = Pick<FieldOptions, 'isDependent' | 'dependency'>
 
-/** All rules of the field must hold. Then it also tells which values they looked at. */
+/** Whether all rules of the field are true. It also returns the values that they have read. */
 export function isVisibleComponent(
   { isDependent, dependency = [] }: Dependent,
   valueOf: ReadValue,

@@ -78,12 +78,12 @@ test.each([
   ['coupon', couponItem({ value: 'name', isDecimal: true }), 'Aye Chan'],
   ['coupon', couponItem({ value: 'fee', showCurrency: true }), 'Ks'],
   ['coupon', couponItem({ value: 'none' }), ''],
-])('a line of a %s with %j says "%s"', (_, item, expected) => {
+])('a line of a %s with %j shows "%s"', (_, item, expected) => {
   AppCache.set({ Key_CurrecyCode: '' })
   expect(fieldValue(item, record)).toBe(expected)
 })
 
-test('the icon of a cell belongs to the value of its row', () => {
+test('the icon of a cell depends on the value in its row', () => {
   const cell = cellItem({ value: 'status', mapping }, false)
   expect([mappingFor(cell, record)?.icon, mappingFor(cell, { status: 2 })]).toEqual(['ic_done', undefined])
 })

@@ -12,27 +12,30 @@ import { comparedEntry } from '../page/comparedEntry'
 
 type Mapping = Readonly<{ key?: string; label?: unknown; icon?: string; color?: string }>
 
-/** Where a line finds its value in a record, and how it writes it. Each table of the bank's gives one by `valueItems`. */
+/**
+ * Where a line finds its value in a record, and how it formats it. `valueItems` has one for each of the bank's
+ * tables.
+ */
 export type ValueItem = Readonly<{
-  /** A path, or several parted by "#": the first that finds something counts. */
+  /** A path, or several, separated by "#": the first one with a value counts. */
   path?: string
-  /** Words that stand there without any path. */
+  /** A text that needs no path. */
   fixed?: string
-  /** Reads the path in one entry of a list, if there is such an entry. */
+  /** Reads the path in the entry of a list that matches, if there is one. */
   compareWith?: Parameters<typeof comparedEntry>[0]
   mapping?: readonly Mapping[]
-  /** Whether "firstName|lastName" as the label of a mapping means what stands there. */
+  /** Whether "firstName|lastName" as the label of a mapping is a list of paths. */
   hasPathsInLabels?: boolean
-  /** The app's own words for the value stand under this prefix and the value. */
+  /** The app's own text for the value has a key of this prefix and the value. */
   dictionary?: string
   /** The pattern of a date. */
   format?: string
   /** `money` comes with its currency. */
   as?: 'amount' | 'money' | 'phone'
-  /** Where the currency stands; before the amount, unless given. */
+  /** Where the currency stands. By default, before the amount. */
   code?: 'before' | 'after'
   distance?: DistanceStyle
-  /** Stands for a value that is missing. Without it, an amount is zero. */
+  /** The text for a missing value. Without it, a missing amount is shown as zero. */
   nothing?: string
 }>
 
@@ -45,7 +48,7 @@ function find({ path = '', fixed }: ValueItem, record: unknown): unknown {
   return undefined
 }
 
-/** The entry of the mapping for the record's value. It may name an icon and a colour, too. */
+/** The entry of the mapping for the record's value. It can have an icon and a colour, too. */
 export function mappingFor(item: ValueItem, record: unknown): Mapping | undefined {
   const value = asText(find(item, record) ?? '')
   return item.mapping?.find(({ key }) => key === value)
@@ -64,7 +67,7 @@ function readWords(item: ValueItem, record: unknown): string {
   return (dictionary !== undefined && findText(dictionary + found)) || found
 }
 
-/** What a line says of a record. */
+/** The text of a line about a record. */
 export function fieldValue(item: ValueItem, record: unknown): string {
   const entry = item.compareWith && comparedEntry(item.compareWith, record)?.entry
   const found = entry === undefined ? readWords(item, record) : wordsOf(find(item, entry))

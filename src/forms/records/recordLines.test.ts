@@ -4,14 +4,14 @@ import { recordLines } from './recordLines'
 
 const ticket = (at: string, given: object = {}) => ({ at, name: 'Aye Chan', paid: '18500.1', way: 'DR', ...given })
 
-/** What the bank's page makes of the records. */
+/** The lines that the bank's page draws for the records. */
 function linesOf(records: unknown, options: object) {
   const field = { input_type: 'listwidgetType2', options: { field_list: [], ...options } }
   const page = parseResponse({ page_field_configuration: [{ id: 1, row: [field] }] })
   return recordLines(records, page.page_field_configuration[0]!.row[0]!.options)
 }
 
-test('a group is named where it begins, whatever was drawn before', () => {
+test('a group has its heading above its first record, whatever was drawn before', () => {
   const groupBy = { enabled: true, responseParam: 'at', type: 'Date', formatDate: 'DD MMM YYYY' }
   const records = ['2026-03-02 08:00:00', '2026-03-02 07:00:00', '', '2026-03-02', 'soon', 'soon'].map((at) =>
     ticket(at),
@@ -22,7 +22,7 @@ test('a group is named where it begins, whatever was drawn before', () => {
   expect(linesOf({ no: 'list' }, { groupBy })).toEqual([])
 })
 
-test('a group is named in the language of the user', () => {
+test("the heading of a group is in the user's language", () => {
   const records = [{ kind: { locale: { en: 'Food' } } }, { kind: { en: 'Travel' } }]
   const groups = linesOf(records, { groupBy: { enabled: true, responseParam: 'kind' } }).map(({ group }) => group)
   expect(groups).toEqual(['Food', 'Travel'])
@@ -60,7 +60,7 @@ test.each([
   expect(linesOf([ticket('1')], { field_list: [cell] })[0]?.cells[0]).toMatchObject(expected)
 })
 
-test('a sign stands before or behind its amount, and only for the very value', () => {
+test('a sign stands before or behind its amount, and only for exactly its value', () => {
   const cell = (iconPosition: string, key: unknown) => ({
     type: 'Type_Amount',
     value: 'paid',

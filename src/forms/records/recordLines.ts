@@ -12,21 +12,21 @@ type Record = Readonly<{ [name: string]: unknown }>
 
 export type ListCell = Readonly<{
   config: ListCellConfig
-  /** "none" leaves its place to the cell above. */
+  /** With "none", the cell above uses this place, too. */
   kind: 'words' | 'amount' | 'icon' | 'none'
   label: string
   value: string
   icon?: string
-  /** Of the icon, or of the amount. */
+  /** Of the icon or the amount. */
   color?: string
-  /** Says which way the money went. */
+  /** Shows whether money came in or went out. */
   mark?: Readonly<{ text: string; isBehind: boolean }>
 }>
 
 export type ListLine = Readonly<{
   key: string
   record: Record
-  /** What this record and those after it have in common; nothing if the record above has the same. */
+  /** The heading for this record and the following ones. Missing if the record above has the same. */
   group?: string
   cells: readonly ListCell[]
 }>
@@ -66,7 +66,7 @@ function groupOf(
     : value
 }
 
-/** The records of a list as the page wants them, for the screen and for a file. */
+/** The records of a list as the page shows them, on the screen and in a file. */
 export function recordLines(records: unknown, { field_list = [], groupBy = {} }: FieldOptions): readonly ListLine[] {
   const known = Array.isArray(records) ? records.filter(isRecord) : []
   const groups = known.map((record) => groupOf(record, groupBy))

@@ -2,13 +2,13 @@ import { getCurrencyCode } from '@/store/bindings'
 import type { ValueItem } from './fieldValue'
 import type { LabelValueField, PreviewRow } from '../options/fieldOptions'
 
-/** Stands for a value that is missing. */
+/** Shown for a missing value. */
 export const NO_VALUE = '-'
 
 const patternOf = ({ displayAsDate }: Pick<LabelValueField, 'displayAsDate'>) =>
   displayAsDate?.enabled ? displayAsDate.format : undefined
 
-/** A pair of a card about one record. The third one is a phone number. */
+/** One of the values on a card about a record. The third one is a phone number. */
 export const cardItem = (pair: LabelValueField, place: number): ValueItem => ({
   path: pair.value,
   compareWith: pair.compareWith,
@@ -27,7 +27,7 @@ export const accountItem = ({ value, showCurrency, currencyPosition }: LabelValu
   nothing: '',
 })
 
-/** A line of what the user has entered so far. */
+/** A line of the user's entries so far. */
 export const previewItem = (row: PreviewRow): ValueItem => ({
   path: row.responseBindFrom,
   fixed: row.value,
@@ -49,6 +49,6 @@ export const cellItem = (cell: ListCell, isAmount: boolean): ValueItem => ({
 
 type CouponCell = Readonly<{ value?: string; showCurrency?: boolean; isDecimal?: boolean }>
 
-/** A cell of a coupon. The currency has one of its own. */
+/** A cell of a coupon. Its currency has a cell of its own. */
 export const couponItem = ({ value, showCurrency, isDecimal }: CouponCell): ValueItem =>
   showCurrency ? { fixed: getCurrencyCode() } : { path: value, as: isDecimal ? 'amount' : undefined }

@@ -4,7 +4,7 @@ import { field, pageOf } from '../open/samples.testing'
 
 const isOff = { isDependent: true }
 
-/** What a page sends as it came; dependent fields don't show. */
+/** The request of an untouched page. Dependent fields are hidden. */
 function requestOf(rows: Parameters<typeof pageOf>[0], buttonName?: string) {
   const fields = pageOf(rows).page_field_configuration.map(({ row }) =>
     row.map(({ input_type, options }) => ({
@@ -80,7 +80,7 @@ test.each([
 test.each([
   ['what was typed', field('text', 'amount', { defaultValue: '500' }), '500'],
   ['nothing of a label', field('label', 'amount', { defaultValue: 'Ks 500' }), '100'],
-])('a hidden field of the same name leaves %s', (_, shown, amount) => {
+])('with a hidden field of the same name, the request has %s', (_, shown, amount) => {
   expect(requestOf([shown, field('hidden', 'amount', { defaultValue: '100' })]).request).toMatchObject({ amount })
 })
 
@@ -107,19 +107,19 @@ test.each([
     [field('label', 'toUser', { updatedValue: 'U Ba' }), field('hidden', 'toUser', { defaultValue: 5 })],
     { toUser: 5 },
   ],
-])('of several fields of one name, one speaks: %s', (_, rows, expected) => {
+])('of several fields with one name, only one is sent: %s', (_, rows, expected) => {
   const { request } = requestOf(rows)
   expect(request).toMatchObject(expected)
   expect(Object.hasOwn(request, 'toUserLabel')).toBe(Object.hasOwn(expected, 'toUserLabel'))
 })
 
-test('a picked wallet is sent, also if only its side has a name', () => {
+test('a chosen wallet is sent, even if only its side has a name', () => {
   const options = { from: { type: '1', name: 'wallet', selectedValue: { value: 'POINTS' } } }
   const widget = { input_type: 'wallet-widget', options, configured: options, isVisible: true } as const
   expect(buildRequest([[widget]], { pageId: '', userIdentifier: '' }).request).toEqual({ wallet: 'POINTS' })
 })
 
-test('hidden fields send apart, unless a visible one has the name', () => {
+test('hidden fields are sent separately, unless a visible one has the same name', () => {
   const rows = [
     field('text', 'a', { defaultValue: '1', ...isOff }),
     field('text', 'b', { defaultValue: '2', ...isOff }),

@@ -6,34 +6,34 @@ import { inputTypes } from '../page/inputTypes'
 import { convertedAmount } from './convertedAmount'
 import { requestKey } from '../page/requestKey'
 import { sentNames } from '../page/sentNames'
-import { speakersOf } from './speakersOf'
+import { isSentAmong } from './fieldsToSend'
 import type { FieldOptions, FormRequest, HiddenRequest, InputType, ReadField } from '../page/types'
 
-/** As much of a field as the request needs. */
+/** The parts of a field that the request needs. */
 export type SentField = Readonly<{
   input_type: InputType
   options: FieldOptions
-  /** The options before anybody used the form. */
+  /** The options before the user changed anything. */
   configured: FieldOptions
   isVisible: boolean
 }>
 
 type Sender = Readonly<{
   pageId: string
-  /** Takes the place of the value "self". */
+  /** Replaces the value "self". */
   userIdentifier: string
   /** The `defaultValue` of the pressed button. */
   buttonName?: string
 }>
 
-/** A typed text goes out without the blanks around it. */
+/** A typed text is sent without spaces at its ends. */
 export const sentValue = ({ input_type, options: { updatedValue } }: ReadField) =>
   inputTypes[input_type].isTyped && typeof updatedValue === 'string' ? updatedValue.trim() : updatedValue
 
-/** A phone number also goes out with its prefix. */
+/** A phone number is also sent with its prefix. */
 export const prefixedValue = (field: ReadField) => prefixed({ ...field.options, updatedValue: sentValue(field) })
 
-/** A person who types "self" means the word. */
+/** If the user types "self", the text is sent as it is. */
 function withUser(field: SentField, userIdentifier: string): FieldOptions {
   const { options, configured } = field
   const value = prefixedValue(field)
@@ -52,15 +52,15 @@ function entriesOf(field: SentField, { userIdentifier, buttonName }: Sender, sha
   return entries ? entries(sent, key) : isEmpty(sent.updatedValue) ? {} : { [key]: sent.updatedValue }
 }
 
-/** Names that several buttons have, such as "Approve" and "Reject": only the pressed one counts. */
+/** Names that several buttons share, such as "Approve" and "Reject". Only the pressed button is sent. */
 function sharedNamesOf(fields: readonly SentField[]): ReadonlySet<string> {
   const names = fields.filter(({ input_type }) => input_type === 'button').map(({ options }) => options.name ?? '')
   return new Set(names.filter((name, index) => names.indexOf(name) !== index))
 }
 
 /**
- * Parts such as "dob_#0" and "dob_#1" carry their column in their names. A hidden field beside them, whose default is
- * its own name, sends them as one text.
+ * Parts such as "dob_#0" and "dob_#1" have their column in their names. A hidden field next to them whose default is
+ * its own name sends them as one text.
  */
 function joinParts(row: readonly SentField[]): FormRequest {
   const isVisible = ({ isVisible: shows, options }: SentField) => shows && options.name !== undefined
@@ -76,12 +76,12 @@ function joinParts(row: readonly SentField[]): FormRequest {
   return { [whole.options.name ?? '']: joined || undefined }
 }
 
-/** What the rows send. */
+/** The values that the rows send. */
 export function buildRequest(rows: readonly (readonly SentField[])[], sender: Sender) {
   const sharedNames = sharedNamesOf(rows.flat())
   const isSent = (field: SentField) => field.isVisible && sentNames(field).length > 0
   const sent = rows.flat().filter(isSent)
-  const speaks = speakersOf(sent)
+  const speaks = isSentAmong(sent)
   const entries = rows.flatMap((row) => {
     const said = row
       .filter(isSent)

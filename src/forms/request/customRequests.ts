@@ -8,7 +8,7 @@ import type { ExtraCustomRequestConfig, ForwardRequestConfig } from '../options/
 
 type Data = Readonly<Record<string, unknown>>
 
-/** What the next screen gets of the request just sent and of its answer. */
+/** The values for the next screen, from the last request and its answer. */
 export function createForwardRequest(
   config: ForwardRequestConfig = {},
   request: Data = {},
@@ -35,7 +35,7 @@ export function createForwardRequest(
 
 type Wrapped = Readonly<{ data?: Data }>
 
-/** The body of the submit call: the page's request, or only what the bank wants of it, at the places it wants. */
+/** The body of the request that submits the page: all values, or only those that the bank wants, at their places. */
 export function generateRequest({ config = {}, request }: { config?: ExtraCustomRequestConfig; request: Wrapped }) {
   const data = isRecord(request.data) ? request.data : {}
   const items = (config.enabled && config.request) || []

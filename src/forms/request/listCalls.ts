@@ -8,7 +8,7 @@ import type { FieldOptions } from '../page/types'
 
 type ReadValue = (name: string) => unknown
 
-/** The body of a list call. Entries that name neither the user nor a field of the page send nothing. */
+/** The body of a request for a list. Entries that name neither the user nor a field of the page are left out. */
 function requestBuilder(method = 'GET', entries: readonly RequestEntry[] = [], item: ChoiceItem, valueOf: ReadValue) {
   if (method.toUpperCase() !== 'POST') return {}
   const read = ({ value = '', isFromSelected }: RequestEntry) => {
@@ -19,7 +19,7 @@ function requestBuilder(method = 'GET', entries: readonly RequestEntry[] = [], i
   return { data: Object.fromEntries(members.filter(([, value]) => value !== undefined)) }
 }
 
-/** The list that a field loads by itself. */
+/** The request for the list that a field loads by itself. */
 export const ownCall = ({ URL: url, method = 'GET', request }: ExternalURL, valueOf: ReadValue): ApiCallOptions => ({
   url,
   method,
@@ -29,7 +29,7 @@ export const ownCall = ({ URL: url, method = 'GET', request }: ExternalURL, valu
 const hasSeveralCalls = ({ onChangeType, onChange = [] }: FieldOptions) =>
   onChangeType === 'multiple' && onChange.length > 0
 
-/** The calls that a pick starts. */
+/** The requests that a choice starts. */
 export function changeCallsOf(options: FieldOptions): readonly ChangeCall[] {
   const { onChange = [], onChangeURL } = options
   if (hasSeveralCalls(options)) return onChange.filter((call) => call.onChangeURL !== undefined)
@@ -39,7 +39,7 @@ export function changeCallsOf(options: FieldOptions): readonly ChangeCall[] {
     : [{ onChangeURL, changeMethod, changeRequest, setOptionsIn, changeBindIn, changeResponseField }]
 }
 
-/** A GET carries the chosen value at the end of its path. */
+/** A GET has the chosen value at the end of its path. */
 export function changeCallOf(call: ChangeCall, item: ChoiceItem, valueOf: ReadValue): ApiCallOptions {
   const { onChangeURL = '', changeMethod = 'GET', request, changeRequest } = call
   const isGet = changeMethod.toUpperCase() === 'GET'
@@ -50,7 +50,10 @@ export function changeCallOf(call: ChangeCall, item: ChoiceItem, valueOf: ReadVa
   }
 }
 
-/** How the entries of the answer are read: one of several calls says so itself, else the field that gets them does. */
+/**
+ * How to read the entries of the answer. One of several requests has this option itself; otherwise, the field
+ * that gets the list has it.
+ */
 export function changeSource(call: ChangeCall, own: FieldOptions, target: FieldOptions): ExternalURL {
   const usual = { ...own.externalURL, listKey: 'data' }
   const { label, value, image, listKey } = hasSeveralCalls(own) ? { ...usual, ...call } : (target.externalURL ?? usual)

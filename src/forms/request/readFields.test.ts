@@ -3,7 +3,7 @@ import { field, openForm } from '../open/samples.testing'
 import type { FormSubmitPayload } from '../page/types'
 import { readFields } from './readFields'
 
-/** What the fields of a submitted page send. */
+/** The values that the fields of a submitted page send. */
 async function sent(rows: Parameters<typeof openForm>[0], way: Parameters<typeof readFields>[0]) {
   let payload: FormSubmitPayload | undefined
   const { form } = openForm(rows, { onSubmit: (given) => void (payload = given) })
@@ -42,13 +42,13 @@ test.each<[string, Parameters<typeof openForm>[0], Record<Parameters<typeof read
     [field('otp', 'otp', { defaultValue: '123456' })],
     { record: { otp: '123456' }, filter: { otp: '123456' }, check: { otp: '123456' } },
   ],
-])('%s is sent in three ways', async (_what, rows, expected) => {
+])('%s is sent in three forms', async (_what, rows, expected) => {
   for (const way of ['record', 'filter', 'check'] as const) {
     expect(await sent(rows, way)).toEqual({ ...user, ...expected[way] })
   }
 })
 
-test('a picked wallet is sent in each way', async () => {
+test('a chosen wallet is sent in each form', async () => {
   const onSubmit = vi.fn<(payload: FormSubmitPayload) => void>()
   const { at, form } = openForm([field('wallet-widget', 'wallets', { from: { type: '1', name: 'wallet' } })], {
     onSubmit,
@@ -70,14 +70,14 @@ test.each([
   ['nobody sees another one', [field('hidden', 'amount', { defaultValue: '0' }), dollars], 21000],
   ['a hidden one below says nothing', [dollars, field('hidden', 'amount')], 21000],
   ['there is no other one', [dollars], 21000],
-])('what 10 dollars come to is the amount, unless there is another one: %s', async (_, rows, amount) => {
+])('10 dollars are converted into the amount, unless there is another one: %s', async (_, rows, amount) => {
   const onSubmit = vi.fn<(payload: FormSubmitPayload) => void>()
   await openForm(rows, { onSubmit }).form.submit()
   expect(onSubmit.mock.lastCall?.[0].request).toMatchObject({ dollars: '10', amount })
   expect(await sent(rows, 'check')).toMatchObject({ dollars: '10', amount })
 })
 
-test('a hidden amount below leaves what 10 dollars come to, and says what the page has brought there', async () => {
+test('a hidden amount below keeps the converted 10 dollars, and sends the value that the page has filled in there', async () => {
   const pay = async (options: object) => {
     const onSubmit = vi.fn<(payload: FormSubmitPayload) => void>()
     const hidden = field('hidden', 'amount', { defaultValue: '0' })
@@ -87,13 +87,13 @@ test('a hidden amount below leaves what 10 dollars come to, and says what the pa
   expect([await pay({}), await pay({ hiddenFieldName: 'amount' })].map(Number)).toEqual([21000, 21000])
 })
 
-test('what was fixed in a hidden text of a filter goes before what stands in it', () => {
+test('the fixed value of a hidden text in a filter replaces the text in it', () => {
   const fields = [{ input_type: 'text', options: { name: 'a', type: 'hidden', defaultValue: 'A', updatedValue: 'B' } }]
   const read = (way: Parameters<typeof readFields>[0]) => readFields(way, fields as never, '0925').a
   expect([read('filter'), read('record')]).toEqual(['A', 'B'])
 })
 
-test('what belongs to another choice is never sent, whoever has said it', async () => {
+test('a value that belongs to another choice is never sent, even if the user has entered it', async () => {
   const only = (value: string) => ({ isDependent: true, dependency: [{ name: 'kind', value }] })
   const rows = [
     field('text', 'kind', { defaultValue: 'water' }),
@@ -112,7 +112,7 @@ test('what belongs to another choice is never sent, whoever has said it', async 
   }
 })
 
-test('what was picked in one field gives no name to what is typed in the next', async () => {
+test('a choice in one field gives no name to the text in the next one', async () => {
   const rows = [
     field('select', 'to_#1', { options: [town], defaultValue: 'YGN' }),
     field('text', 'to_#2', { defaultValue: 'MDY' }),
@@ -124,7 +124,7 @@ test.each([
   ['1', {}],
   ['2', { weeks: ['1'] }],
   ['3', { month: 4 }],
-])('a schedule of the type %s is saved without the days of another one', async (type, days) => {
+])('a schedule of the type %s is saved without the days of another type', async (type, days) => {
   let payload: FormSubmitPayload | undefined
   const { at, form } = openForm([field('occurrence', 'when')], { onSubmit: (given) => void (payload = given) })
   const rest = { type, times: 9, periods: 'AM', startDate: '01 Jan 2027', endDate: '01 Feb 2027' }

@@ -6,20 +6,20 @@ import { sentSchedule } from '../page/inputs/schedule'
 import type { FormRequest, OpenField, ReadField } from '../page/types'
 import { prefixedValue } from './buildRequest'
 import { convertedAmount } from './convertedAmount'
-import { speakersOf } from './speakersOf'
+import { isSentAmong } from './fieldsToSend'
 
 const entry = (name: string | undefined, value: unknown): FormRequest =>
   name === undefined || isEmpty(value) ? {} : { [name]: value }
 
-/** How the bank calls what the user has chosen. */
+/** The bank's name for the user's choice. */
 export const chosenLabel = ({ selectedValue: item }: ReadField['options']) => item && readText(choiceName(item))
 
-/** Fields that stand for each other, such as "meter_#1" and "meter_#2", are one to the bank. */
+/** Fields that replace each other, such as "meter_#1" and "meter_#2", have one name for the bank. */
 const sharedName = (name: string) => name.replace(/_#.*/s, '')
 
 const ownName = (name: string) => name
 
-/** The bank wants the same fields in another way for each of these. */
+/** The forms in which the bank wants the same fields. */
 const ways = {
   /** To add or change a saved record. */
   record: {
@@ -30,7 +30,7 @@ const ways = {
     keyOf: ownName,
     isUserFixed: true,
   },
-  /** To narrow down the users in somebody's care. */
+  /** To filter the users that an agent looks after. */
   filter: {
     read(field: ReadField) {
       const { name, type, defaultValue } = field.options
@@ -39,7 +39,7 @@ const ways = {
     keyOf: ownName,
     isUserFixed: false,
   },
-  /** To ask something before a payment. */
+  /** For a question to the bank before a payment. */
   check: {
     read(field: ReadField, shown: readonly ReadField[]) {
       const { input_type, options } = field
@@ -57,17 +57,17 @@ const ways = {
   },
 } as const
 
-/** One that no open page has hidden is in sight. */
+/** A field without `isVisible` is visible. */
 export type AnyField = ReadField & Partial<Pick<OpenField, 'isVisible'>>
 
 /**
- * What the fields of a page say, for the requests that aren't made by `buildRequest`. Those out of sight belong to another
- * choice, and say nothing.
+ * The values of a page's fields, for the requests that `buildRequest` doesn't make. Hidden fields belong to another
+ * choice, and are left out.
  */
 export function readFields(way: keyof typeof ways, fields: readonly AnyField[], userIdentifier: string): FormRequest {
   const { read, keyOf, isUserFixed } = ways[way]
   const seen = fields.filter(({ isVisible = true }) => isVisible)
-  const speaks = speakersOf(seen, keyOf)
+  const speaks = isSentAmong(seen, keyOf)
   const user = { userIdentifier }
   const said = seen
     .filter(speaks)

@@ -14,7 +14,7 @@ import type { SavedData } from '../page/types'
 type Data = Readonly<Record<string, unknown>>
 
 export type RequestMappingContext = Readonly<{
-  /** What the screen offers to paths that begin with "state" or "props". */
+  /** The screen's data for paths that begin with "state" or "props". */
   classAlias?: Readonly<{ state?: Data; props?: Data }>
   url?: string
   method?: string
@@ -23,20 +23,20 @@ export type RequestMappingContext = Readonly<{
   currentRequest?: Data
   /** The request of each submitted step; the first step is 1. */
   requestObjStepWise?: unknown
-  /** By step, the answers by the index of their rule. */
+  /** The answers of each step, by the index of their rule. */
   responseObjStepWise?: unknown
   previousData?: unknown
   loadResponse?: unknown
 }>
 
-/** Nothing, or the value to write; an absent one is written only under a plain key of the current request. */
+/** `undefined`, or the value to write. An undefined value is written only under a plain key of the current request. */
 type Found = readonly [value: unknown] | undefined
 
 const present = (value: unknown): Found => (value === undefined ? undefined : [value])
 const pathOf = ({ value }: RequestMappingItem) => asText(value ?? '')
 /**
- * These words mean the app's own records only where the path, or a part of it, begins. Further on they are members of
- * an answer or of a field.
+ * These words stand for the app's own records only at the beginning of a path, or of a part of it. Further on, they
+ * are members of an answer or of a field.
  */
 const readsAnswers = (path: string) => /(^|[|{])(response\.|previousData\b|loadResponse\b)/.test(path)
 const readsRequests = (path: string) => /(^|[|{])request\./.test(path)
@@ -57,7 +57,7 @@ function createReader(context: RequestMappingContext) {
     return present(isEmpty(found) && useAsDefault ? value : found)
   }
 
-  /** The record of an earlier step, or all of them. */
+  /** The request of an earlier step, or of all steps. */
   function stepSource(path: string, stepIndex: string | undefined): unknown {
     const step = at(requestObjStepWise, stepIndex)
     if (readsRequests(path)) return lookup
@@ -71,7 +71,7 @@ function createReader(context: RequestMappingContext) {
     return key.includes('.') ? present(found) : [found]
   }
 
-  /** Also gives the data that fill the names in the item's key. */
+  /** Also returns the data that fill the names in the item's key. */
   return function read(item: RequestMappingItem): { found: Found; names: unknown } {
     const { key = '', value = '', isFromResponse, useAsDefault, stepIndex, useBasicToken } = item
     const path = pathOf(item)
@@ -106,7 +106,7 @@ export function createRequestObject(context: RequestMappingContext): { data: Dat
   return { data }
 }
 
-/** The call that the bank's configuration describes. */
+/** The request that the bank's configuration describes. */
 export function mappedCall(context: RequestMappingContext): ApiCallOptions {
   const { url, method = 'GET', headerList } = context
   const request = createRequestObject({ ...context, method: undefined })
@@ -114,7 +114,7 @@ export function mappedCall(context: RequestMappingContext): ApiCallOptions {
   return { url, method, request, headers }
 }
 
-/** Asks the bank as its configuration describes. A screen gives its own way to ask. */
+/** Sends a request that the bank has configured. A screen can pass its own function to send it. */
 export function callDynamicAPIwithRequestAndHeaders(context: RequestMappingContext, ask = callAPI) {
   const call = mappedCall(context)
   logger(`callDynamicAPIwithRequestAndHeaders => Calling api with ${call.url}, Method : ${call.method}`)

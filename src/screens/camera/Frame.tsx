@@ -2,7 +2,7 @@ import { CornerFrame } from '@/components/camera/CornerFrame'
 import { useTheme } from '@/components/theme'
 import { useAppWindow } from '@/platform/screen/appWindow'
 
-/** Shows where the face or the card belongs. */
+/** Marks where the user should hold the face or the card. */
 export function Frame({ isFace }: { isFace: boolean }) {
   const { size } = useTheme()
   const { width: screen, height: screenHeight } = useAppWindow()

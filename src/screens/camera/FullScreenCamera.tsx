@@ -23,7 +23,7 @@ const makeStyles = ({ space }: Theme) =>
     actions: { flexDirection: 'row', justifyContent: 'space-evenly' },
   })
 
-/** Photographs a document or a face, and tells the picture to the screen that asked for it. */
+/** Photographs a document or a face, and returns the photo to the screen that opened the camera. */
 export function FullScreenCamera() {
   const { cameraTypeIsFront: isFront = false, size, ...params } = useParams('FullScreenCamera')
   const { isGalleryPickAvailable: hasGallery = !isFront } = params
@@ -33,8 +33,8 @@ export function FullScreenCamera() {
   const reply = useReply<'FullScreenCamera'>()
   const [hasFlash, setFlash] = useState(false)
 
-  async function tell(finding: Promise<PickedFile | undefined>) {
-    const file = await finding
+  async function replyWith(photo: Promise<PickedFile | undefined>) {
+    const file = await photo
     if (file) reply(file)
   }
 
@@ -62,7 +62,7 @@ export function FullScreenCamera() {
               <CameraButton
                 icon="ic_gallery"
                 label={text('fileUpload.chooseFromLibraryButtonTitle')}
-                onPress={() => void tell(launchInAppGallery({ size }))}
+                onPress={() => void replyWith(launchInAppGallery({ size }))}
                 testLabel="itbGalleryCamera"
               />
             )}
@@ -71,7 +71,7 @@ export function FullScreenCamera() {
             title={text(isFront ? 'fileUpload.takeSelfieButtonTitle' : 'fileUpload.takePhotoButtonTitle')}
             disabled={!camera.isReady}
             isDisableAfterClick={false}
-            onPress={() => void tell(camera.capture(size))}
+            onPress={() => void replyWith(camera.capture(size))}
             testLabel="btnCapture"
           />
         </View>

@@ -23,12 +23,12 @@ const makeStyles = ({ colors, radius, space }: Theme) =>
 
 type Props = { config: NonNullable<CardLayout['cardConfig']>; card: Card }
 
-/** The plastic card, as the bank wants it to look. */
+/** The user's plastic card, drawn as the bank has configured it. */
 export function CardPanel({ config: { showLogo, displayFields = [] }, card }: Props) {
   const { colors, size } = useTheme()
   const styles = useStyles(makeStyles)
   const height = size(35)
-  // White is hard to read on many a theme's second accent.
+  // In many themes white text is hard to read on the second accent colour.
   const color = isDark(colors.accentSecond) ? 'white' : 'black'
   const logo = showLogo?.default ? undefined : showLogo?.url
   return (
@@ -38,8 +38,8 @@ export function CardPanel({ config: { showLogo, displayFields = [] }, card }: Pr
           <Picture source={logo ?? images.IC_APP_ICON} width={logo ? 3 * height : height} height={height} />
         </View>
       )}
-      {displayFields.map(({ title, value }, place) => (
-        <View key={place}>
+      {displayFields.map(({ title, value }, index) => (
+        <View key={index}>
           <TextView isWording kind="caption" color={color}>
             {getTitle(title)}
           </TextView>

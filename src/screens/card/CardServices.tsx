@@ -17,11 +17,11 @@ import type { CardLayout } from './cardLayout'
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     heading: { paddingHorizontal: space(4), paddingBottom: space(2) },
-    /** Room for the shadows of the first tiles. */
+    /** Space for the shadows of the first tiles. */
     page: { paddingTop: space(1) },
   })
 
-/** What can be done with the card, page by page. */
+/** The card's services, in pages to swipe through. */
 export function CardServices({ layout }: { layout: CardLayout }) {
   const { title, columns } = layout.tavcardService ?? {}
   const styles = useStyles(makeStyles)

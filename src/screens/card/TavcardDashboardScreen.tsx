@@ -47,7 +47,7 @@ function LinkedCard({ layout, card, balance, onBalance }: Props) {
   )
 }
 
-/** In place of a card, the way to one. */
+/** For a user without a card: a message, and a button to add a card. */
 function NoCard({ noRecord, action }: CardLayout) {
   const { image, message } = noRecord ?? {}
   const { label, screen_name, page_id } = action?.add ?? {}
@@ -67,7 +67,7 @@ function NoCard({ noRecord, action }: CardLayout) {
   )
 }
 
-/** The bank's plastic card in the app. */
+/** The user's plastic card, with its balance and services. */
 export function TavcardDashboardScreen() {
   const { page_id = 'SAD6E' } = useParams('TavcardDashboardScreen')
   const title = useKnownTitle()

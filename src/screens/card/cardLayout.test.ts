@@ -12,7 +12,7 @@ test.each([
   [{ LinkCard: '' }, add, 'pairing'],
   [{ LinkCard: 0 }, {}, 'none'],
   [undefined, add, 'none'],
-])('of the card %j with %j the page shows: %s', (card, layout, view) => {
+])('for the card %j and the layout %j the page shows: %s', (card, layout, view) => {
   expect(cardView(readCardLayout(layout), card)).toBe(view)
 })
 
@@ -21,8 +21,8 @@ test.each([
   [true, 'true'],
   [{ locale: { en: 'Gold' } }, 'Gold'],
   [null, ''],
-])('for %j in its record a card says "%s"', (kind, words) => {
-  expect(cardText({ kind }, 'kind')).toBe(words)
+])('the card shows the value %j as "%s"', (kind, shownText) => {
+  expect(cardText({ kind }, 'kind')).toBe(shownText)
 })
 
 const services = (count: number) => Array.from({ length: count }, () => ({ enabled: true }))
@@ -32,7 +32,7 @@ test.each([
   [{ dataList: services(16), isMoreDetails: { visibility: true } }, [8, 8, 1]],
   [{ dataList: [{ enabled: false, visibility: 0 }, { visibility: 'false' }], isMoreDetails: { enabled: true } }, [1]],
   [{}, []],
-])('%j stand on pages of %j', (tavcardService, counts) => {
+])('the services %j are split into pages of %j', (tavcardService, counts) => {
   expect(servicePages(readCardLayout({ tavcardService })).map(({ length }) => length)).toEqual(counts)
 })
 
@@ -52,7 +52,7 @@ test.each([
     { page_id: 'XLMQN', componentType: '' },
   ],
   [{ screen_name: 'FAQsScreen' }, { page_id: '' }],
-])('%j opens with %j', (item, params) => {
+])('the service %j opens its screen with %j', (item, params) => {
   expect(serviceParams(item, { serviceCategory: [{ title: 'All' }] })).toEqual(params)
 })
 
@@ -63,6 +63,6 @@ test.each([
   [{ VendorResponse: [{ VendorBalance: 'N/A' }] }, undefined],
   [{ VendorResponse: [] }, undefined],
   [undefined, undefined],
-])('in %j the card has %s', (data, balance) => {
+])('the balance in the answer %j is %s', (data, balance) => {
   expect(cardBalance(data)).toBe(balance)
 })

@@ -14,13 +14,13 @@ import { formatNumber, readAmount } from '@/store/bindings'
 const fetchUrl = readRecord({ URL: readText, method: readText })
 const picture = { enabled: readFlag, default: readFlag, url: readText }
 
-/** What the bank wants to see of a card. Texts may be records by language. */
+/** The bank's configuration of the card's page. A text may be a record with one text for each language. */
 const layout = {
   page_title: readAny,
   cardConfig: readRecord({
     enabled: readFlag,
     showLogo: readRecord(picture),
-    /** Each names a member of the card's record. */
+    /** `value` is a key of the card's record. */
     displayFields: readList(readRecord({ title: readAny, value: readText })),
   }),
   cardFetchUrl: fetchUrl,
@@ -33,55 +33,54 @@ const layout = {
     /** Tiles in a row. */
     columns: readText,
     dataList: readServiceItems,
-    /** Stands behind all others. */
+    /** The last tile. */
     isMoreDetails: (value: unknown) => readServiceItems([value])?.[0],
   }),
-  /** What a search goes through. */
+  /** The search screen searches these. */
   serviceCategory: readServiceCategories,
 }
 const readOwnPart = readRecord(layout)
 
-/** The balance stands in it as in any header. */
+/** The bank configures the balance here as in any header. */
 export type CardLayout = Read<typeof layout> & BalanceWidgetLayout
 export const readCardLayout = (value: unknown): CardLayout => ({ ...readOwnPart(value), ...readBalanceWidget(value) })
 
-/** Members by the names that the layout gives. */
+/** The layout names the keys that are shown. */
 export type Card = NonNullable<ReturnType<typeof readData>>
 export const readCard = readData
 
-/** The bank says 0 to whoever has none, and need not say anything else. */
+/** The bank sends 0 if the user has no card. If the user has one, the bank may leave `LinkCard` out. */
 const hasCard = ({ LinkCard }: Card) => LinkCard === null || LinkCard === undefined || Number(LinkCard) !== 0
 
-/** What the record says under this name. */
+/** The text of this key, in the user's language. */
 export function cardText(card: Card, name = '') {
   const value = readOwn(card, name)
   return getTitle(readValue(value) ?? value)
 }
 
-/** What lies on the card; nothing if that can't be read, which isn't 0. */
+/** The card's balance. If it can't be read, it is undefined, not 0. */
 export function cardBalance(data: unknown) {
   const amount = readAmount(getValueUsingKey('VendorResponse.0.VendorBalance', data))
   return amount && formatNumber(amount)
 }
 
-/** What the page is about: the user's card, a way to add one, or nothing. */
+/** What the page shows: the user's card, a button to add one, or nothing. */
 export function cardView({ action }: CardLayout, card: Card | undefined) {
   if (card && hasCard(card)) return 'card'
   return card && action?.add?.enabled ? 'pairing' : 'none'
 }
 
-const PAGE = 8
+const PAGE_SIZE = 8
 
-/** The services, as many to a page as can be taken in at a glance. */
 export function servicePages({ tavcardService: { dataList = [], isMoreDetails: more } = {} }: CardLayout) {
   const all = more?.visibility ? [...dataList, more] : dataList
-  const shown = all.filter(({ enabled, visibility }) => enabled || visibility)
-  return Array.from({ length: Math.ceil(shown.length / PAGE) }, (_, page) =>
-    shown.slice(page * PAGE, (page + 1) * PAGE),
+  const visible = all.filter(({ enabled, visibility }) => enabled || visibility)
+  return Array.from({ length: Math.ceil(visible.length / PAGE_SIZE) }, (_, page) =>
+    visible.slice(page * PAGE_SIZE, (page + 1) * PAGE_SIZE),
   )
 }
 
-/** What a service's screen is opened with; nothing for one that has none. */
+/** The parameters of the service's screen; undefined if it has no screen. */
 export function serviceParams({ screen_name, page_id = '' }: ServiceItem, { serviceCategory }: CardLayout) {
   if (isEmpty(screen_name)) return undefined
   if (screen_name === 'SearchScreen') return { serviceCategoriesData: serviceCategory }

@@ -11,14 +11,13 @@ import type { StepRow } from '@/widgets/steps/stepRow'
 import { alertSuccess } from '@/widgets/steps/outcomeAlerts'
 import { pairingLayout } from './pairingLayout'
 
-/** Has the first step's code sent once more. */
-async function sendAgain(url: string, data: FormRequest) {
+async function resendOtp(url: string, data: FormRequest) {
   const answer = await withProgress(postStep(pairTavcard, { url, data }))
-  // At the login page nobody waits for it any more.
+  // After a logout, the message is no longer shown.
   if (isInside() && validateResponse(answer)) void alertSuccess(codeText(answer.errCode) ?? text('otp.successMsg'))
 }
 
-/** Links the bank's plastic card to the wallet, by a code that only its owner gets. */
+/** Links the bank's plastic card to the wallet. The bank sends an OTP to the card's owner. */
 export const pairTavcard: StepRow = {
   page: pairingLayout,
   requests: 'FORGOTPIN',
@@ -26,11 +25,11 @@ export const pairTavcard: StepRow = {
   forgets: true,
   options: ({ sent: [first] }) => ({
     isSubmitApiCall: true,
-    linkButtonAPICall: (url) => void sendAgain(url, first?.request ?? {}),
+    linkButtonAPICall: (url) => void resendOtp(url, first?.request ?? {}),
   }),
   ends: ({ page_submit_on_mobile_success_url: route = '' }) => ({ to: 'result', route }),
   done: 'common.successful',
   seenAt: () => 'TavcardDashboardScreen',
-  // The login's own secret is still the same.
+  // The stored password stays: the user can still log in with it.
   settles: disableBiometric,
 }

@@ -2,8 +2,8 @@ import { Configuration } from '@/core/constants'
 
 const texts = (en: string, mm: string) => ({ locale: { en, mm } })
 
-/** Sends the user a code, and does so again from the next step. */
-const SEND_CODE = 'adapter/v1/generateforgotpasswordotp'
+/** The first step and "Resend" in the second one use it. */
+const SEND_OTP = 'adapter/v1/generateforgotpasswordotp'
 
 const submit = {
   input_type: 'button',
@@ -12,7 +12,7 @@ const submit = {
 
 const step = (page_title: object, page_submit_configuration: object, fields: readonly object[]) => ({
   step_data: {
-    // The bank links cards by the paths of forgotten passwords, and knows them by that page.
+    // The bank links cards with its requests for forgotten passwords, which expect the id of that page.
     page_id: Configuration.ForgotPassword,
     page_title,
     page_submit_configuration,
@@ -20,10 +20,10 @@ const step = (page_title: object, page_submit_configuration: object, fields: rea
   },
 })
 
-/** The app brings these two pages itself. */
+/** The bank doesn't configure these two pages, so they are part of the app. */
 export const pairingLayout = {
   stepData: [
-    step(texts('Pair tavcard', 'ကတ် ချိတ်ဆက်မည်'), { page_submit_url: SEND_CODE, isDialog: true }, [
+    step(texts('Pair tavcard', 'ကတ် ချိတ်ဆက်မည်'), { page_submit_url: SEND_OTP, isDialog: true }, [
       { input_type: 'hidden', options: { name: 'userIdentifier', responseBindFrom: 'userIdentifier' } },
       {
         input_type: 'text',
@@ -78,7 +78,7 @@ export const pairingLayout = {
           options: {
             label: texts('Resend', 'ထပ်မံပို့မည်'),
             linkType: 'api',
-            url: SEND_CODE,
+            url: SEND_OTP,
             isRedirect: false,
             labelAlignment: 'center',
           },

@@ -9,7 +9,7 @@ import { useRun } from '@/store/run'
 import { cardBalance, cardView, readCard, readCardLayout } from './cardLayout'
 import type { Card, CardLayout } from './cardLayout'
 
-type Known = Readonly<{ layout?: CardLayout; card?: Card; failure?: string }>
+type CardState = Readonly<{ layout?: CardLayout; card?: Card; failure?: string }>
 type Balance = Readonly<{ amount?: string; isLoading?: boolean; hasFailed?: boolean }>
 type Run = ReturnType<typeof useRun>['run']
 
@@ -21,8 +21,8 @@ const requestOf = (product: string) => ({
 
 const isAccepted = (answer: ApiResponse) => validateResponse(answer, { isList: true })
 
-/** The page says where the bank has the card. */
-async function findCard(run: Run, page_id: string): Promise<Known | undefined> {
+/** Loads the page's layout, which names the request for the card, and then the card. */
+async function loadCard(run: Run, page_id: string): Promise<CardState | undefined> {
   const page = await run('GET_TAVCARD_DASHBOARD_CONFIGURATION', page_id)
   if (!page) return undefined
   if (!isAccepted(page)) return { failure: errorText(page) }
@@ -34,16 +34,16 @@ async function findCard(run: Run, page_id: string): Promise<Known | undefined> {
   return isAccepted(answer) ? { layout, card: readCard(answer.data) } : { failure: errorText(answer) }
 }
 
-const hasCard = ({ layout, card }: Known) => layout !== undefined && cardView(layout, card) === 'card'
+const hasCard = ({ layout, card }: CardState) => layout !== undefined && cardView(layout, card) === 'card'
 
 /**
- * The user's card, the page that describes it, and its balance. They are asked for anew whenever that page comes to the
- * front, where a card may just have been added. What is known stays in sight meanwhile.
+ * The user's card, the layout of its page, and its balance. They load again whenever the user returns to the page, since
+ * a card may have been added. Meanwhile the old ones stay visible.
  */
 export function useCard(page_id: string) {
   const { run } = useRun()
   const isFront = useIsFocused()
-  const [known, setKnown] = useState<Known>({})
+  const [loaded, setLoaded] = useState<CardState>({})
   const [balance, setBalance] = useState<Balance>({})
 
   async function loadBalance({ viewBalance: { enabled, balanceFetchUrl: { URL, method } = {} } = {} }: CardLayout) {
@@ -55,22 +55,22 @@ export function useCard(page_id: string) {
     const found = isAccepted(answer) && { amount: cardBalance(answer.data) }
     setBalance(({ amount }) => found || { amount, hasFailed: true })
   }
-  function take(found: Known | undefined) {
-    // A card that is in sight outlives a refusal.
-    if (!found || (found.failure !== undefined && hasCard(known))) return
-    setKnown(found)
+  function apply(found: CardState | undefined) {
+    // A visible card stays if the bank refuses to send it again.
+    if (!found || (found.failure !== undefined && hasCard(loaded))) return
+    setLoaded(found)
     if (found.layout && hasCard(found)) void loadBalance(found.layout)
   }
-  const takeNow = useEffectEvent(take)
+  const applyLatest = useEffectEvent(apply)
   useEffect(() => {
-    if (isFront) void findCard(run, page_id).then((found) => takeNow(found))
+    if (isFront) void loadCard(run, page_id).then((found) => applyLatest(found))
   }, [isFront, run, page_id])
 
   return {
-    ...known,
+    ...loaded,
     retry() {
-      setKnown({})
-      void findCard(run, page_id).then(take)
+      setLoaded({})
+      void loadCard(run, page_id).then(apply)
     },
     balance,
     loadBalance,

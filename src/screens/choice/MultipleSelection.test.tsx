@@ -34,7 +34,7 @@ const search = (words: string) =>
   fireEvent.change(screen.getByLabelText('Search here...'), { target: { value: words } })
 const ticked = () => screen.getAllByRole('checkbox', { checked: true }).map(({ ariaLabel }) => ariaLabel)
 
-test('of a list with many entries all can be ticked at once, and each goes by itself', async () => {
+test('the user can tick all entries that a search finds, and remove each one later', async () => {
   const value = await draw({})
   await press('combobox', 'Stops')
   expect(screen.getAllByRole('checkbox')).toHaveLength(5)
@@ -49,7 +49,7 @@ test('of a list with many entries all can be ticked at once, and each goes by it
   expect(value()).toEqual(['Bago', 'Meiktila', 'Kyaukse'])
 })
 
-test('whoever leaves changes nothing, and the first "Cancel" only ends the search', async () => {
+test('leaving the list changes nothing, and the first "Cancel" only ends the search', async () => {
   const value = await draw({ defaultValue: ['Bago'] })
   await press('combobox', 'Stops, 1 Selected')
   await press('checkbox', 'Select all')
@@ -61,14 +61,14 @@ test('whoever leaves changes nothing, and the first "Cancel" only ends the searc
   expect([screen.queryByRole('checkbox'), value()]).toEqual([null, ['Bago']])
 })
 
-test('what can not be changed can be looked at', async () => {
+test('the user can view the entries of a disabled field, but not change them', async () => {
   const value = await draw({ defaultValue: names, viewMore: true, isDisabled: true })
   await press('button', 'View, 4 Selected')
   for (const name of ['Select all', 'Bago']) await press('checkbox', name)
   expect([ticked(), value()]).toEqual([['Select all', ...names], names])
 })
 
-test('whoever has just typed another number ticks nothing of the last customer', async () => {
+test("after the user has typed another number, the last customer's entries can't be ticked", async () => {
   const request = [{ key: 'of', value: 'of' }]
   const externalURL = { URL: 'stops', method: 'POST', request, listKey: 'data', label: 'id', value: 'id' }
   const { at, calls } = await draw({ options: [], externalURL })
@@ -84,7 +84,7 @@ test('whoever has just typed another number ticks nothing of the last customer',
   screen.getByRole('checkbox', { name: 'Taungoo' })
 })
 
-test('nothing is ticked in the list of one customer once that of another could not be had', async () => {
+test("entries that were ticked for one customer aren't sent if the list of another one fails to load", async () => {
   const externalURL = {
     URL: 'stops',
     method: 'POST',

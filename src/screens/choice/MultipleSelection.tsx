@@ -33,7 +33,7 @@ const makeStyles = ({ space }: Theme) =>
     list: { paddingHorizontal: space(2) },
   })
 
-/** Lets the user tick several entries of a list, and tells them to the field that asked. Nothing counts before "Submit". */
+/** The user ticks several entries of a list. "Submit" returns them to the field that opened the list. */
 export function MultipleSelection() {
   const { title, data = [], selectedList = [], disabled = false } = useParams('MultipleSelection')
   const styles = useStyles(makeStyles)

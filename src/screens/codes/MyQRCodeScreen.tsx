@@ -35,14 +35,14 @@ const makeStyles = ({ uiColors, radius, space }: Theme) =>
 
 const readEntries = readList(readRecord({ key: readText, enabled: readTrue, isUsed: readAny, sort_order: readText }))
 
-/** What the bank wants to be seen, in its order. 0 and 2 mean that an entry is in use here; so does a blank. */
+/** The keys to show, in the bank's order; undefined for an entry that isn't used. `isUsed` 0, 2 or blank means "used". */
 function usedEntries(answer: unknown) {
   const entries = sortArray(readEntries(getValueUsingKey('data.layout_data.paramList', answer)) ?? [])
   const isInUse = ({ enabled, isUsed }: (typeof entries)[number]) => enabled && [0, 2].includes(Number(isUsed ?? 0))
   return entries.map((entry) => (isInUse(entry) ? entry.key : undefined))
 }
 
-/** The code by which others pay the user, to be shown, saved or printed. */
+/** The QR code that others scan to pay the user. */
 export function MyQRCodeScreen() {
   const { space } = useTheme()
   const { width, height } = useAppWindow()
@@ -53,7 +53,7 @@ export function MyQRCodeScreen() {
   const page = useLoaded('GET_QRCODE_CONFIGURATION', isCorvanta ? Configuration.MyQR : { userType: getUserType() })
   const shown = usedEntries(page.answer)
   const [name, detail] = shown.slice(0, 2).map((key) => findDetail(account, key))
-  // The code needs both answers.
+  // The QR code needs the account and the page.
   const loaded = page.status === 'ready' ? { status, reload: () => void reload() } : page
   return (
     <SafeView>

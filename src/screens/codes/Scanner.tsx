@@ -15,7 +15,7 @@ import { useParams } from '@/navigation/params'
 const makeStyles = ({ colors, radius, space }: Theme) =>
   StyleSheet.create({
     page: { paddingHorizontal: space(4), paddingTop: space(1), paddingBottom: space(4), gap: space(3) },
-    fault: { padding: space(3), borderRadius: radius.card, backgroundColor: ensureContrast(colors.failRed, '#fff') },
+    error: { padding: space(3), borderRadius: radius.card, backgroundColor: ensureContrast(colors.failRed, '#fff') },
     list: { gap: space(2) },
     card: { padding: space(3), gap: space(1) },
   })
@@ -24,11 +24,11 @@ function parseQRCode(text: string) {
   try {
     return { objects: decode(text) }
   } catch (error) {
-    return { fault: error instanceof Error ? error.message : String(error) }
+    return { error: error instanceof Error ? error.message : String(error) }
   }
 }
 
-/** A template holds objects of its own, at any depth. */
+/** A template contains more objects, which can be templates, too. */
 function Objects({ objects }: { objects: EmvDataObjects }) {
   const styles = useStyles(makeStyles)
   return (
@@ -47,15 +47,15 @@ function Objects({ objects }: { objects: EmvDataObjects }) {
 
 function QRCodeParser({ text }: { text: string }) {
   const styles = useStyles(makeStyles)
-  const { objects, fault } = parseQRCode(text)
+  const { objects, error } = parseQRCode(text)
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      {fault !== undefined && (
-        <View role="alert" style={styles.fault}>
+      {error !== undefined && (
+        <View role="alert" style={styles.error}>
           <TextView weight="bold" color="white">
             QR Code Validation Failed:
           </TextView>
-          <TextView color="white">{`- ${fault}`}</TextView>
+          <TextView color="white">{`- ${error}`}</TextView>
         </View>
       )}
       <View>
@@ -71,7 +71,7 @@ function QRCodeParser({ text }: { text: string }) {
   )
 }
 
-/** Says what stands in a code, or why it is none of the national scheme's. For those who look into a fault. */
+/** For troubleshooting: shows the content of a QR code, or why it isn't one of the payment scheme's. */
 export function Scanner() {
   const { qrData } = useParams('Scanner')
   return (

@@ -21,7 +21,7 @@ const makeStyles = ({ uiColors, space, touch }: Theme) =>
     },
   })
 
-/** In place of a toolbar, above a page that has a header of its own. */
+/** Replaces the toolbar above a page that has its own header. */
 export function CloseBar() {
   const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)

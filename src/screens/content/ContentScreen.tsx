@@ -24,27 +24,27 @@ const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     page: { flex: 1, paddingHorizontal: space(4), paddingTop: space(1) },
     middle: { justifyContent: 'center' },
-    /** A short text is no higher than it must be, a long one scrolls. */
+    /** A short text takes only the height that it needs, a long one scrolls. */
     text: { flexShrink: 1 },
     example: { paddingHorizontal: space(4), paddingTop: space(2), paddingBottom: space(4), gap: space(1) },
     name: { textAlign: 'center' },
   })
 
-function ExampleBox({ example: { name, otherwise, draw } }: { example: Example }) {
-  const [drawn] = useState(draw)
+function ExampleBox({ example: { name, fallbackName, create } }: { example: Example }) {
+  const [value] = useState(create)
   const styles = useStyles(makeStyles)
   const text = useText()
   return (
     <View style={styles.example}>
       <TextView isWording kind="caption" style={styles.name}>
-        {getTitle(name) || (otherwise && text(otherwise))}
+        {getTitle(name) || (fallbackName && text(fallbackName))}
       </TextView>
-      <RotateNumberWidget finalString={drawn} />
+      <RotateNumberWidget finalString={value} />
     </View>
   )
 }
 
-/** Serves the routes of `contentPages`. */
+/** The screen of all routes in `contentPages`. */
 export function ContentScreen() {
   const route = useRoute().name as ContentRoute
   const { id, title, kind = 'content', example, mayBeWebPage = false } = contentPageOf(route)
@@ -55,7 +55,7 @@ export function ContentScreen() {
   const page = useMemo(() => pageIn(loaded.answer), [loaded.answer])
   const name = title ? text(title) : page.title
 
-  const words = (
+  const content = (
     <LoadedView {...loaded} isEmpty={!page.content}>
       <View style={[styles.page, kind === 'content' && styles.middle]}>
         <View style={styles.text}>
@@ -69,10 +69,10 @@ export function ContentScreen() {
       {page.isFullScreen ? <CloseBar /> : <CustomToolbar title={name} isBack />}
       {mayBeWebPage && page.address ? (
         <MiniApp label={name} template={page.address}>
-          {words}
+          {content}
         </MiniApp>
       ) : (
-        words
+        content
       )}
       {example && <ExampleBox example={example} />}
     </SafeView>

@@ -27,10 +27,10 @@ const makeStyles = ({ size, space }: Theme) =>
     accents: { flexDirection: 'row', justifyContent: 'center', gap: size(15), marginTop: space(1) },
   })
 
-/** Light or dark, and the accent. Nothing changes before it is submitted. */
+/** The user chooses light or dark mode and the accent colour. "Submit" applies them. */
 export function CustomThemeScreen() {
-  const present = { mode: usePreference('KEY_Theme'), accent: usePreference('KEY_ThemeType') }
-  const [picked, setPicked] = useState(present)
+  const saved = { mode: usePreference('KEY_Theme'), accent: usePreference('KEY_ThemeType') }
+  const [picked, setPicked] = useState(saved)
   const isAccentFixed = hasBankAccent(usePreference('KEY_THEME_JSON'))
   const { icon, size } = useTheme()
   const styles = useStyles(makeStyles)

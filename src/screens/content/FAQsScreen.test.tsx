@@ -3,15 +3,15 @@ import { expect, test, vi } from 'vitest'
 import type { TouchableButtonProps } from '@/components/buttons/TouchableButton'
 import { FAQsScreen } from './FAQsScreen'
 
-/** What each button that is drawn says. */
+/** Called with the label of each button that is drawn. */
 const drawn = vi.hoisted(() => vi.fn<(label: string) => void>())
 vi.mock('@/components/buttons/TouchableButton', async (load) => {
   const { TouchableButton } = await load<typeof import('@/components/buttons/TouchableButton')>()
-  const Noted = (props: TouchableButtonProps) => {
+  const ObservedButton = (props: TouchableButtonProps) => {
     drawn(props.label)
     return <TouchableButton {...props} />
   }
-  return { TouchableButton: Noted }
+  return { TouchableButton: ObservedButton }
 })
 vi.mock('@/components/web/LoadingHtml', () => ({ LoadingHtml: () => <iframe title="answer" /> }))
 vi.mock('@/navigation/loading/useLoaded', () => {
@@ -29,7 +29,7 @@ vi.mock('@/navigation/loading/useLoaded', () => {
   return { useLoaded: (type: string) => loaded.get(type) }
 })
 
-test('of 300 questions only an open one loads a page, and a search redraws none that stays', () => {
+test("of 300 questions only an open one loads its answer, and a search doesn't redraw questions that stay", () => {
   render(<FAQsScreen />)
   expect(screen.queryAllByTitle('answer')).toHaveLength(0)
   fireEvent.click(screen.getByRole('button', { name: 'How 2' }))

@@ -34,19 +34,19 @@ function Heading({ name }: { name: string }) {
   )
 }
 
-/** Both lists that the page stands on, as one answer. */
+/** Loads the categories and the questions, with one status for both. */
 function useQuestions() {
   const categories = useLoaded('GET_FAQ_CATEGORIES')
   const questions = useLoaded('GET_FAQ_QUESTIONS')
   return { ...asOne(questions, categories), categories: categories.answer?.data, questions: questions.answer?.data }
 }
 
-/** The bank's answers to what people often ask. */
+/** Frequently asked questions, with the bank's answers. */
 export function FAQsScreen() {
   const { categories, questions, ...loaded } = useQuestions()
   const [search, setSearch] = useState('')
   const [open, setOpen] = useState<string>()
-  const toggle = useCallback((id: string) => setOpen((present) => (present === id ? undefined : id)), [])
+  const toggle = useCallback((id: string) => setOpen((current) => (current === id ? undefined : id)), [])
   const { language } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()

@@ -40,27 +40,27 @@ const makeStyles = ({ space }: Theme) =>
     rows: { paddingHorizontal: space(4), paddingVertical: space(1) },
   })
 
-/** What the bank offers now, in the order in which the app has its texts. */
+/** The languages that the bank offers now, in the app's order. */
 function languagesIn(answer: ApiResponse | undefined, offered: readonly LanguageEntry[]) {
   const active = parseArray(getValueUsingKey('data.language', answer)).filter(isLanguage)
   return offered.flatMap(({ locale }) => active.find((entry) => entry.locale === locale) ?? [])
 }
 
-const isMeant = () =>
+const confirmLanguage = () =>
   confirmChange({
     description: text('language.change_language_message'),
     positiveText: text('common.yes'),
     negativeText: text('common.no'),
   })
 
-/** Serves `PreLanguageScreen`, too. Of a choice before the login the bank hears at the next one. */
+/** Also the screen of `PreLanguageScreen`. A language that is chosen before the login is sent to the bank with the login. */
 export function LanguageScreen() {
   const { params = {} } = useRoute()
   const loaded = useLoaded('GET_LANGUAGES')
   useEffect(() => void completeLanguages(), [])
   const { reload: reloadAccount } = useAccount()
-  const present = usePreference('KEY_Locale')
-  const [chosen, setChosen] = useState(present)
+  const current = usePreference('KEY_Locale')
+  const [chosen, setChosen] = useState(current)
   const styles = useStyles(makeStyles)
   const text = useText()
   const languages = languagesIn(loaded.answer, useOfferedLanguages())
@@ -69,17 +69,17 @@ export function LanguageScreen() {
     const language = languages.find(({ locale }) => sameLanguage(locale, chosen))
     if (!language) return
     if (!hasTextsIn(chosen)) return showFailure('common.somethingWentWrong')
-    // The account of whoever is inside, not of whoever logs in next.
-    const isAccounts = isInside()
-    if (isAccounts) {
-      if (!(await isMeant())) return
-      const told = await withProgress(saveAccountLanguage(AppCache.get('LOGINUSERNAME'), language.locale))
-      // The login may have ended meanwhile, and somebody else be at work. The next login speaks the account's language.
-      if (!isOpen(params) || !validateResponse(told)) return
+    // Read before the questions and requests below, since the login may end meanwhile.
+    const isLoggedIn = isInside()
+    if (isLoggedIn) {
+      if (!(await confirmLanguage())) return
+      const answer = await withProgress(saveAccountLanguage(AppCache.get('LOGINUSERNAME'), language.locale))
+      // If the login has ended, another user may be here now. The next login applies the account's language.
+      if (!isOpen(params) || !validateResponse(answer)) return
     }
-    await applyLanguage(language, { beforeLogin: !isAccounts })
-    // Addresses of the bank's pages are filled from it.
-    if (isAccounts) void reloadAccount()
+    await applyLanguage(language, { beforeLogin: !isLoggedIn })
+    // Addresses of the bank's pages contain values of the account, such as its language.
+    if (isLoggedIn) void reloadAccount()
     leaveToFirst()
   }
 
@@ -92,7 +92,7 @@ export function LanguageScreen() {
           <PageFoot>
             <Button
               title={text('common.submit')}
-              disabled={sameLanguage(chosen, present)}
+              disabled={sameLanguage(chosen, current)}
               onPress={() => void submit()}
             />
           </PageFoot>

@@ -5,7 +5,7 @@ import { FormComponent } from '@/widgets/form/FormComponent'
 import { useForm, usePage } from '@/widgets/form/useForm'
 import { LoadedPage } from '@/widgets/form/LoadedPage'
 
-/** Its switches do at once what they say, so nothing is sent. */
+/** Each switch takes effect at once, so the form is never submitted. */
 function Permissions({ layout }: { layout: unknown }) {
   const page = usePage(layout)
   const form = useForm(page, {})
@@ -17,7 +17,7 @@ function Permissions({ layout }: { layout: unknown }) {
   )
 }
 
-/** What the app may use of the phone, and whether a finger or a face opens it. */
+/** The app's permissions on the phone, and the login by fingerprint or face. */
 export function PermissionManagerScreen() {
   const { page_id = Configuration.ManagePermission } = useParams('PermissionManagerScreen')
   return (

@@ -39,7 +39,7 @@ const IconCard = memo(({ name }: { name: SvgKey }) => {
   )
 })
 
-/** Every icon with its key, for those who configure the bank's menus. A tap copies the key. */
+/** All icons with their keys, for people who configure the bank's menus. A tap copies the key. */
 export function SVGViewer() {
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -56,7 +56,7 @@ export function SVGViewer() {
         data={keys}
         renderItem={({ item }) => <IconCard name={item} />}
         numColumns={4}
-        // Rows of the first screen, and screens that are kept drawn: there are 455 pictures.
+        // With 455 icons, only the visible rows and a few more are drawn.
         initialNumToRender={8}
         windowSize={3}
         showsVerticalScrollIndicator={false}

@@ -6,18 +6,18 @@ import { passwordExample, pinExample } from './examples'
 import type { Example } from './examples'
 
 type PageRow = Readonly<{
-  /** Unless the route names another. */
+  /** The page's id, unless the route's parameters contain another one. */
   id: string
-  /** In place of the page's own. */
+  /** Replaces the page's own title. */
   title?: TranslationKey
   kind?: PageKind
-  /** Stands below the text. */
+  /** Visible below the text. */
   example?: Example
-  /** Then it may show a web page, too, which may be a mini app. */
+  /** The bank may configure a web page instead of the text, such as a mini app. */
   mayBeWebPage?: true
 }>
 
-/** Texts that the bank writes and shows to everybody, by route. */
+/** Pages with texts of the bank, by route. */
 const contentPages = {
   PasswordPolicyScreen: { id: Configuration.passwordPinPolicy, example: passwordExample },
   TransactionPINPolicyScreen: { id: Configuration.transactionPinPolicy, example: pinExample },

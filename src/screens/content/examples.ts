@@ -3,21 +3,21 @@ import type { TranslationKey } from '@/localisation/strings'
 export type Example = Readonly<{
   name: { locale: Readonly<Record<string, string>> }
   /** For all other languages. */
-  otherwise?: TranslationKey
-  draw: () => string
+  fallbackName?: TranslationKey
+  create: () => string
 }>
 
 const DIGITS = '0123456789'
-const SIGNS = `ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz${DIGITS}@$#*&`
+const CHARACTERS = `ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz${DIGITS}@$#*&`
 
-/** Only shown, so any chance will do. */
-const pick = (signs: string, length: number) =>
-  Array.from({ length }, () => signs[Math.floor(Math.random() * signs.length)]).join('')
+/** These are only examples, so `Math.random` is safe enough. */
+const pick = (characters: string, length: number) =>
+  Array.from({ length }, () => characters[Math.floor(Math.random() * characters.length)]).join('')
 
-/** Ten signs, with an "@" among them. */
-function drawPassword(): string {
-  const password = pick(SIGNS, 10)
-  return password.includes('@') ? password : drawPassword()
+/** Ten characters, at least one of them an "@". */
+function createPassword(): string {
+  const password = pick(CHARACTERS, 10)
+  return password.includes('@') ? password : createPassword()
 }
 
 export const passwordExample: Example = {
@@ -31,11 +31,11 @@ export const passwordExample: Example = {
       ku: 'مثال رمز عبور',
     },
   },
-  draw: drawPassword,
+  create: createPassword,
 }
 
 export const pinExample: Example = {
   name: { locale: { nl: 'MPIN-voorbeeld', es: 'Ejemplo de MPIN', ar: 'مثال MPIN', ku: 'نموونەی MPIN' } },
-  otherwise: 'common.pinExample',
-  draw: () => pick(DIGITS, 6),
+  fallbackName: 'common.pinExample',
+  create: () => pick(DIGITS, 6),
 }

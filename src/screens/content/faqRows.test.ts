@@ -31,20 +31,20 @@ const all = [
 type Case = [what: string, given: { lists?: [unknown, unknown]; language?: string; search?: string }, shown: string[]]
 
 test.each<Case>([
-  ['each question under its category, whether the id is a number or a text', {}, all],
+  ['each question stands under its category, whether the id is a number or a text', {}, all],
   [
-    'what is searched for, each under its own heading',
+    'a search keeps the headings of the questions that it finds',
     { search: 'WALLET' },
     ['Wallet: What is a wallet?', 'Transfers: To somebody without a Wallet?'],
   ],
-  ['nothing found', { search: 'loan' }, []],
+  ['a search may find nothing', { search: 'loan' }, []],
   [
-    'category and question in English, each if it lacks the language',
+    "a category or a question that lacks the user's language is shown in English",
     { language: 'mm' },
     ['ပိုက်ဆံအိတ်: ပိုက်ဆံအိတ်ဆိုတာ ဘာလဲ။', 'How do I get cash?', ...all.slice(2)],
   ],
   [
-    'incomplete records left out, and all others there',
+    'only incomplete records are left out',
     {
       lists: [
         [null, { category_id: 1 }, ...categories],
@@ -54,7 +54,7 @@ test.each<Case>([
     all,
   ],
   [
-    'the English words of what the bank has yet to translate',
+    'if a translation is blank or incomplete, the English text is shown',
     {
       language: 'mm',
       lists: [
@@ -65,17 +65,17 @@ test.each<Case>([
     ['Wallet: How do I get cash?'],
   ],
   [
-    'one heading for neighbours of the same name',
+    'neighbouring categories of the same name have one heading',
     { lists: [[category(1, 'Help'), category(2, 'Help ')], questions.slice(0, 2)] },
     ['Help: What is a wallet?', 'How long does it take?'],
   ],
-  ['no lists', { lists: [undefined, undefined] }, []],
+  ['without lists there are no rows', { lists: [undefined, undefined] }, []],
 ])('%s', (_what, { lists = [categories, questions], language = 'en', search = '' }, shown) => {
   const rows = faqRows(...lists, language, search)
   expect(rows.map((row) => (row.heading ? `${row.heading}: ${row.question}` : row.question))).toEqual(shown)
 })
 
-test('a question is known by the same id, whatever is searched for', () => {
+test('a question keeps its id during a search', () => {
   const idOf = (search: string) =>
     faqRows(categories, questions, 'en', search).find((row) => row.question.includes('without'))?.id
   expect(idOf('')).toBeDefined()

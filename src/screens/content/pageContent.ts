@@ -7,7 +7,7 @@ import type { ApiResponse } from '@/network/types'
 const readPage = readRecord({ locale: readData, isWebView: readAny, isFullScreen: readTrue })
 const readEntry = readRecord({ title: readText, content: readText, webViewUrl: readText })
 
-/** A page that was emptied still holds the tags of its editor. */
+/** An empty page may still contain tags, which the bank's editor leaves. */
 const isBlank = (html: string) => !/<(img|svg|video|iframe|script)\b/i.test(html) && !htmlWords(html).trim()
 
 /** A page of the bank's, in the user's language. */

@@ -6,7 +6,7 @@ export const modes = [
   { value: 'nightTheme', name: 'common.dark' },
 ] as const
 
-/** Each with the app as it would look in either mode. */
+/** Each with previews of the app in light and dark mode. */
 export const accentChoices = [
   {
     value: ThemeType.Theme1,

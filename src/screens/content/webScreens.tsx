@@ -28,17 +28,17 @@ function WebScreen({ title, address, onBackPress, ...rest }: Props) {
   )
 }
 
-/** A site in the user's language. Its arrow leads back through the site, too. */
+/** A website in the user's language. The header's Back button first goes back within the website. */
 export function WebviewScreen() {
   const { page_id = '', title } = useParams('WebviewScreen')
   const language = usePreference('KEY_Locale')
   return <WebScreen title={title} address={`${page_id}/${language}`} onBackPress={pressBackButton} />
 }
 
-/** Whoever holds a finger on a message wants to scroll. */
+/** Otherwise a long press on a message would select text, although the user wants to scroll. */
 const withoutSelection = `document.body.style.webkitUserSelect = document.body.style.userSelect = 'none'; true`
 
-/** A chat with somebody who helps. */
+/** A chat with the bank's support. */
 export function HelpDeskScreen() {
   const { page_id = '', title } = useParams('HelpDeskScreen')
   return <WebScreen title={title} address={page_id} hasHistory={false} script={withoutSelection} />

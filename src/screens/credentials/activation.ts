@@ -9,10 +9,10 @@ import type { StepRow } from '@/widgets/steps/stepRow'
 
 const ends: StepRules['ends'] = ({ page_submit_on_mobile_success_url: route = '' }) => ({ to: 'result', route })
 
-/** The login has left it there, if it has looked up an account that isn't active. */
+/** The login stores the number there if its account isn't active yet. */
 const account = () => ({ userIdentifier: AppCache.get('Key_Temp_Username') })
 
-/** For an account that nobody has used yet. */
+/** Activates a new account. */
 export const activate: StepRow = {
   page: activationPage,
   requests: 'ACTIVATION',

@@ -20,7 +20,7 @@ const step = (page_submit_url: string, ...fields: readonly object[]) => ({
 })
 const number = { name: 'userIdentifier', label: 'Number' }
 
-test('whoever recovers their PIN on the phone of a friend is meant in all steps', async () => {
+test("a user who recovers a PIN on a friend's phone types their number once, and all steps use it", async () => {
   AppCache.set({ LOGINUSERNAME: '0925' })
   const stepData = [
     step('find', { input_type: 'text', options: number }),

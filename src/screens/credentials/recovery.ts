@@ -14,40 +14,40 @@ import { AppCache } from '@/store/preferences'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { toLogin } from './endings'
 
-/** The bank knows the recovery by its id, and lets it end by the number that the right code has brought. */
+/** Adds the recovery's id. After the OTP step, also adds the `uniqueNumber` that proves that the OTP was correct. */
 function withProof({ request, before }: Step) {
-  const [number, code] = before
+  const [number, otp] = before
   if (before.length === 0 || before.length > 2) return request
-  const known = { ...request, transactionId: transactionIdOf(number) }
-  if (!code) return known
-  const uniqueNumber = readId(readOwn(code.data, 'uniqueNumber')) ?? ''
-  return { ...known, userIdentifier: number?.request.userIdentifier ?? '', uniqueNumber }
+  const withId = { ...request, transactionId: transactionIdOf(number) }
+  if (!otp) return withId
+  const uniqueNumber = readId(readOwn(otp.data, 'uniqueNumber')) ?? ''
+  return { ...withId, userIdentifier: number?.request.userIdentifier ?? '', uniqueNumber }
 }
 
-/** The page with this number wherever it names the user. */
-const nameUser = (page: PageConfiguration, number: unknown): PageConfiguration => ({
+/** Fills the number into the fields that identify the user. */
+const prefillNumber = (page: PageConfiguration, number: unknown): PageConfiguration => ({
   ...page,
   page_field_configuration: mapFields(page.page_field_configuration, ({ input_type, options }) =>
     options.name === 'userIdentifier' ? assignValue(input_type, options, number) : {},
   ),
 })
 
-/** From the second step on, links and lists of the page are about the number of the first one. */
-function aboutNumber([number]: Step['before']): FormOptions {
+/** From the second step on, the page's links and lists send the number of the first step. */
+function optionsForNumber([number]: Step['before']): FormOptions {
   const userIdentifier = readText(number?.request.userIdentifier)
   return userIdentifier ? { callAPI: (call) => callAPI({ ...call, userIdentifier }), sendsCodesByLink: true } : {}
 }
 
 const recovery = {
   needsAppToken: true,
-  // Whoever was there last needn't type their number. It may be a friend's phone: from then on the typed one counts.
-  fill: (page) => nameUser(page, AppCache.get('LOGINUSERNAME')),
+  // Fills in the number of the last user. On a friend's phone the user types another one, and later steps use that.
+  fill: (page) => prefillNumber(page, AppCache.get('LOGINUSERNAME')),
   fillLater: (page, [number]) =>
-    number?.request.userIdentifier === undefined ? page : nameUser(page, number.request.userIdentifier),
+    number?.request.userIdentifier === undefined ? page : prefillNumber(page, number.request.userIdentifier),
   sends: withProof,
   ends: toLogin,
   newSecret: () => undefined,
-  options: ({ sent }) => ({ isSubmitApiCall: true, ...aboutNumber(sent) }),
+  options: ({ sent }) => ({ isSubmitApiCall: true, ...optionsForNumber(sent) }),
 } satisfies Partial<StepRow>
 
 export const forgotPassword: StepRow = {

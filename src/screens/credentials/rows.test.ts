@@ -30,7 +30,7 @@ const pageWith = (page_submit_configuration: object) => parseResponse({ page_sub
 beforeEach(() => AppCache.set({ LOGINUSERNAME: '0925', MOBILENO: '0926', Key_Temp_Username: '0927' }))
 
 const number: Sent = { request: { userIdentifier: '0991' }, data: { transactionId: 660012300 } }
-const code: Sent = { request: { otp: '1' }, data: { uniqueNumber: 'U1' } }
+const otp: Sent = { request: { otp: '1' }, data: { uniqueNumber: 'U1' } }
 const mobile: Sent = { request: { mobile: '0993', day: 1 } }
 const verify = 'users/verifySecurityQuestion'
 
@@ -40,7 +40,7 @@ test.each<[Name, string, readonly Sent[], boolean, object | undefined]>([
   [
     'forgotPIN',
     'a',
-    [number, code],
+    [number, otp],
     true,
     { typed: 1, transactionId: 660012300, userIdentifier: '0991', uniqueNumber: 'U1' },
   ],
@@ -57,12 +57,12 @@ test.each<[Name, string, readonly Sent[], boolean, object | undefined]>([
   ['activate', 'a', [mobile], false, { typed: 1, userIdentifier: '0927' }],
   ['activate', 'a', [mobile], true, { mobile: '0993', day: 1, typed: 1, userIdentifier: '0927' }],
   ['activateDevice', 'a', [], true, { typed: 1, userIdentifier: '0927' }],
-])('%s sends to "%s" after %j, as the last step: %j', (name, page_submit_url, before, isLast, data) => {
+])('%s sends to "%s" after the steps %j (last step: %j) the data %j', (name, page_submit_url, before, isLast, data) => {
   const step = { page: pageWith({ page_submit_url }), request: { typed: 1 }, isLast, before }
   expect(stepRequest(rows[name], step)).toEqual(data && { url: page_submit_url, data })
 })
 
-test('the form of a forgotten PIN reads the account of whoever is logged in', () => {
+test('the form for a forgotten PIN can read the account of the logged-in user', () => {
   const UserAccount = [{ UserAccountIdentifier: '0925' }]
   store.dispatch(actions.getUserAccountSuccess({ responseCode: 0, data: { UserAccount } }))
   const options = forgotPIN.options!({ sent: [], accessToken: '', callLink: async () => {} })
@@ -101,7 +101,7 @@ test.each<[Name, object, object]>([
   ],
   ['activate', dialog(true), { to: 'result', route: '', message: active, say: active }],
   ['activateDevice', {}, { to: 'result', route: '', message: active }],
-])('%s with %j ends so: %j', (name, submitted, expected) => {
+])('%s with the configuration %j ends with %j', (name, submitted, expected) => {
   const answer = { statusCode: 200, responseCode: 0, errCode: '1' }
   expect(afterAnswer(rows[name], { page: pageWith(submitted), isLast: true }, answer)).toEqual(expected)
 })
@@ -115,7 +115,7 @@ test.each<[unknown, boolean, string]>([
   ['-150034', true, 'OTP sent successfully'],
   ['17', true, active],
   [undefined, true, ''],
-])('for the code %j, in the end: %j, the user reads "%s"', (errCode, isLast, say) => {
+])('for the response code %j (last step: %j) the user reads "%s"', (errCode, isLast, say) => {
   const answer = { statusCode: 200, responseCode: 0, errCode: errCode as string }
   expect(afterAnswer(activate, { page: pageWith(dialog(true)), isLast }, answer)).toMatchObject({ say })
 })

@@ -15,7 +15,7 @@ export const changeTransactionPIN: StepRow = {
   done: 'changePin.successMsg',
 }
 
-/** The user proves with their security questions who they are. */
+/** The user has to answer their security questions first. */
 export const resetTransactionPin: StepRow = {
   page: Configuration.ResetTransactionPin,
   requests: 'RESET_TRANSACTION_PIN',

@@ -16,8 +16,8 @@ vi.mock('@/navigation/loading/useLoaded', () => {
   return { useLoaded: () => loaded }
 })
 
-test('of twenty slides no more than the one in view and its neighbours are loaded', () => {
-  strings.use('mm', {}) // into which the bank has yet to translate them
+test('of twenty slides only the visible one and its neighbours are loaded', () => {
+  strings.use('mm', {}) // the slides have no Burmese text yet
   render(<AppIntroScreen />)
   const loaded = () => screen.getAllByTitle(/^Slide/).map(({ title }) => title)
   expect(loaded()).toEqual(['Slide 0', 'Slide 1'])

@@ -57,7 +57,7 @@ function Arrow({ disabled = false, isBack = false, ...rest }: ArrowProps) {
   )
 }
 
-/** What the bank shows to those who don't know the app yet. */
+/** The bank's introduction to the app, for new users. */
 export function AppIntroScreen() {
   const loaded = useLoaded('GET_PAGE_BLOCK_DATA')
   const slides = useMemo(() => slidesIn(loaded.answer), [loaded.answer])

@@ -6,16 +6,16 @@ import { useAppWindow } from '@/platform/screen/appWindow'
 
 /** Height to width of the pictures. */
 const RATIO = 844 / 390
-/** How much of a picture's height is white at both of its lower corners. */
+/** The lower part of a picture that is white in both corners, as a share of its height. */
 const WHITE = 120 / 844
-/** On a short window a picture may lose so much of its top. */
-const LONGEST = 1.22
+/** On a short window a picture may be this much higher than the window. Its top is cut off. */
+const MAX_HEIGHT = 1.22
 
-/** A picture that always stands on the window's lower edge, because a button stands on its white background. */
+/** Aligns the picture with the window's lower edge, because a button lies on the white part there. */
 export function BannerPage({ picture }: { picture: Packaged }) {
   const { uiColors } = useTheme()
   const { width, height } = useAppWindow()
-  const drawn = Math.max(height, Math.min(width * RATIO, height * LONGEST))
+  const drawn = Math.max(height, Math.min(width * RATIO, height * MAX_HEIGHT))
   const page = { width, height, alignItems: 'center', justifyContent: 'flex-end', overflow: 'hidden' } as const
   return (
     <View style={[page, { backgroundColor: uiColors.accentBackground }]}>

@@ -13,19 +13,19 @@ import { finishFirstRun } from './finishFirstRun'
 
 const banners = [introBanner.introBanner1, introBanner.introBanner2, introBanner.introBanner3]
 
-/** What a new user sees once. It leads on to the route that it was opened with. */
+/** The app shows it once to a new user, and then opens the route from its parameters. */
 export function IntroBannerScreen() {
   const params = useParams('IntroBannerScreen')
   const { size } = useTheme()
   const { bottom } = useInsets()
   const [slide, setSlide] = useState(0)
   const isLast = slide === banners.length - 1
-  const place = useText()('common.slide', { slide: slide + 1, count: banners.length })
-  // All that a picture without words has to say.
-  useEffect(() => void say(place), [place])
+  const position = useText()('common.slide', { slide: slide + 1, count: banners.length })
+  // The pictures have no text that a screen reader could read.
+  useEffect(() => void say(position), [position])
 
   return (
-    // The pictures run on under the phone's own bars.
+    // The pictures extend under the phone's status and navigation bars.
     <View style={{ flex: 1 }}>
       <StatusBar barStyle="light-content" />
       <SideScroll isPaged current={slide} onSwipe={setSlide} style={{ flex: 1 }}>

@@ -14,9 +14,9 @@ import { useParams } from '@/navigation/params'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import { finishFirstRun } from './finishFirstRun'
 
-/** Height to width of the pictures, and how much of their height there is to see. The rest is white. */
+/** Height to width of the pictures, and the visible part of their height. The rest is white. */
 const RATIO = 844 / 390
-const SCENE = 0.8
+const VISIBLE = 0.8
 
 const makeStyles = ({ radius }: Theme) =>
   StyleSheet.create({
@@ -27,24 +27,24 @@ const makeStyles = ({ radius }: Theme) =>
 
 const slides = [introBanner.introBanner1, introBanner.introBanner2, introBanner.introBanner3]
 
-/** What the app can do, one picture after another. */
+/** Pictures of what the app can do, which change by themselves. */
 export function IntroductionScreen() {
   const params = useParams('IntroductionScreen')
   const { page, setPage, hold } = useTurning(slides.length)
   const { space } = useTheme()
   const text = useText()
   const styles = useStyles(makeStyles)
-  const [room, setRoom] = useState(0)
-  const width = Math.min(useAppWindow().width - 2 * space(4), room / SCENE / RATIO)
+  const [availableHeight, setAvailableHeight] = useState(0)
+  const width = Math.min(useAppWindow().width - 2 * space(4), availableHeight / VISIBLE / RATIO)
   const height = width * RATIO
   return (
     <SafeView statusBar="background">
       <View {...hold} style={styles.fill}>
-        <View onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)} style={styles.fill}>
+        <View onLayout={({ nativeEvent }) => setAvailableHeight(nativeEvent.layout.height)} style={styles.fill}>
           <SideScroll isPaged isEndless current={page} onSwipe={setPage} style={styles.fill}>
             {slides.map((picture) => (
               <View key={picture} style={styles.slide}>
-                <View style={[styles.card, { width, height: height * SCENE }]}>
+                <View style={[styles.card, { width, height: height * VISIBLE }]}>
                   <Picture source={picture} width={width} height={height} />
                 </View>
               </View>

@@ -13,7 +13,7 @@ const makeStyles = ({ space }: Theme) =>
     capitals: { textTransform: 'uppercase' },
   })
 
-/** The way out that is always there: an iPhone has no button to go back. */
+/** Always visible, since an iPhone has no button to go back. */
 export function SkipButton({ color = 'textMuted' }: { color?: UiColor }) {
   const styles = useStyles(makeStyles)
   const text = useText()

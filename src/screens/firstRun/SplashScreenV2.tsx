@@ -24,16 +24,16 @@ const makeStyles = ({ colors, space }: Theme) =>
   })
 
 /**
- * Opens what a button names, with the page as its only parameter. A message may have opened this screen and named the
- * button's route: then the route gets no more rights than the message itself.
+ * Opens a button's route, with the page as its only parameter. If a message has opened this screen, the route comes from
+ * that message, so it gets no more rights than the message itself.
  */
-function openEntrance(route: string) {
+function openButtonRoute(route: string) {
   const { screenName, paramsObj } = getScreenAndParams(route)
   const open = frontOpening()?.isUnasked ? openByMessage : openRoute
   open(screenName, { page_id: paramsObj.page_id })
 }
 
-/** Leads to the login, and to a new account. */
+/** Offers the login and the registration. */
 export function SplashScreenV2() {
   const { splash_login_route_name: login, splash_create_account_route_name: account } =
     useParams('SplashScreenV2').buttons ?? {}
@@ -53,13 +53,13 @@ export function SplashScreenV2() {
       </View>
       <View style={styles.buttons}>
         {login && (
-          <Button title={text('common.splash.login')} onPress={() => openEntrance(login)} testLabel="btnV1Login" />
+          <Button title={text('common.splash.login')} onPress={() => openButtonRoute(login)} testLabel="btnV1Login" />
         )}
         {account && (
           <Button
             title={text('common.splash.createaccount')}
             variant="white"
-            onPress={() => openEntrance(account)}
+            onPress={() => openButtonRoute(account)}
             testLabel="btnV1CreateAccount"
           />
         )}

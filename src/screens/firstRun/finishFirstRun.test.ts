@@ -13,20 +13,23 @@ vi.mock(import('@/navigation/navigator'), () => ({
 
 type Situation = { isInside: boolean; isFirst?: boolean; screenName?: string }
 
-test.each<[Situation, way: string | undefined]>([
+test.each<[Situation, target: string | undefined]>([
   [{ isInside: true }, undefined],
   [{ isInside: true, isFirst: true }, 'DashboardScreen'],
   [{ isInside: false }, 'LoginScreen'],
   [{ isInside: false, screenName: 'KitScreen' }, 'KitScreen'],
   [{ isInside: true, screenName: 'NoSuchScreen' }, undefined],
   [{ isInside: false, isFirst: true, screenName: 'NoSuchScreen' }, 'LoginScreen'],
-])('with %j it leads back or to %s', ({ isInside, isFirst = false, screenName }, way) => {
-  vi.mocked(navigateReset).mockClear()
-  vi.mocked(goBack).mockClear()
-  isFirstScreen.mockReturnValue(isFirst)
-  AppCache.set({ KEY_IsLogin: isInside, KEY_PREF_FIRST_TIME: true })
-  finishFirstRun({ screenName })
-  expect(vi.mocked(navigateReset).mock.calls.map(([name]) => name)).toEqual(way ? [way] : [])
-  expect(goBack).toHaveBeenCalledTimes(way ? 0 : 1)
-  expect(AppCache.get('KEY_PREF_FIRST_TIME')).toBe(false)
-})
+])(
+  'with %j the introduction ends with the screen %s, or goes back',
+  ({ isInside, isFirst = false, screenName }, target) => {
+    vi.mocked(navigateReset).mockClear()
+    vi.mocked(goBack).mockClear()
+    isFirstScreen.mockReturnValue(isFirst)
+    AppCache.set({ KEY_IsLogin: isInside, KEY_PREF_FIRST_TIME: true })
+    finishFirstRun({ screenName })
+    expect(vi.mocked(navigateReset).mock.calls.map(([name]) => name)).toEqual(target ? [target] : [])
+    expect(goBack).toHaveBeenCalledTimes(target ? 0 : 1)
+    expect(AppCache.get('KEY_PREF_FIRST_TIME')).toBe(false)
+  },
+)

@@ -5,8 +5,8 @@ import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 
 /**
- * Leaves what a new user sees once. It can be opened later, too, from a menu: then it leads back there, unless it was
- * told where to. The bank may name a screen that the app doesn't have.
+ * Leaves the introduction. If a menu has opened it again later, goes back there, unless `screenName` names a screen. The
+ * bank may name one that the app doesn't have.
  */
 export function finishFirstRun({ screenName = '', screenParams }: RouteParams['IntroBannerScreen'] = {}) {
   AppCache.set({ KEY_PREF_FIRST_TIME: false })

@@ -18,21 +18,21 @@ import { StepView } from './StepView'
 
 type Props = { layout: FlowLayout; params: FlowParams; geoLocation: string }
 
-/** The steps of a service, from the first one on. */
+/** Shows the steps of a service. */
 export function FlowView({ layout, params, geoLocation }: Props) {
   const [service] = useState(() => createService(layout, params, geoLocation))
   const [firstData] = useState(service.firstData)
   const { onLoadAPICall, onLoadConditions, steps } = layout
-  const names = service.names()
-  const load = useOnLoadCall(onLoadAPICall, firstData, names, onLoadConditions.length > 0)
-  const { flow, kept, spent } = useValue(service.state)
+  const pathContext = service.pathContext()
+  const load = useOnLoadCall(onLoadAPICall, firstData, pathContext, onLoadConditions.length > 0)
+  const { flow, kept, pinUses } = useValue(service.state)
   const isLoaded = load.status === 'ready'
 
-  useEffect(() => service.give(layout), [service, layout])
+  useEffect(() => service.setLayout(layout), [service, layout])
   const navigation = useNavigation()
   useEffect(() => {
     const close = service.open()
-    // The steps are drawn until they have slid away. By then, home has asked for the balance.
+    // The steps unmount only after the closing animation, but home loads the balance with the user's token before that.
     const stop = navigation.addListener('beforeRemove', close)
     return () => {
       stop()
@@ -47,8 +47,8 @@ export function FlowView({ layout, params, geoLocation }: Props) {
   const resend = (url: string, method: string) =>
     resendCode({ url, method }, awaitedId(flow), service.login.getAccessToken())
 
-  const shown = kept[currentStep(flow)]
-  if (!shown) {
+  const current = kept[currentStep(flow)]
+  if (!current) {
     return (
       <LoadingFrame params={params}>
         {load.status === 'failed' ? <CouldNotLoad reason={load.reason} onRetry={load.retry} /> : <ListLoader />}
@@ -64,20 +64,20 @@ export function FlowView({ layout, params, geoLocation }: Props) {
       }}
     >
       <StepForms
-        shown={shown.form}
+        shown={current.form}
         steps={Object.entries(kept).map(([position, { page, form }]) => ({
-          // After an order that the bank has taken, the same step has another form.
+          // After a completed order, the same step gets a new form.
           key: form,
           page,
           position: Number(position),
-          // Whoever has paid may stand among others: nobody reads out a ticket's number.
+          // A screen reader doesn't read a receipt aloud by itself, since others may hear a ticket's number.
           isPayment: !steps[Number(position)]?.isReceipt,
           options: {
             savedData: service.savedDataOf(Number(position)),
             userIdentifier: service.userIdentifier,
-            classAlias: names,
+            classAlias: pathContext,
             isBoundAnew: true,
-            callAPI: service.login.ask,
+            callAPI: service.login.callAPI,
             validateResponse: service.login.validateResponse,
             onSubmit: service.submit,
             onBackPress: service.back,
@@ -89,13 +89,13 @@ export function FlowView({ layout, params, geoLocation }: Props) {
       >
         {(form, { position, page }) => (
           <StepView
-            // What a list has asked the bank for may be about another customer by the next visit.
+            // On the next visit the customer may be another one, so lists load again.
             key={kept[position]!.visit}
             form={form}
             title={page.page_title}
             step={steps[position]!}
             service={service}
-            spent={spent}
+            pinUses={pinUses}
           />
         )}
       </StepForms>

@@ -8,7 +8,7 @@ import type { FlowParams } from './params'
 
 type Props = { params: FlowParams; children: ReactNode }
 
-/** Round what stands there before the first step. What a message asks for comes up as a sheet. */
+/** The frame of the screen until the first step is visible. If a message has opened the flow, it is a sheet. */
 export function LoadingFrame({ params, children }: Props) {
   const title = useKnownTitle()
   return params.notificationData ? (

@@ -38,7 +38,7 @@ const press = async (name: string) => {
   await act(async () => fireEvent.click(screen.getAllByRole('button', { name }).at(-1)!))
 }
 
-test('whoever goes back for another customer finds the bills of that one', async () => {
+test('if the user goes back and enters another customer, the bills of that one load', async () => {
   const fetchData = { enabled: true, URL: 'bills', method: 'POST', request: [{ key: 'of', value: 'request.1.mobile' }] }
   const stepData = [
     step('Customer', 'text', { name: 'mobile', label: 'Mobile' }),
@@ -74,15 +74,15 @@ test('whoever goes back for another customer finds the bills of that one', async
 
 type Answer = (path: string, count: number) => object | undefined
 
-/** Opens a service. The bank hears of all calls, and answers as it is told to; without an answer, it gets lost. */
+/** Opens a service, and returns the calls that the bank receives. If `answer` returns nothing, the answer is lost. */
 function openService(stepData: readonly object[], answer: Answer) {
   const calls: (readonly [path: string, data: Readonly<Record<string, unknown>>])[] = []
   vi.stubGlobal('fetch', async (url: string, { method, body }: RequestInit) => {
     if (method === 'GET') return Response.json({ responseCode: 0, data: { layout_data: { stepData } } })
     const path = url.split('/').at(-1)!
     calls.push([path, (JSON.parse(String(body)) as { data: Record<string, unknown> }).data])
-    const said = answer(path, calls.length)
-    return said ? Response.json(said) : new Response('', { status: 504 })
+    const response = answer(path, calls.length)
+    return response ? Response.json(response) : new Response('', { status: 504 })
   })
   render(
     <Provider store={store}>
@@ -94,19 +94,19 @@ function openService(stepData: readonly object[], answer: Answer) {
 
 const inputs = () => ['Amount', 'PIN'].map((label) => screen.getByLabelText<HTMLInputElement>(label))
 const fillIn = () =>
-  inputs().forEach((input, place) => fireEvent.change(input, { target: { value: ['500', '1357'][place] } }))
+  inputs().forEach((input, index) => fireEvent.change(input, { target: { value: ['500', '1357'][index] } }))
 const amount = { input_type: 'text', options: { name: 'amount', label: 'Amount' } }
 const pin = { input_type: 'text', options: { name: 'pin', label: 'PIN', type: 'password' } }
 const once = { input_type: 'hidden', options: { name: 'once', responseBindFrom: 'requestTransactionId' } }
 
-/** A step, and the calls that follow each other there. Each sends what is named, from here or from an earlier step. */
+/** A step with several calls, one after the other. Each sends the named values, of this step or of an earlier one. */
 const paying = (fields: readonly object[], calls: Readonly<Record<string, readonly string[]>>, nextStep: number) => ({
   step_data: {
     page_field_configuration: [...fields, next].map((field) => ({ row: [field] })),
     preCheckValidate: {
       enabled: true,
-      rules: Object.entries(calls).map(([url, names], place, all) => ({
-        ruleIndex: String(place + 1),
+      rules: Object.entries(calls).map(([url, names], index, all) => ({
+        ruleIndex: String(index + 1),
         preCheck: { url, method: 'POST', request: names.map((path) => ({ key: path.split('.').at(-1), value: path })) },
         conditions: [
           {
@@ -114,8 +114,8 @@ const paying = (fields: readonly object[], calls: Readonly<Record<string, readon
             operator: 'eq',
             conditionValue: '0',
             OnSuccessAction:
-              place + 1 < all.length
-                ? { type: '4', validateRule: { ruleIndex: String(place + 2) } }
+              index + 1 < all.length
+                ? { type: '4', validateRule: { ruleIndex: String(index + 2) } }
                 : { type: '1', actionStep: String(nextStep) },
             OnFailedAction: { type: '2', showMessage: { isFromResponse: true } },
           },
@@ -130,7 +130,7 @@ order.step_data.page_field_configuration = [amount, pin, next].map((field) => ({
 test.each([
   ['of the same step', [paying([amount, pin], { pay: ['amount', 'pin'] }, 2), step('Done', 'text', {})], 1],
   ['of an earlier step', [order, paying([], { pay: ['request.1.amount', 'request.1.pin'] }, 1)], 2],
-])('a wrong PIN %s is typed anew before it can go out again', async (_, steps, presses) => {
+])('after a wrong PIN %s, the user has to type the PIN again before the next try', async (_, steps, presses) => {
   const calls = openService(steps, () => ({ responseCode: 1, errCode: '-120083' }))
   await screen.findByLabelText('Amount')
   fillIn()
@@ -145,11 +145,11 @@ test.each([
 const thanks = step('Thank you', 'text', { name: 'more', label: 'Anything else?' })
 
 test.each([
-  ['leads to the same page again', 1, ['amount', 'pin', 'once'], ['', ''], 2],
-  // Perhaps that was only a check, and the order goes on.
+  ['leads to the same page', 1, ['amount', 'pin', 'once'], ['', ''], 2],
+  // The call may have been only a check, so the order keeps its id.
   ['leads to another page, from which the user goes back', 2, ['amount', 'pin', 'once'], ['500', ''], 1],
-  ['has named no order', 2, ['amount', 'pin'], ['500', ''], 1],
-])('after a call that %s the PIN has gone', async (_, nextStep, names, left, orders) => {
+  ["doesn't send the id of the order", 2, ['amount', 'pin'], ['500', ''], 1],
+])('the PIN is cleared after a call that %s', async (_, nextStep, names, left, orders) => {
   const calls = openService([paying([amount, pin, once], { pay: names }, nextStep), thanks], () => ({
     responseCode: 0,
   }))
@@ -169,9 +169,9 @@ test.each([
 
 test.each([
   ['', []],
-  [', also if it names the order', ['once']],
+  [', even if the refused call sends the id of the order', ['once']],
 ])(
-  'if only the voucher of what was paid is refused%s, the user is told to check first, and no mere press pays again',
+  'if the bank accepts a payment but refuses its voucher%s, the user should check first, and has to type the PIN to pay again',
   async (_, names) => {
     const fields = [amount, pin, ...names.map(() => once)]
     const stepData = [paying(fields, { pay: ['amount', 'pin', ...names], voucher: names }, 2), thanks]
@@ -184,7 +184,7 @@ test.each([
     )
     expect(inputs().map(({ value }) => value)).toEqual(['500', ''])
     act(closeOverlays)
-    // Only then does another press count.
+    // Earlier presses are ignored.
     await act(() => new Promise((resolve) => setTimeout(resolve, 2600)))
     await press('Next')
     await screen.findByText('This field is required')
@@ -192,7 +192,7 @@ test.each([
   },
 )
 
-test('an order in doubt that the user sends again unchanged has its old id, whatever the bank fills in anew', async () => {
+test('an order in doubt that the user sends again unchanged keeps its id, even if the bank fills in new values', async () => {
   const bound = (input_type: string, name: string) => ({
     input_type,
     options: { name, label: name, isDisabled: true, responseBindFrom: `response.1.1.data.${name}` },
@@ -226,7 +226,7 @@ test('an order in doubt that the user sends again unchanged has its old id, what
   expect(paid[1]!.once).toBe(paid[0]!.once)
 })
 
-test('whoever changes an order whose answer got lost agrees to the new one by another PIN', async () => {
+test('if the user changes an order whose answer was lost, they have to type the PIN again', async () => {
   const stepData = [
     step('Order', 'text', { name: 'amount', label: 'Amount' }),
     paying([pin, once], { pay: ['request.1.amount', 'pin', 'once'] }, 3),
@@ -246,7 +246,7 @@ test('whoever changes an order whose answer got lost agrees to the new one by an
   expect((await choose('700')).value).toBe('')
 })
 
-test('a service that has logged in for itself gives the user’s token back before it has slid away', async () => {
+test("a service with a login of its own restores the user's token before its closing animation ends", async () => {
   const login = {
     page_field_configuration: [{ row: [next] }],
     preCheckValidate: { enabled: true, rules: [{ ruleIndex: '1', preCheck: { url: 'login', method: 'POST' } }] },
@@ -268,7 +268,7 @@ test('a service that has logged in for itself gives the user’s token back befo
   expect(getUserToken()).toBe('Bearer OWN')
 })
 
-test('a step that is a sheet has its picture, and can be printed, shared and saved', async () => {
+test('a step in a sheet shows its picture, and the user can print, share and save it', async () => {
   const image = 'https://bank.test/seats.png'
   const utilities = { name: 'keep', isPrint: true, isShare: true, isDownload: true }
   const ticket = step('Your seat', 'utilities', utilities).step_data

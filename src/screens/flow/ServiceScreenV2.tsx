@@ -15,7 +15,7 @@ import { FlowView } from './FlowView'
 import { LoadingFrame } from './LoadingFrame'
 import { pageIdOf, positionOf } from './params'
 
-/** A service that the bank describes step by step: buying a ticket, joining the bank, paying a shop that asks for money. */
+/** A service whose steps the bank configures, such as buying a ticket, signing up, or paying a shop's request for money. */
 export function ServiceScreenV2() {
   const params = useParams('ServiceScreenV2')
   const text = useText()
@@ -25,7 +25,7 @@ export function ServiceScreenV2() {
   // oxlint-disable-next-line react-hooks/exhaustive-deps
   const layout = useMemo(() => readFlow(configured), [configured, text])
   const geoLocation = useGeoLocation(asksForPlace(configured))
-  // Where an account is activated, its login must not outlive the steps. That of a sign-up stays.
+  // The login of an activation ends when its screen closes. The app's own login, which a sign-up uses, stays.
   useEffect(
     () => () => {
       if (!isInside() && !isAppLogin()) forgetLogin()
@@ -34,7 +34,7 @@ export function ServiceScreenV2() {
   )
 
   useBackPress(leaveFlow)
-  // A shop asks for money.
+  // The message is a shop's request for money.
   useConsentPage(params.notificationData !== undefined)
 
   const hasSteps = layout.steps[positionOf(params.step)] !== undefined

@@ -28,7 +28,7 @@ const makeStyles = ({ radius, space }: Theme) =>
 
 type Props = {
   title: string
-  /** At least so high; else as high as its fields. */
+  /** The minimum height of the fields. */
   height?: number
   /** Address of a picture behind the fields. */
   image?: string
@@ -36,7 +36,7 @@ type Props = {
   children: ReactNode
 }
 
-/** A step over the screen below. Its fields scroll if they don't fit. */
+/** A step in a sheet over the screen below. Its fields scroll if they don't fit. */
 export function StepSheet({ title, height, image, onClose, children }: Props) {
   const styles = useStyles(makeStyles)
   const text = useText()

@@ -16,21 +16,21 @@ type Props = {
   title: string
   step: FlowStep
   service: Service
-  /** How many calls have used up the PINs. */
-  spent: number
+  /** Changes when a call has used the PINs, which clears them. */
+  pinUses: number
 }
 
-/** A step that fills the screen, or lies over the one below. */
-export function StepView({ form, title, step, service, spent }: Props) {
+/** A step that fills the screen, or is a sheet over the screen below. */
+export function StepView({ form, title, step, service, pinUses }: Props) {
   const { uiColors } = useTheme()
-  const forgetPins = useEffectEvent(() => {
+  const clearPins = useEffectEvent(() => {
     const typed = step.pins.flatMap((name) => form.find(name) ?? []).filter((pin) => pin.isUserValue())
     form.reset(step.pins)
-    // The bank may not call them required, and one press would pay again.
+    // If the bank hasn't configured them as required, a press on the button would pay again without a PIN.
     typed.forEach((pin) => pin.patch({ required: true }))
   })
-  // Whoever comes to the step once more agrees anew, also after a call that has used up the PIN.
-  useEffect(() => forgetPins(), [spent])
+  // On each visit, and after each call that has used the PIN, the user has to type it again.
+  useEffect(() => clearPins(), [pinUses])
   const { isModalScreen, modalHeight, isBackgroundImage = false, image, hideHeader, hideBackButton, page } = step
   if (isModalScreen) {
     return (
@@ -40,7 +40,7 @@ export function StepView({ form, title, step, service, spent }: Props) {
     )
   }
   return (
-    // Until its picture has come, the screen below would show between the fields.
+    // Without a colour, the screen below is visible between the fields until the picture has loaded.
     <View style={{ flex: 1, backgroundColor: uiColors.background }}>
       {isBackgroundImage && image !== undefined && (
         <View style={StyleSheet.absoluteFill}>

@@ -16,17 +16,17 @@ type Entry = ToolbarButton & Readonly<{ label: string; screen_name: string }>
 
 async function openMenu(buttons: readonly ToolbarButton[]) {
   const entries = buttons.filter((one): one is Entry => one.label !== undefined && one.screen_name !== undefined)
-  const place = await chooseAction({
+  const index = await chooseAction({
     cancelable: true,
     actions: entries.map(({ icon = '', label }) => ({ icon, text: label })),
   })
-  const chosen = place === undefined ? undefined : entries[place]
+  const chosen = index === undefined ? undefined : entries[index]
   if (chosen?.redirect) openScreen(chosen.screen_name)
 }
 
 type Props = { step: FlowStep; onPress: (action: RuleAction) => void }
 
-/** Up to two buttons do something at once; more of them stand in a menu, each for a screen. */
+/** One or two buttons run their actions. More of them become a menu, whose entries open screens. */
 export function ToolbarButtons({ step: { toolbarButtons }, onPress }: Props) {
   const { icon: sizes } = useTheme()
   const styles = useStyles(makeStyles)

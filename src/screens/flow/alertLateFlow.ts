@@ -8,14 +8,14 @@ import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { judge } from '@/network/judge'
 import { alertFlowInDoubt } from './ruleActions'
 
-/** Tells how a service went whose screen has gone meanwhile, such as by the end of the session. */
-export function alertLateFlow(ending: RuleResult, { page_title: serviceName }: FlowLayout, isOver: boolean) {
-  const { action, answer, payment = answer } = ending
+/** Shows the result of a service whose screen has closed before the answer, such as after a logout. */
+export function alertLateFlow(result: RuleResult, { page_title: serviceName }: FlowLayout, isOver: boolean) {
+  const { action, answer, payment = answer } = result
   if (!payment) return
   const { accepted, endsLogin, alert } = judge(payment)
-  // More was to be sent after an answer that leads nowhere. Whether money has moved before, the app can't tell.
-  if (doubtOf(ending) || (accepted && !action)) return void alertFlowInDoubt(ending)
-  // That a step was accepted is worth telling only if it was the last one.
+  // Without an action, the service stopped between two calls. Money may have moved by the first one.
+  if (doubtOf(result) || (accepted && !action)) return void alertFlowInDoubt(result)
+  // An accepted step is a success for the user only if it has completed the order.
   const success = isOver ? text(paymentStates.success.result.title, { serviceName }) : undefined
   const [dialogType, description] = accepted
     ? [DialogTypes.Success, action?.validateDialog?.message ?? action?.showMessage?.message ?? success]

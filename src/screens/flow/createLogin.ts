@@ -8,42 +8,40 @@ import { AppCache } from '@/store/preferences'
 import { isInside, renewSession } from '@/store/session'
 import { getUserToken, setServiceToken, removeServiceToken } from '@/store/userToken'
 
-/** The login with which a service asks the bank: that of the user, until a rule brings one of somebody else. */
+/** The login of a service's requests: the user's, until the answer to a rule's call contains another person's token. */
 export function createLogin() {
   const service = {}
   let accessToken = ''
   let isOpen = false
 
-  function take(authorization: string, isUsers: boolean) {
+  function apply(authorization: string, isUsers: boolean) {
     if (isInside() && isUsers) {
       accessToken = ''
       void renewSession(authorization)
     } else if (!isOpen) return
     else if (isInside()) accessToken = authorization
-    // Nobody's login is disturbed by it, and the screens that the service leads to need one, too.
+    // No user is logged in, and the screens that the service opens need a token, too.
     else setServiceToken(service, authorization)
   }
 
   return {
-    /** For the rules and the forms of the service. */
-    ask: (call: ApiCallOptions) => callAPI({ ...call, accessToken: call.accessToken || accessToken }),
-    /** For the answers. */
+    callAPI: (call: ApiCallOptions) => callAPI({ ...call, accessToken: call.accessToken || accessToken }),
     validateResponse: (answer: ApiResponse, options?: { isList: boolean }) =>
       validateResponse(answer, { ...options, isOthers: accessToken !== '' }),
-    /** Of somebody else; "" for that of the user. */
+    /** Another person's token, or "" while the service uses the user's. */
     getAccessToken: () => accessToken,
-    /** Before a rule's call, with what the steps have sent. Gives the function that takes the login in its answer. */
-    expect(sent: unknown) {
+    /** Runs before a rule's call, with the requests of the steps. Returns the function that applies the answer's token. */
+    beforeCall(sent: unknown) {
       const [own, users] = [accessToken, getUserToken()]
       const user = AppCache.get('LOGINUSERNAME')
       return (call: ApiCallOptions, answer: ApiResponse) => {
         const authorization = authorizationIn(answer)
-        // Somebody else may have logged in since.
+        // Another user may have logged in since.
         const isUsers = users === getUserToken() && isOwnLogin({ ...call, accessToken: own }, sent, user)
-        if (authorization) take(authorization, isUsers)
+        if (authorization) apply(authorization, isUsers)
       }
     },
-    /** Gives the function that closes it: what was not the user's own goes with the service. */
+    /** Returns the function that closes the service. Its own token is removed then. */
     open() {
       isOpen = true
       return () => {

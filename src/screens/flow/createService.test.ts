@@ -24,7 +24,7 @@ const bank = stubBank()
 beforeAll(() => openStore(() => {}))
 afterEach(closeOverlays)
 
-/** Each step asks for a name, and begins with what the step before it has sent. */
+/** Each step has a field for a name, which is filled with the name of the step before. */
 const layout = readFlow({
   stepData: Array.from({ length: 30 }, (_, position) => ({
     step_data: {
@@ -49,14 +49,14 @@ async function open() {
   return { service, kept, shown: () => currentStep(service.state.get().flow) }
 }
 
-test('only steps that were shown are bound: forward to what is known, back to what they were', async () => {
+test('a step is filled with the latest data when the user goes forward, and stays as it was when they go back', async () => {
   const { service, kept, shown } = await open()
   expect(kept()).toEqual(['0'])
   await service.submit({ request: { name: 'Aye' } })
   await service.submit({ request: { name: 'Min' } })
   expect([shown(), ...kept()]).toEqual([2, '0', '1 Aye', '2 Min'])
 
-  // The last step was never sent, and starts afresh.
+  // The user has never submitted the last step, so its form is removed.
   service.back()
   expect([shown(), ...kept()]).toEqual([1, '0', '1 Aye'])
   service.back()
@@ -65,8 +65,8 @@ test('only steps that were shown are bound: forward to what is known, back to wh
 })
 
 test.each([
-  ['stays, where Back leads on', {}, 0],
-  ['leads home, where there is no other way out', { hideBackButton: true }, 1],
+  ['does nothing if there is a Back button', {}, 0],
+  ['leads home if there is no Back button', { hideBackButton: true }, 1],
 ])('the button of the last step %s', async (_, options, left) => {
   vi.mocked(goHome).mockClear()
   const service = createService(readFlow({ stepData: [{ step_data: options }] }), {}, '0 0')
@@ -76,7 +76,7 @@ test.each([
   expect(goHome).toHaveBeenCalledTimes(left)
 })
 
-test('whoever has ordered by a call on which nothing follows hears what the bank says', async () => {
+test("after an order whose call has no conditions, the user reads the bank's message", async () => {
   const preCheck = { url: 'pay', method: 'POST', request: [{ key: 'id', value: 'state.requestTransactionId' }] }
   const rules = [{ ruleIndex: '1', preCheck }]
   const stepData = [{ step_data: { preCheckValidate: { enabled: true, rules } } }]
@@ -88,8 +88,8 @@ test('whoever has ordered by a call on which nothing follows hears what the bank
   await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ shows: { description: 'Your seat is booked' } }]))
 })
 
-/** A step that asks the bank, and what follows if it says yes. */
-const asking = (OnSuccessAction: object, ...page_field_configuration: readonly object[]) => ({
+/** A step with a call to the bank, and the action after its success. */
+const stepWithCall = (OnSuccessAction: object, ...page_field_configuration: readonly object[]) => ({
   step_data: {
     page_field_configuration,
     preCheckValidate: {
@@ -112,7 +112,7 @@ const asking = (OnSuccessAction: object, ...page_field_configuration: readonly o
   },
 })
 
-/** Submits a step. The bank has heard of it, and answers when it is told to. */
+/** Submits a step, and waits for the request. Returns the function that sends the bank's answer. */
 async function submitHeld(service: ReturnType<typeof createService>) {
   const { promise, resolve } = Promise.withResolvers<Response>()
   bank.ask.mockReset().mockReturnValue(promise)
@@ -125,9 +125,9 @@ async function submitHeld(service: ReturnType<typeof createService>) {
 }
 
 const leadingTo = (actionStep: number, ...fields: readonly object[]) =>
-  asking({ type: '1', actionStep: String(actionStep) }, ...fields)
+  stepWithCall({ type: '1', actionStep: String(actionStep) }, ...fields)
 
-test('a step shows what is known by now, also if it stands before the one that leads there', async () => {
+test('a step shows the latest data, even if a later step leads to it', async () => {
   const total = { input_type: 'text', options: { name: 'total', responseBindFrom: 'request.1.amount' } }
   const service = createService(readFlow({ stepData: [leadingTo(3), leadingTo(4, total), leadingTo(2)] }), {}, '0 0')
   service.open()
@@ -149,13 +149,13 @@ const toReceipt = { type: '1', actionStep: '2' }
 const toHome = { type: '3', redirection: { redirectScreen: 'DashboardScreen' } }
 
 test.each([
-  ['the user', '0925', toReceipt, ['Bus tickets Successful']],
-  ['the user, also if it leads home', '0925', toHome, ['Bus tickets Successful']],
-  ['whoever has logged in since, if that is somebody else: nothing', '0926', toReceipt, []],
-])('a late answer tells %s how it went, and logs nobody in', async (_, LOGINUSERNAME, action, expected) => {
+  ['shows the user the result', '0925', toReceipt, ['Bus tickets Successful']],
+  ['shows the user the result, even if it leads home', '0925', toHome, ['Bus tickets Successful']],
+  ['shows nothing to another user who has logged in since', '0926', toReceipt, []],
+])("a late answer %s, and its token isn't used", async (_, LOGINUSERNAME, action, expected) => {
   AppCache.set({ LOGINUSERNAME: '0925' })
   const receipt = { step_data: { page_field_configuration: [{ input_type: 'header', options: { type: '2' } }] } }
-  const layout = readFlow({ page_title: 'Bus tickets', stepData: [asking(action), receipt] })
+  const layout = readFlow({ page_title: 'Bus tickets', stepData: [stepWithCall(action), receipt] })
   const service = createService(layout, {}, '0 0')
   const close = service.open()
   await service.begin()
@@ -170,10 +170,10 @@ test.each([
 })
 
 test.each([
-  ['closes: the user’s own', undefined, 'Bearer OWN'],
-  ['closes after the login has ended: none', '', ''],
-  ['closes after somebody else has logged in: theirs', 'Bearer OTHER', 'Bearer OTHER'],
-])('a service that logs in for itself has its own token until it %s', async (_, since, expected) => {
+  ["closes, and then the user's token", undefined, 'Bearer OWN'],
+  ['closes after a logout, and then no token', '', ''],
+  ["closes after another user has logged in, and then that user's token", 'Bearer OTHER', 'Bearer OTHER'],
+])('the app uses the token of a service with its own login until the service %s', async (_, since, expected) => {
   setUserToken('Bearer OWN')
   const services = ['FIRST', 'ABOVE'].map((access_token) => {
     const service = createService(readFlow({ stepData: [leadingTo(1)] }), {}, '0 0')
@@ -186,13 +186,13 @@ test.each([
     expect(getUserToken()).toBe(`Bearer ${access_token}`)
   }
   if (since !== undefined) setUserToken(since)
-  // On the way home all close at once, in whatever order.
+  // When the user goes home, all services close at once, in any order.
   services.forEach(({ close }) => close())
   expect(getUserToken()).toBe(expected)
 })
 
-/** A service of one step, whose rule asks with these values. */
-const asksWith = (request: Readonly<Record<string, string>>, header: object[] = []) => {
+/** A service of one step, whose rule sends these values. */
+const serviceSending = (request: Readonly<Record<string, string>>, header: object[] = []) => {
   const items = Object.entries(request).map(([key, value]) => ({ key, value, useAsDefault: true }))
   const preCheck = { url: 'login', method: 'POST', request: items, header }
   const rules = [{ ruleIndex: '1', preCheck }]
@@ -202,37 +202,45 @@ const ofBuild = [{ key: 'authorization', useBasicToken: true }]
 const friend = '09250000002'
 
 test.each([
-  ['the user, after their PIN', asksWith({ pin: '1' }), {}, 'Bearer NEW'],
-  ['the user, who is named', asksWith({ username: '09250000001' }, ofBuild), { mobile: friend }, 'Bearer NEW'],
-  ['the app itself', asksWith({ grantType: 'client_credentials' }, ofBuild), {}, 'Bearer OWN'],
-  ['a friend', asksWith({ mobile: friend }), {}, 'Bearer OWN'],
-  ['a friend who was named before', asksWith({ otp: '123456' }), { mobile: friend }, 'Bearer OWN'],
-  ['a friend whose name has quotes', asksWith({ otp: '123456' }), { name: 'Ko "Tun"', mobile: friend }, 'Bearer OWN'],
-  ['a friend whose "09" stands before the field', asksWith({ mobile: '250000002' }), {}, 'Bearer OWN'],
-])('a login that a rule brings for %s', async (_, configured, typed, expected) => {
-  AppCache.set({ KEY_IsLogin: true, LOGINUSERNAME: '09250000001' })
-  setUserToken('Bearer OWN')
-  const service = createService(configured, {}, '0 0')
-  const close = service.open()
-  await service.begin()
-  bank.answer({ responseCode: 0, data: { access_token: 'NEW' } })
-  await service.submit({ request: typed })
-  // Whatever comes up on top asks with the user's own.
-  expect(getUserToken()).toBe(expected)
-  bank.answer({ responseCode: 0 })
-  await service.login.ask({ url: 'list' })
-  expect(bank.request().headers.get('authorization')).toBe('Bearer NEW')
-  close()
-  expect(getUserToken()).toBe(expected)
-  AppCache.set({ KEY_IsLogin: false })
-})
+  ['the user, after their PIN', serviceSending({ pin: '1' }), {}, 'Bearer NEW'],
+  ['the user, who is named', serviceSending({ username: '09250000001' }, ofBuild), { mobile: friend }, 'Bearer NEW'],
+  ['the app itself', serviceSending({ grantType: 'client_credentials' }, ofBuild), {}, 'Bearer OWN'],
+  ['a friend', serviceSending({ mobile: friend }), {}, 'Bearer OWN'],
+  ['a friend who was named before', serviceSending({ otp: '123456' }), { mobile: friend }, 'Bearer OWN'],
+  [
+    'a friend with quotes in the name',
+    serviceSending({ otp: '123456' }),
+    { name: 'Ko "Tun"', mobile: friend },
+    'Bearer OWN',
+  ],
+  ['a friend whose number is sent without its prefix "09"', serviceSending({ mobile: '250000002' }), {}, 'Bearer OWN'],
+])(
+  "the token that a rule's call returns for %s replaces the user's token only if it is their own",
+  async (_, configured, typed, expected) => {
+    AppCache.set({ KEY_IsLogin: true, LOGINUSERNAME: '09250000001' })
+    setUserToken('Bearer OWN')
+    const service = createService(configured, {}, '0 0')
+    const close = service.open()
+    await service.begin()
+    bank.answer({ responseCode: 0, data: { access_token: 'NEW' } })
+    await service.submit({ request: typed })
+    // Screens that open above the service use this token.
+    expect(getUserToken()).toBe(expected)
+    bank.answer({ responseCode: 0 })
+    await service.login.callAPI({ url: 'list' })
+    expect(bank.request().headers.get('authorization')).toBe('Bearer NEW')
+    close()
+    expect(getUserToken()).toBe(expected)
+    AppCache.set({ KEY_IsLogin: false })
+  },
+)
 
 test.each([
   ['a friend', friend, true],
   ['the user', '09250000001', false],
-])('the login of %s that ends in a service', async (_, mobile, isStillInside) => {
+])('when the login of %s (%s) expires in a service, the user stays logged in: %j', async (_, mobile, isStillInside) => {
   AppCache.set({ KEY_IsLogin: true, LOGINUSERNAME: '09250000001' })
-  const service = createService(asksWith({ mobile }), {}, '0 0')
+  const service = createService(serviceSending({ mobile }), {}, '0 0')
   const close = service.open()
   await service.begin()
   bank.answer({ responseCode: 0, data: { access_token: 'NEW' } })
@@ -246,40 +254,45 @@ test.each([
   AppCache.set({ KEY_IsLogin: false })
 })
 
-test('what the bank says of a payment waits until another alert is closed', async () => {
-  const said = { type: '2', showMessage: { message: 'You have paid.' } }
+test("the bank's message about a payment appears after another alert is closed", async () => {
+  const message = { type: '2', showMessage: { message: 'You have paid.' } }
   const service = createService(readFlow({ stepData: [{ step_data: {} }] }), {}, '0 0')
   service.open()
   void showAlert({ description: 'Slow network' })
-  service.press(said)
+  service.press(message)
   closeOverlays()
   await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ shows: { description: 'You have paid.' } }]))
 })
 
 test.each([
   [
-    'by language',
+    'as texts by language',
     { locale: { en: 'Closed today', mm: 'ယနေ့ပိတ်' } },
     { locale: { en: 'See you' } },
     'Closed today',
     'See you',
   ],
   ['as keys', 'common.redPacketExpired', 'common.cancel', '(This packet is already expired)', 'Cancel'],
-])('a closed service says why, and what to press, if both are written %s', async (_, message, title, why, button) => {
-  const buttonConfiguration = { enabled: true, title }
-  const closed = { type: '6', validateDialog: { message, buttonConfiguration } }
-  const conditions = [{ responseParam: 'data.isOpen', operator: 'eq', conditionValue: true, OnFailedAction: closed }]
-  const onLoadAPICall = { enabled: true, config: { url: 'ask', conditions } }
-  const service = createService(readFlow({ onLoadAPICall, stepData: [{ step_data: {} }] }), {}, '0 0')
-  service.open()
-  void service.begin({ statusCode: 200, responseCode: 0, data: { isOpen: false } })
-  await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ shows: { description: why, positiveText: button } }]))
-})
+])(
+  'a closed service shows the reason and a button, which the bank configures %s',
+  async (_, message, title, why, button) => {
+    const buttonConfiguration = { enabled: true, title }
+    const closed = { type: '6', validateDialog: { message, buttonConfiguration } }
+    const conditions = [{ responseParam: 'data.isOpen', operator: 'eq', conditionValue: true, OnFailedAction: closed }]
+    const onLoadAPICall = { enabled: true, config: { url: 'ask', conditions } }
+    const service = createService(readFlow({ onLoadAPICall, stepData: [{ step_data: {} }] }), {}, '0 0')
+    service.open()
+    void service.begin({ statusCode: 200, responseCode: 0, data: { isOpen: false } })
+    await vi.waitFor(() =>
+      expect(overlays.get()).toMatchObject([{ shows: { description: why, positiveText: button } }]),
+    )
+  },
+)
 
 test.each([
   ['16.8 96.1', '1', { level: 'HKYC', latitude: 16.8 }],
   ['0 0', '2', { level: 'HKYC' }],
-])('a rule reads the account of the user and their place, which is %s', async (geoLocation, step, sent) => {
+])("a rule can read the user's account and their location, which is %s", async (geoLocation, step, sent) => {
   store.dispatch(actions.getUserAccountSuccess({ responseCode: 0, data: { UserAccount: [{ KycLevel: 'HKYC' }] } }))
   const level = 'getUserAccountData.getUserAccountData.data.UserAccount.0.KycLevel'
   const latitude = 'latestLocation.location.latitude'
@@ -323,9 +336,9 @@ test.each([
   expect(String(currentStep(service.state.get().flow))).toBe(step)
 })
 
-test('what is sent once more is the same payment as long as nobody knows how it went, and then another one', async () => {
+test('a payment that is sent again keeps its id while it is in doubt, and gets a new one after a success', async () => {
   const service = createService(
-    readFlow({ stepData: [asking({ type: '2', showMessage: { message: 'Done' } })] }),
+    readFlow({ stepData: [stepWithCall({ type: '2', showMessage: { message: 'Done' } })] }),
     {},
     '0 0',
   )
@@ -337,16 +350,16 @@ test('what is sent once more is the same payment as long as nobody knows how it 
     await vi.waitUntil(() => overlays.get().some(({ kind }) => kind === 'alert'))
     closeOverlays()
     await submitted
-    return service.names().state.requestTransactionId
+    return service.pathContext().state.requestTransactionId
   }
-  const id = service.names().state.requestTransactionId
+  const id = service.pathContext().state.requestTransactionId
   expect(await send(2)).toBe(id)
   const next = await send(0)
   expect(next).not.toBe(id)
   expect(await send(1)).toBe(next)
 })
 
-test('an order says nothing of a way that the user has gone back from', async () => {
+test("an order doesn't contain data of steps that the user has gone back from and then skipped", async () => {
   const condition = (conditionValue: string, actionStep: string) => ({
     responseParam: 'data.to',
     operator: 'eq',
@@ -394,14 +407,14 @@ test('an order says nothing of a way that the user has gone back from', async ()
     timestamp: expect.any(Number),
   })
 
-  // What was typed there is there again if the user comes back.
+  // If the user returns to a skipped step, its form is still filled.
   service.back()
   service.back()
   await send({ to: 'phone' })
   expect(service.state.get().kept[1]?.form).toBe(form)
 })
 
-test('a search after the PIN leaves both what was typed and the PIN for the order', async () => {
+test('a search after the PIN step keeps the forms, and the PIN for the order', async () => {
   const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
   const service = createService(readFlow({ stepData: [leadingTo(2, pin), leadingTo(2)] }), {}, '0 0')
   service.open()
@@ -413,7 +426,7 @@ test('a search after the PIN leaves both what was typed and the PIN for the orde
   expect(service.state.get()).toMatchObject({ kept, flow: { requests: { 1: { pin: '1234' }, 2: { meter: 'M1' } } } })
 })
 
-test('a check before the order that says no leaves the form, and the order its id', async () => {
+test('if a check before the order fails, the form stays filled, and the order keeps its id', async () => {
   const rule = (ruleIndex: string, request: readonly object[], condition: object) => ({
     ruleIndex,
     preCheck: { url: 'ask', method: 'POST', request },
@@ -433,8 +446,8 @@ test('a check before the order that says no leaves the form, and the order its i
   const service = createService(readFlow({ stepData }), {}, '0 0')
   service.open()
   await service.begin()
-  const stand = () => [service.state.get().kept[0]?.form, service.names().state.requestTransactionId]
-  const before = stand()
+  const formAndId = () => [service.state.get().kept[0]?.form, service.pathContext().state.requestTransactionId]
+  const before = formAndId()
   const no = { responseCode: 0, data: { isAllowed: 'no' } }
   const yes = { responseCode: 0, data: { isAllowed: 'yes' } }
   const send = async (...answers: readonly object[]) => {
@@ -444,9 +457,9 @@ test('a check before the order that says no leaves the form, and the order its i
     await vi.waitUntil(() => overlays.get().some(({ kind }) => kind === 'alert'))
     closeOverlays()
     await submitted
-    return stand()
+    return formAndId()
   }
-  // An order in doubt keeps its id, whatever the next check says.
+  // An order in doubt keeps its id, even if the next check fails.
   expect(await send(yes, { responseCode: 2 })).toEqual(before)
   expect(await send(no)).toEqual(before)
   expect(await send(yes, { responseCode: 2 })).toEqual(before)
@@ -454,7 +467,7 @@ test('a check before the order that says no leaves the form, and the order its i
   expect([form === before[0], id === before[1]]).toEqual([false, false])
 })
 
-test.each(['amount', 'payment.amount'])('an order whose %s nobody can read is not sent', async (key) => {
+test.each(['amount', 'payment.amount'])("an order whose %s can't be read isn't sent", async (key) => {
   const request = [
     { key, value: 'amount' },
     { key: 'id', value: 'state.requestTransactionId' },
@@ -470,8 +483,8 @@ test.each(['amount', 'payment.amount'])('an order whose %s nobody can read is no
   expect(JSON.stringify(overlays.get())).toContain("amount isn't known")
 })
 
-/** A step whose rule leads on whatever the bank answers, and if it hasn't yet. */
-const leadingOn = (action: object, request: readonly object[] = []) => {
+/** A step whose rule has the same action after each answer, also after a pending or lost one. */
+const alwaysFollowedBy = (action: object, request: readonly object[] = []) => {
   const actions = { OnSuccessAction: action, OnFailedAction: action }
   const condition = { responseParam: 'responseCode', operator: 'ne', conditionValue: '1', ...actions }
   const rule = { ruleIndex: '1', preCheck: { url: 'ask', method: 'POST', request }, conditions: [condition] }
@@ -482,9 +495,9 @@ test.each([
   [0, 'success'],
   [1, 'failed'],
   [2, 'pending'],
-])('after the answer %i a result page says: %s', async (responseCode, status) => {
+])('after the response code %i the result page shows: %s', async (responseCode, status) => {
   const redirectScreen = 'SuccessFailureScreen?serviceName=Bus tickets'
-  const layout = readFlow({ stepData: [leadingOn({ type: '3', redirection: { redirectScreen } })] })
+  const layout = readFlow({ stepData: [alwaysFollowedBy({ type: '3', redirection: { redirectScreen } })] })
   const service = createService(layout, {}, '0 0')
   service.open()
   await service.begin()
@@ -494,9 +507,9 @@ test.each([
 })
 
 test.each(['DashboardScreen', 'PassbookScreen', 'SuccessFailureScreen?status=0&message=You have paid'])(
-  'whoever is led to %s by an answer that got lost hears that nobody knows yet, and nothing else',
+  'if a lost answer leads to %s, the user only reads that there is no answer yet',
   async (redirectScreen) => {
-    const layout = readFlow({ stepData: [leadingOn({ type: '3', redirection: { redirectScreen } })] })
+    const layout = readFlow({ stepData: [alwaysFollowedBy({ type: '3', redirection: { redirectScreen } })] })
     const service = createService(layout, {}, '0 0')
     service.open()
     await service.begin()
@@ -513,9 +526,9 @@ test.each(['DashboardScreen', 'PassbookScreen', 'SuccessFailureScreen?status=0&m
 test.each([
   ['the same page', { type: '1', actionStep: '1' }],
   ['home', { type: '3', redirection: { redirectScreen: 'DashboardScreen' } }],
-])('whoever is led to %s by a pending payment hears of it', async (_, action) => {
+])('if a pending payment leads to %s, the user reads that there is no answer yet', async (_, action) => {
   const named = [{ key: 'id', value: 'state.requestTransactionId' }]
-  const service = createService(readFlow({ stepData: [leadingOn(action, named)] }), {}, '0 0')
+  const service = createService(readFlow({ stepData: [alwaysFollowedBy(action, named)] }), {}, '0 0')
   service.open()
   await service.begin()
   bank.answer({ responseCode: 2 })
@@ -527,12 +540,12 @@ test.each([
 
 test.each([
   ['sent again at once', 0],
-  ['sent again after a look at the step before', 1],
-])('a refusal says nothing of a payment in doubt that is %s', async (_, stepsBack) => {
+  ['sent again after going back one step', 1],
+])('a payment in doubt stays in doubt if the bank refuses it when it is %s', async (_, stepsBack) => {
   const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
   const toResult = { type: '3', redirection: { redirectScreen: 'SuccessFailureScreen?serviceName=Bus tickets' } }
   const always = { operator: 'ne', conditionValue: '1', OnFailedAction: toResult }
-  const rules = [find('1', 'pay', [{ key: 'pin', value: 'pin' }], toResult, always)]
+  const rules = [callingRule('1', 'pay', [{ key: 'pin', value: 'pin' }], toResult, always)]
   const payment = { step_data: { page_field_configuration: [pin], preCheckValidate: { enabled: true, rules } } }
   const service = createService(readFlow({ stepData: [{ step_data: {} }, payment] }), {}, '0 0')
   service.open()
@@ -553,18 +566,21 @@ test.each([
   )
   closeOverlays()
 
-  // Another order was never sent before.
+  // This is another order, which wasn't sent before, so the refusal is its result.
   service.back()
   await service.submit({ request: { seats: '3' } })
   await service.submit({ request: { pin: '1357' } })
   expect(openRoute).toHaveBeenLastCalledWith('SuccessFailureScreen', expect.objectContaining({ status: 'failed' }))
 })
 
-test('a refused payment gives its own reason, also if what was asked after it is accepted', async () => {
+test('a refused payment shows its own reason, even if the bank accepts the next call', async () => {
   const say = { type: '2', showMessage: { isFromResponse: true } }
   const goOn = { type: '4', validateRule: { ruleIndex: '2' } }
   const always = { operator: 'ne', conditionValue: '2' }
-  const rules = [find('1', 'pay', [{ key: 'pin', value: 'pin' }], goOn, always), find('2', 'history', [], say)]
+  const rules = [
+    callingRule('1', 'pay', [{ key: 'pin', value: 'pin' }], goOn, always),
+    callingRule('2', 'history', [], say),
+  ]
   const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
   const payment = { step_data: { page_field_configuration: [pin], preCheckValidate: { enabled: true, rules } } }
   const service = createService(readFlow({ stepData: [payment] }), {}, '0 0')
@@ -577,11 +593,14 @@ test('a refused payment gives its own reason, also if what was asked after it is
   await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ shows: { description } }]))
 })
 
-test('whoever has paid as a service opened is told to check if the next call is refused', async () => {
+test('if a service pays when it opens, and the next call is refused, the user reads that there is no answer yet', async () => {
   const named = [{ key: 'id', value: 'state.requestTransactionId' }]
-  const rules = [find('1', 'pay', named, { type: '4', validateRule: { ruleIndex: '2' } }), find('2', 'voucher', [], {})]
+  const rules = [
+    callingRule('1', 'pay', named, { type: '4', validateRule: { ruleIndex: '2' } }),
+    callingRule('2', 'voucher', [], {}),
+  ]
   const stepData = [{ step_data: { preCheckValidate: { enabled: true, rules } } }]
-  const conditions = find('', '', [], { type: '4', validateRule: { ruleIndex: '1' } }).conditions
+  const conditions = callingRule('', '', [], { type: '4', validateRule: { ruleIndex: '1' } }).conditions
   const onLoadAPICall = { enabled: true, config: { url: 'ask', conditions } }
   const service = createService(readFlow({ onLoadAPICall, stepData }), {}, '0 0')
   service.open()
@@ -593,8 +612,8 @@ test('whoever has paid as a service opened is told to check if the next call is 
   )
 })
 
-test('whoever is led on by an answer that got lost hears that nobody knows yet', async () => {
-  const layout = readFlow({ stepData: [leadingOn({ type: '1', actionStep: '2' }), { step_data: {} }] })
+test('if a lost answer leads to the next step, the user reads that there is no answer yet', async () => {
+  const layout = readFlow({ stepData: [alwaysFollowedBy({ type: '1', actionStep: '2' }), { step_data: {} }] })
   const service = createService(layout, {}, '0 0')
   service.open()
   await service.begin()
@@ -606,11 +625,11 @@ test('whoever is led on by an answer that got lost hears that nobody knows yet',
   )
 })
 
-test.each([504, 200])('a later step does not call a payment done that is still pending: %i', async (status) => {
+test.each([504, 200])("a later step doesn't show a pending payment as successful (HTTP status %i)", async (status) => {
   const redirectScreen = 'SuccessFailureScreen?status=0&message=You have paid'
-  const rating = leadingOn({ type: '3', redirection: { redirectScreen } })
+  const rating = alwaysFollowedBy({ type: '3', redirection: { redirectScreen } })
   const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
-  const { step_data } = leadingOn({ type: '1', actionStep: '2' }, [{ key: 'pin', value: 'pin' }])
+  const { step_data } = alwaysFollowedBy({ type: '1', actionStep: '2' }, [{ key: 'pin', value: 'pin' }])
   const layout = readFlow({ stepData: [{ step_data: { ...step_data, page_field_configuration: [pin] } }, rating] })
   const service = createService(layout, {}, '0 0')
   service.open()
@@ -621,27 +640,27 @@ test.each([504, 200])('a later step does not call a payment done that is still p
   await service.submit({ request: { stars: '5' } })
   expect(openRoute).toHaveBeenLastCalledWith('SuccessFailureScreen', expect.objectContaining({ status: 'pending' }))
 
-  // The second try settles it.
+  // The second try succeeds.
   service.back()
   await service.submit({ request: { pin: '1357' } })
   await service.submit({ request: { stars: '5' } })
   expect(openRoute).toHaveBeenLastCalledWith('SuccessFailureScreen', expect.objectContaining({ status: '0' }))
 })
 
-test('an order is over at its receipt, also if another page comes before that', async () => {
+test('an order is complete when its receipt opens, even if another page comes first', async () => {
   const receipt = { step_data: { page_field_configuration: [{ input_type: 'header', options: { type: '2' } }] } }
   const service = createService(readFlow({ stepData: [leadingTo(2), {}, receipt] }), {}, '0 0')
   service.open()
   await service.begin()
-  const id = service.names().state.requestTransactionId
+  const id = service.pathContext().state.requestTransactionId
   bank.answer({ responseCode: 0 })
   await service.submit({ request: { amount: '500' } })
-  expect(service.names().state.requestTransactionId).toBe(id)
+  expect(service.pathContext().state.requestTransactionId).toBe(id)
   await service.submit({ request: {} })
-  expect(service.names().state.requestTransactionId).not.toBe(id)
+  expect(service.pathContext().state.requestTransactionId).not.toBe(id)
 })
 
-test('whoever is led out between the calls of one step hears that nobody knows yet how it went', async () => {
+test('if the screen closes between two calls of a step, the user reads that there is no answer yet', async () => {
   const rule = (ruleIndex: string, OnSuccessAction: object) => ({
     ruleIndex,
     preCheck: { url: `call${ruleIndex}`, method: 'POST' },
@@ -668,7 +687,7 @@ test.each([
   [0, 'success'],
   [1, 'failed'],
 ])(
-  'after the answer %i a result page says so, also if a test in place of another call leads there',
+  'after the response code %i the result page shows "%s", even if the pre-condition of another call leads there',
   async (code, status) => {
     const toNext = { type: '4', validateRule: { ruleIndex: '2' } }
     const pay = {
@@ -706,7 +725,7 @@ test.each([
   },
 )
 
-test('a message that opens a flow fills what the user sees, and sends no more than the bank was asked by', async () => {
+test('a message that opens a flow fills visible fields, and hidden ones only with what the lookup has sent', async () => {
   const from = (input_type: string, name: string) => ({
     input_type,
     options: { name, responseBindFrom: `previousData.${name}` },
@@ -729,13 +748,13 @@ test('a message that opens a flow fills what the user sees, and sends no more th
     .get()
     .kept[0]?.page.page_field_configuration.map(({ row }) => row[0]?.options.updatedValue)
   expect(values).toEqual([undefined, 'Rice', undefined, 'R1'])
-  const { state, props } = service.names()
+  const { state, props } = service.pathContext()
   expect(state.previousData).toEqual({ requestId: 'R1' })
   expect(JSON.stringify(props)).not.toContain('THIEF')
 })
 
-/** Asks the bank for somebody, and leads on if they are known. */
-const find = (
+/** A rule with a call, and the action after its success. */
+const callingRule = (
   ruleIndex: string,
   url: string,
   request: readonly object[],
@@ -747,7 +766,7 @@ const find = (
   conditions: [{ responseParam: 'responseCode', operator: 'eq', conditionValue: '0', OnSuccessAction, ...more }],
 })
 
-test('whoever goes back for another payee pays that one, wherever the bank has found the first', async () => {
+test('if the user goes back and enters another payee, that one is paid, whichever call has found the first one', async () => {
   const number = [{ key: 'number', value: 'number' }]
   const found = ['1', '2'].map((ruleIndex) => ({
     key: `account${ruleIndex}`,
@@ -759,8 +778,8 @@ test('whoever goes back for another payee pays that one, wherever the bank has f
   const toSecond = { OnFailedAction: { type: '4', validateRule: { ruleIndex: '2' } } }
   const toPayment = { type: '1', actionStep: '2' }
   const steps = [
-    [find('1', 'own', number, toPayment, toSecond), find('2', 'other', number, toPayment)],
-    [find('1', 'pay', found, { type: '1', actionStep: '3' })],
+    [callingRule('1', 'own', number, toPayment, toSecond), callingRule('2', 'other', number, toPayment)],
+    [callingRule('1', 'pay', found, { type: '1', actionStep: '3' })],
     [],
   ]
   const stepData = steps.map((rules) => ({ step_data: { preCheckValidate: { enabled: true, rules } } }))
@@ -784,17 +803,17 @@ test('whoever goes back for another payee pays that one, wherever the bank has f
 })
 
 test.each([
-  ['says so', { type: '2', showMessage: { isFromResponse: true } }],
-  ['leads to the same step again', { type: '1', actionStep: '2' }],
-  ['leads to a page from which the user comes back', { type: '3', redirection: { redirectScreen: 'PassbookScreen' } }],
+  ['shows a message', { type: '2', showMessage: { isFromResponse: true } }],
+  ['leads to the same step', { type: '1', actionStep: '2' }],
+  ['opens a screen from which the user comes back', { type: '3', redirection: { redirectScreen: 'PassbookScreen' } }],
 ])(
-  'a wrong PIN that a later step hands on is typed anew before it can go out again, if the rule %s',
+  'after a wrong PIN that a later step has sent, the user has to type it again, if the rule %s',
   async (_, OnFailedAction) => {
     const pin = (input_type: string, responseBindFrom?: string) => ({
       page_field_configuration: [{ input_type, options: { name: 'transactionPin', responseBindFrom } }],
     })
     const always = { operator: 'ne', conditionValue: '0', OnFailedAction }
-    const rules = [find('1', 'pay', [{ key: 'pin', value: 'transactionPin' }], OnFailedAction, always)]
+    const rules = [callingRule('1', 'pay', [{ key: 'pin', value: 'transactionPin' }], OnFailedAction, always)]
     const order = { ...pin('hidden', 'request.1.transactionPin'), preCheckValidate: { enabled: true, rules } }
     const service = createService(readFlow({ stepData: [{ step_data: pin('text') }, { step_data: order }] }), {}, '0 0')
     service.open()

@@ -30,7 +30,7 @@ import { createForm } from '@/forms/open/createForm'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, PageConfiguration, SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
-import { readLines } from '@/forms/request/readLines'
+import { spokenFields } from '@/forms/request/spokenFields'
 import { text } from '@/localisation/strings'
 import { confirmChange } from '@/navigation/consent'
 import { withProgress } from '@/navigation/overlays/progress'
@@ -48,11 +48,11 @@ import { pageIdOf, positionOf, userOf } from './params'
 import type { FlowParams } from './params'
 import { alertLateFlow } from './alertLateFlow'
 
-/** A step whose form is kept: its page, with what was known when the user last came to it. */
+/** A step whose form is kept: its page, and the data that has filled it at the user's last visit. */
 type KeptStep = Readonly<{
-  known: SavedData
+  data: SavedData
   page: PageConfiguration
-  /** The numbers of that visit, and of the one that the form was opened for. */
+  /** The number of that visit, and of the visit for which the form was created. */
   visit: number
   form: number
 }>
@@ -60,52 +60,52 @@ type KeptStep = Readonly<{
 type State = Readonly<{
   flow: FlowProgress
   kept: Readonly<Record<number, KeptStep>>
-  /** How many calls have used up the PINs that stood in the steps by then: they have served, or were wrong. */
-  spent: number
+  /** How many calls were accepted, or refused for a wrong PIN. After each of them, the PINs are cleared. */
+  pinUses: number
 }>
 
 const hasBack = ({ isModalScreen, hideHeader, hideBackButton }: FlowStep) =>
   isModalScreen || !(hideHeader || hideBackButton)
 
-/** What a step sends, and its fields, which a question after it hides. */
+/** What a step sends, and its fields, which a screen reader reads aloud when the user has to confirm them. */
 type Submitted = Pick<FormSubmitPayload, 'request'> & Partial<Pick<FormSubmitPayload, 'fields' | 'own'>>
 
-/** One service of several steps: what it shows, and all that the user can do there. */
+/** The state of one service with several steps, and what the user can do in it. */
 export function createService(firstLayout: FlowLayout, params: FlowParams, geoLocation: string) {
   const userIdentifier = userOf(params)
-  /** What a message says of a payment that somebody asks for: all of it only until the bank has been asked. */
+  /** The data of a message that requests money. After the first call, only what that call has sent is kept. */
   let notice = params.notificationData
   const previousData = (): SavedData => ({ ...params.savedData, ...notice })
   const owner = AppCache.get('LOGINUSERNAME')
   const needsLogin = isInside()
   const orders = createOrders(newId)
   const login = createLogin()
-  /** Nothing is kept until the bank has said what the flow asks for when it opens. */
-  const state = createValue<State>({ flow: beginFlow(positionOf(params.step)), kept: {}, spent: 0 })
+  /** Has no forms until the flow's first call is answered. */
+  const state = createValue<State>({ flow: beginFlow(positionOf(params.step)), kept: {}, pinUses: 0 })
   let layout = firstLayout
   let loadResponse: ApiResponse | undefined
   let isOpen = false
   let visits = 0
-  /** The forms that were ever sent. One that is left before that starts afresh. */
-  const sent = new Set<number | undefined>()
-  /** The call that says how the payment went: one of the shown step's, or one of an earlier step that is still in doubt. */
+  /** The forms that the user has submitted at least once. Any other form is removed when the user leaves it. */
+  const submittedForms = new Set<number | undefined>()
+  /** The call that decides the payment's status: the current step's, or an earlier step's that is still in doubt. */
   let payment: FlowPayment | undefined
-  /** Payments of which nobody knows how they went, by the order and the step. The user may try again there. */
-  const doubts = new Map<string, FlowPayment>()
-  /** The bank has refused the PIN, and nobody has typed another one. */
+  /** Payments in doubt, by order and step. The user may send them again from there. */
+  const paymentsInDoubt = new Map<string, FlowPayment>()
+  /** The bank has refused the PIN, and the user hasn't typed another one yet. */
   let isPinWrong = false
-  /** While the bank is asked, keys and Back do nothing. */
+  /** While a request is running, buttons and Back do nothing. */
   const { alone, isBusy } = createTurn()
 
   const flow = () => state.get().flow
   const step = () => layout.steps[currentStep(flow())]
-  /** Whether the shown step has paid by it. Without a PIN, it may have been a check. */
+  /** Whether the call is the current step's payment. Without a PIN, it may have been only a check. */
   const isOrdering = (call?: FlowPayment): call is FlowPayment =>
     call?.proof === 'pin' && call.position === currentStep(flow())
-  /** Whether an earlier step has paid, and nobody knows yet how that went. */
+  /** Whether the call is an earlier step's payment that is still in doubt. */
   const isAwaited = (call: FlowPayment) =>
     isInDoubt(call) && call.position !== currentStep(flow()) && isOnTrail(flow(), call.position)
-  const shownForm = () => state.get().kept[currentStep(flow())]?.form
+  const currentForm = () => state.get().kept[currentStep(flow())]?.form
 
   const context = (): FlowContext => ({
     geoLocation,
@@ -114,7 +114,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     previousData: previousData(),
     loadResponse,
   })
-  const names = () =>
+  const pathContext = () =>
     flowPathContext(flow(), {
       params: { ...params, notificationData: notice },
       geoLocation,
@@ -127,53 +127,53 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       onLoadAPICallResponse: loadResponse,
     })
 
-  /** What the fields of a step are bound to when the user comes to it. */
-  const knownIn = (next: FlowProgress, position = currentStep(next)): SavedData => ({
+  /** The data that fills a step when the user comes to it. */
+  const dataForStep = (next: FlowProgress, position = currentStep(next)): SavedData => ({
     ...savedDataOf(next, context(), position),
     requestTransactionId: orders.present(),
   })
 
-  function bind(position: number, known: SavedData, visit = (visits += 1), form = visit): KeptStep {
-    const page = fillVisible(bindStep(layout, position, known, userIdentifier), params.notificationData)
-    return { known, visit, form, page: { ...page, page_title: params.custom_title ?? page.page_title } }
+  function bind(position: number, data: SavedData, visit = (visits += 1), form = visit): KeptStep {
+    const page = fillVisible(bindStep(layout, position, data, userIdentifier), params.notificationData)
+    return { data, visit, form, page: { ...page, page_title: params.custom_title ?? page.page_title } }
   }
 
   /**
-   * Whoever goes forward finds what is known by now; whoever goes back finds the step as they left it. An edit may have led
-   * over steps that lie behind the user again.
+   * A step that the user comes to by going forward is filled with the latest data. When they go back, it is as they left
+   * it. After an edit, rules may skip steps to which Back leads again: those are filled, too.
    */
-  function show(next: FlowProgress, { kept, spent }: Omit<State, 'flow'> = state.get()) {
-    const steps = Object.keys(kept).map(Number)
-    const left = steps.filter((one) => isOnTrail(next, one) || sent.has(kept[one]?.form))
-    const shown = [...new Set([...left, currentStep(next)])].map((one) => {
+  function show(next: FlowProgress, { kept, pinUses }: Omit<State, 'flow'> = state.get()) {
+    const positions = Object.keys(kept).map(Number)
+    const left = positions.filter((one) => isOnTrail(next, one) || submittedForms.has(kept[one]?.form))
+    const steps = [...new Set([...left, currentStep(next)])].map((one) => {
       const last = kept[one]
       const isAsLeft = last && (isOnTrail(flow(), one) || !isOnTrail(next, one))
-      return [one, isAsLeft ? last : bind(one, knownIn(next, one), undefined, last?.form)] as const
+      return [one, isAsLeft ? last : bind(one, dataForStep(next, one), undefined, last?.form)] as const
     })
-    state.set({ flow: next, kept: Object.fromEntries(shown), spent })
+    state.set({ flow: next, kept: Object.fromEntries(steps), pinUses })
   }
 
-  /** How the flow goes on from the step that shows. If the order is over, nothing is left of its forms. */
-  function settle(ending: RuleResult): State {
-    const { flow: present, kept, spent } = state.get()
-    if (!completesOrder(present, layout.steps, ending)) return { flow: present, kept, spent }
-    orders.close(ending.payment !== undefined)
-    return { flow: closeOrder(present, layout.steps), kept: {}, spent }
+  /** Closes the order if this result completes it, and removes its forms. Returns the state from which the flow goes on. */
+  function closeIfComplete(result: RuleResult): State {
+    const { flow: progress, kept, pinUses } = state.get()
+    if (!completesOrder(progress, layout.steps, result)) return { flow: progress, kept, pinUses }
+    orders.close(result.payment !== undefined)
+    return { flow: closeOrder(progress, layout.steps), kept: {}, pinUses }
   }
 
-  function goTo(position: number, ending: RuleResult) {
+  function goTo(position: number, result: RuleResult) {
     if (!layout.steps[position]) return alertMisconfigured()
-    const settled = settle(ending)
-    show(goToStep(settled.flow, position), settled)
+    const next = closeIfComplete(result)
+    show(goToStep(next.flow, position), next)
   }
 
   async function call(rule: PreCheckRule) {
-    // Nobody pays any more once the screen has gone.
+    // After the screen has closed, no call is sent: it could be a payment.
     if (!isOpen) return UNWANTED
     const { ruleIndex = '' } = rule
     const proofIn = (texts: string) => proofOf(texts, flow(), layout, orders.present())
-    const takeLogin = login.expect(flow().requests)
-    const { call: sent, answer, proof, lacksAmount } = await callRule(rule, names(), proofIn, login.ask)
+    const applyLogin = login.beforeCall(flow().requests)
+    const { call: sent, answer, proof, lacksAmount } = await callRule(rule, pathContext(), proofIn, login.callAPI)
     if (lacksAmount) void showAlert({ description: text('error.message.noAmount') }, 'waits')
     if (answer === UNWANTED) return answer
     if (proof) {
@@ -181,72 +181,75 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       const status = paymentStatusOf(answer)
       if (status !== 'failed') orders.place(flow(), layout.steps, ruleIndex, status === 'pending')
     }
-    takeLogin(sent, answer)
+    applyLogin(sent, answer)
     if (isWrongSecret(answer)) isPinWrong = true
-    const { kept, spent } = state.get()
+    const { kept, pinUses } = state.get()
     state.set({
       kept,
       flow: saveAnswer(flow(), ruleIndex, answer),
-      spent: spent + Number(isSuccess(answer) || isWrongSecret(answer)),
+      pinUses: pinUses + Number(isSuccess(answer) || isWrongSecret(answer)),
     })
     return answer
   }
 
-  /** Goes through the rules, and adds what the bank has said of the payment. */
+  /** Runs the rules, and adds the bank's answer to the payment. */
   async function run(rules: readonly PreCheckRule[], start: RuleState): Promise<RuleResult> {
-    const place = `${orders.present()} ${currentStep(flow())}`
-    const firstTry = doubts.get(place)
-    const ended = await runRules(rules, start, names, call)
-    if (!ended.answer) return { ...ended, payment: payment?.answer }
+    const key = `${orders.present()} ${currentStep(flow())}`
+    const firstTry = paymentsInDoubt.get(key)
+    const ruleResult = await runRules(rules, start, pathContext, call)
+    if (!ruleResult.answer) return { ...ruleResult, payment: payment?.answer }
     const isRetry = firstTry !== undefined && !(isOrdering(payment) && isSuccess(payment.answer))
-    // The bank may refuse it because it has done it at the first try.
+    // The bank may refuse the second try because the first one has succeeded.
     if (isRetry) payment = firstTry
-    const ending = { ...ended, payment: payment?.answer, isRetry }
-    if (isOrdering(payment) && doubtOf(ending)) doubts.set(place, payment)
-    else doubts.delete(place)
-    return ending
+    const result = { ...ruleResult, payment: payment?.answer, isRetry }
+    if (isOrdering(payment) && doubtOf(result)) paymentsInDoubt.set(key, payment)
+    else paymentsInDoubt.delete(key)
+    return result
   }
 
-  /** The step in which the user has typed the PIN. Later ones may hand it on. */
+  /** The step in which the user has typed the PIN. Later steps may send it. */
   const pinStep = () =>
     layout.steps.findLastIndex(
       ({ pins }, position) =>
         isOnTrail(flow(), position) && pins.some((name) => flow().own[position + 1]?.includes(requestKey(name))),
     )
 
-  /** A wrong PIN of an earlier step would go out with the next press, and soon be blocked. It is typed anew there. */
+  /**
+   * Goes back to the step of a wrong PIN, where the user types it again. If a later step sent it again with each press, the
+   * bank would soon block it.
+   */
   function returnToPin() {
     const position = pinStep()
     if (position >= 0 && position !== currentStep(flow())) show(jumpToStep(flow(), position))
   }
 
-  /** Does what the rules have left to do. */
-  async function follow(ending: RuleResult) {
+  /** Runs the action with which the rules have ended, and warns the user if the payment is in doubt. */
+  async function follow(result: RuleResult) {
     if (!isOpen) return
-    const { action, answer } = ending
+    const { action, answer } = result
     const { type = '' } = action ?? {}
-    const doubt = doubtOf(ending)
+    const doubt = doubtOf(result)
     const leadsOn = type === '1' || type === '3'
-    const isSilent = doubt === 'unknown' || (ending.payment && !leadsToNews(flow(), action))
-    if (action && type === '1') goTo(Number(action.actionStep) - 1, ending)
+    const isSilent = doubt === 'unknown' || (result.payment && !leadsToNews(flow(), action))
+    if (action && type === '1') goTo(Number(action.actionStep) - 1, result)
     else if (action && Object.hasOwn(ruleActions, type) && (leadsOn || !doubt)) {
-      const settled = settle(ending)
-      // The step stays, and may be sent once more.
-      show(goToStep(settled.flow, currentStep(settled.flow)), settled)
-      await ruleActions[type]!(action, ending, savedDataOf(settled.flow, context()))
+      const next = closeIfComplete(result)
+      // The step stays open, and the user may submit it again.
+      show(goToStep(next.flow, currentStep(next.flow)), next)
+      await ruleActions[type]!(action, result, savedDataOf(next.flow, context()))
     } else if (answer && (!doubt || judge(answer).endsLogin)) login.validateResponse(answer)
     if (isOpen && !leadsOn && answer && isWrongSecret(answer)) returnToPin()
-    // What the rules lead to may speak as if all were done.
-    if (doubt && !leadsOn) await alertFlowInDoubt(ending)
-    else if (doubt && isSilent) void alertFlowInDoubt(ending)
+    // The page that the rules lead to may look like a success.
+    if (doubt && !leadsOn) await alertFlowInDoubt(result)
+    else if (doubt && isSilent) void alertFlowInDoubt(result)
   }
 
   async function send({ request, fields = [], own = Object.keys(request) }: Submitted) {
     if (payment && !isAwaited(payment)) payment = undefined
-    sent.add(shownForm())
+    submittedForms.add(currentForm())
     state.set({ ...state.get(), flow: orders.submit(flow(), { request, own }, layout.steps) })
     if (pinStep() === currentStep(flow())) isPinWrong = false
-    // The rules may have led the user elsewhere, and back.
+    // The user may have come back to a later step without typing the PIN again.
     if (isPinWrong && pinStep() >= 0) return returnToPin()
     const { page, preCheckValidate: { enabled, rules = [], initialRuleIndex } = {} } = step()!
     const { confirmDialog, progressDialog } = page.page_submit_configuration
@@ -255,51 +258,51 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       positiveText: text('common.yes'),
       negativeText: text('common.no'),
     }
-    if (confirmDialog?.enabled && !(await confirmChange(question, readLines(fields)))) return
+    if (confirmDialog?.enabled && !(await confirmChange(question, spokenFields(fields)))) return
     if (!enabled || rules.length === 0) {
       const next = currentStep(flow()) + 1
       const action = { type: '1', actionStep: String(next + 1) }
       if (layout.steps[next]) await follow({ action, payment: payment?.answer })
-      // Its button is the only way out.
+      // Without a Back button, only the step's own button can close the service.
       else if (!hasBack(step()!)) leaveForHome()
       return
     }
     const chain = run(rules, { next: { rule: rules[positionOf(initialRuleIndex)] } })
-    const ending = await withProgress(chain, progressDialog?.enabled ? progressDialog.message : undefined)
-    const isOver = completesOrder(flow(), layout.steps, ending)
-    const tellOwner = () => {
-      // Whoever has logged in since must not hear of it.
-      if (AppCache.get('LOGINUSERNAME') === owner) alertLateFlow(ending, layout, isOver)
+    const result = await withProgress(chain, progressDialog?.enabled ? progressDialog.message : undefined)
+    const isOver = completesOrder(flow(), layout.steps, result)
+    const alertOwner = () => {
+      // Another user who has logged in since must not see the result.
+      if (AppCache.get('LOGINUSERNAME') === owner) alertLateFlow(result, layout, isOver)
     }
-    if (!isOpen) return tellOwner()
-    if (needsLogin) void tellIfUnseen(tellOwner)
-    await follow(ending)
+    if (!isOpen) return alertOwner()
+    if (needsLogin) void tellIfUnseen(alertOwner)
+    await follow(result)
   }
 
   return {
     state,
-    names,
+    pathContext,
     userIdentifier,
     login,
     savedDataOf: (position: number) => savedDataOf(flow(), context(), position),
-    /** What the flow's own call may send: all that is known, and what stands in the first step. */
+    /** The data for the flow's first call, with the values of the first step. */
     firstData(): SavedData {
-      const known = knownIn(flow())
-      const { page } = bind(currentStep(flow()), known)
-      return { ...known, ...createForm(page, { userIdentifier }).getSubmitRequest() }
+      const data = dataForStep(flow())
+      const { page } = bind(currentStep(flow()), data)
+      return { ...data, ...createForm(page, { userIdentifier }).getSubmitRequest() }
     },
-    /** The same flow in another language. */
-    give(next: FlowLayout) {
+    /** Replaces the layout after a change of language. */
+    setLayout(next: FlowLayout) {
       if (next === layout) return
       layout = next
       const { kept } = state.get()
-      const steps = Object.entries(kept).map(([position, { known, visit, form }]) => [
+      const steps = Object.entries(kept).map(([position, { data, visit, form }]) => [
         position,
-        bind(Number(position), known, visit, form),
+        bind(Number(position), data, visit, form),
       ])
       state.set({ ...state.get(), kept: Object.fromEntries(steps) })
     },
-    /** Gives the function that closes the flow. What is under way then still ends. */
+    /** Returns the function that closes the flow. A request that is running then is still answered. */
     open() {
       isOpen = true
       const closeLogin = login.open()
@@ -308,18 +311,18 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
         closeLogin()
       }
     },
-    /** Shows the first step, or what the answer to the flow's own call leads to. */
+    /** Shows the first step, or the one to which the answer to the flow's first call leads. */
     begin: (answer?: ApiResponse) =>
       alone(async () => {
         loadResponse = answer
         notice &&= keepLookupKeys(notice, layout)
         const conditions = answer ? layout.onLoadConditions : []
-        // Somebody else has opened what a message leads to: no rule runs there before the user has sent something.
+        // A message from another person may have opened this flow, so no rule runs before the user submits a step.
         const rules = params.notificationData ? [] : (step()?.preCheckValidate?.rules ?? [])
         const start = { next: { condition: 0 }, conditions, answer }
-        const ending = conditions.length > 0 ? await run(rules, start) : undefined
+        const result = conditions.length > 0 ? await run(rules, start) : undefined
         show(flow())
-        if (ending) await follow(ending)
+        if (result) await follow(result)
       }),
     submit: (payload: Submitted) => alone(() => send(payload)),
     press: (action: RuleAction) => void alone(() => follow({ action })),
@@ -332,7 +335,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     back() {
       if (isBusy()) return
       const next = params.selectedBottomMenuIndex === undefined ? stepBack(flow(), layout) : 'home'
-      if (step()?.backToClear) sent.delete(shownForm())
+      if (step()?.backToClear) submittedForms.delete(currentForm())
       if (typeof next === 'object') show(next)
       else if (next === 'home' || params.previousRoute === 'OnBoardScreen') leaveForHome()
       else leaveFlow()

@@ -5,7 +5,7 @@ import { AppCache } from '@/store/preferences'
 
 export type FlowParams = RouteParams['ServiceScreenV2']
 
-/** A message names the page that it is about. */
+/** If a message has opened the flow, the page's id is in its data. */
 export const pageIdOf = ({ page_id = '', notificationData }: FlowParams) =>
   readText(notificationData?.page_id) ?? page_id
 

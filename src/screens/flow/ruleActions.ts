@@ -15,7 +15,7 @@ import { leaveSession, tellVerdict } from '@/navigation/session'
 import { codeText, isRefused, judge } from '@/network/judge'
 import { alertFirstTry } from '@/widgets/steps/outcomeAlerts'
 
-/** Where nothing stands below, such as while an account is activated, the way out leads to the login page. */
+/** If no screen lies below, such as during an activation, the login page opens instead. */
 export const leaveFlow = () => (isFirstScreen() ? void leaveSession() : goBack())
 export const leaveForHome = () => (isFirstScreen() ? void leaveSession() : goHome())
 
@@ -29,18 +29,18 @@ export function openScreen(route: string, params?: LooseParams) {
 export const alertMisconfigured = () =>
   void showAlert({ dialogType: DialogTypes.Failure, description: configurationError() })
 
-/** Whoever tries again may pay twice. */
+/** Tells the user to check first, since they might pay twice by trying again. */
 export const alertFlowInDoubt = ({ answer, isRetry }: RuleResult) =>
   isRetry && answer && isRefused(answer)
     ? alertFirstTry(answer)
     : showAlert({ description: text('common.noAnswerYet') }, 'waits')
 
-/** The bank's words for this action, else what its answer says. */
-function say({ showMessage: { message, isFromResponse } = {} }: RuleAction, ending: RuleResult) {
-  const { answer, payment } = ending
+/** Shows the message that the bank has configured for this action, or else the message of its answer. */
+function alertMessage({ showMessage: { message, isFromResponse } = {} }: RuleAction, result: RuleResult) {
+  const { answer, payment } = result
   const verdict = judge(answer)
-  // What was asked after a refused payment may have been accepted.
-  const isDone = flowStatusOf(ending) === 'success'
+  // The bank may have accepted a call after it has refused the payment.
+  const isDone = flowStatusOf(result) === 'success'
   if (message !== undefined && !isFromResponse) {
     const dialogType = isDone || !answer ? DialogTypes.Info : DialogTypes.Failure
     void showAlert({ dialogType, description: message }, 'waits')
@@ -50,50 +50,50 @@ function say({ showMessage: { message, isFromResponse } = {} }: RuleAction, endi
   } else tellVerdict(verdict.accepted ? judge(payment) : verdict)
 }
 
-/** Opens what the bank's rules name. Its result page can't say how a payment went, nor that a lost answer was a success. */
-function leadTo(route: string, ending: RuleResult, params: LooseParams) {
+/** Opens a configured route. On the result page, the real status replaces a configured one after a payment or if in doubt. */
+function openConfigured(route: string, result: RuleResult, params: LooseParams) {
   const { screenName, paramsObj } = getScreenAndParams(route)
-  const status = flowStatusOf(ending)
+  const status = flowStatusOf(result)
   if (screenName !== RESULT_SCREEN || !status) return openScreen(route, params)
   const { status: given = status, message, image, ...others } = paramsObj
-  const isOpen = status === 'pending'
-  const words = isOpen ? {} : { message, image }
-  openScreen(screenName, { ...params, ...others, ...words, status: isOpen || ending.payment ? status : given })
+  const isPending = status === 'pending'
+  const looks = isPending ? {} : { message, image }
+  openScreen(screenName, { ...params, ...others, ...looks, status: isPending || result.payment ? status : given })
 }
 
-function redirect({ redirection }: RuleAction, ending: RuleResult, savedData: SavedData) {
+function redirect({ redirection }: RuleAction, result: RuleResult, savedData: SavedData) {
   if (redirection?.redirectScreen === undefined) return
-  const { answer, rule } = ending
+  const { answer, rule } = result
   if (rule?.preCheck?.url?.includes('deregisterdevice')) return void leaveSession(true)
   const params = { savedData: { ...savedData, apiResponse: answer }, previousRoute: 'ServiceScreenV2' }
-  leadTo(redirection.redirectScreen, ending, params)
+  openConfigured(redirection.redirectScreen, result, params)
 }
 
-async function ask({ validateDialog = {} }: RuleAction, ending: RuleResult) {
+async function showDialog({ validateDialog = {} }: RuleAction, result: RuleResult) {
   const { page_id, message, buttonConfiguration: buttons = {} } = validateDialog
   const { enabled, title, disabled, isCancelButton, onSubmitAction } = buttons
   if (!enabled) return alertMisconfigured()
   const question = {
-    description: message ?? codeText(ending.answer?.errCode),
+    description: message ?? codeText(result.answer?.errCode),
     positiveText: title,
-    // A dialog whose only button does nothing could never be closed.
+    // If the only button were disabled, the user couldn't close the dialog.
     positiveDisabled: disabled && isCancelButton,
     negativeText: isCancelButton ? text('common.cancel') : undefined,
   }
-  // It may be all that the user hears of a payment.
+  // The dialog may be the only result of a payment that the user sees, so it waits for other alerts to close.
   const pressed = await showAlert(question, 'waits')
   if (pressed === 'negative') leaveForHome()
-  else if (pressed && onSubmitAction?.enabled) leadTo(onSubmitAction.redirectScreen ?? '', ending, { page_id })
+  else if (pressed && onSubmitAction?.enabled) openConfigured(onSubmitAction.redirectScreen ?? '', result, { page_id })
 }
 
-type Deed = (action: RuleAction, ending: RuleResult, savedData: SavedData) => void | Promise<void>
+type RunAction = (action: RuleAction, result: RuleResult, savedData: SavedData) => void | Promise<void>
 
-/** What an action does beside leading to another step, by its type. */
-export const ruleActions: Readonly<Record<string, Deed>> = {
-  '2': say,
+/** The actions that don't lead to another step, by type. */
+export const ruleActions: Readonly<Record<string, RunAction>> = {
+  '2': alertMessage,
   '3': redirect,
-  '6': ask,
-  // Only a chain of rules knows what these name.
+  '6': showDialog,
+  // These name another rule or condition, which exists only while the rules run.
   '4': alertMisconfigured,
   '5': alertMisconfigured,
   [MISCONFIGURED]: alertMisconfigured,

@@ -29,53 +29,53 @@ const fromBank = { type: '2', showMessage: { isFromResponse: true } }
 const toNext = { type: '1', actionStep: '2' }
 const misconfigured = [undefined, {}, { type: '3' }, { type: '6' }, { type: '1', actionStep: '9' }]
 
-/** Only "pay" moves money. Each call leads to the next one, if its test holds. */
+/** Only "pay" moves money. Each call leads to the next one if its condition is met. */
 const chains = [['pay'], ['check', 'pay'], ['pay', 'voucher'], ['check', 'pay', 'voucher']] as const
 
-type Drawn = Readonly<{
+type RandomService = Readonly<{
   calls: (typeof chains)[number]
-  /** Which of them name the order. Else the bank knows it by the PIN. */
-  named: readonly string[]
-  /** Whether only a refusal stops the chain, and not what is pending. */
+  /** The calls that send the order's id. If none does, a call with a PIN is the payment. */
+  withId: readonly string[]
+  /** Whether only a refusal stops the chain, and a pending answer doesn't. */
   goesOn: readonly boolean[]
   last: object | undefined
   failed: readonly (object | undefined)[]
 }>
 
-function drawService({ pick }: Random): Drawn {
+function drawService({ pick }: Random): RandomService {
   const calls = pick(chains)
   return {
     calls,
-    named: pick([[], ['pay'], ['check', 'pay'], ['pay', 'voucher', 'rate'], ['check', 'pay', 'voucher']]),
+    withId: pick([[], ['pay'], ['check', 'pay'], ['pay', 'voucher', 'rate'], ['check', 'pay', 'voucher']]),
     goesOn: calls.map(() => pick([true, false, false])),
     last: pick([fromBank, result, open('DashboardScreen'), open('PassbookScreen'), toNext, toNext, ...misconfigured]),
     failed: calls.map(() => pick([fromBank, result, open('DashboardScreen'), undefined])),
   }
 }
 
-/** One step pays. The next one asks how it was, and may say so on a result page. */
-function layoutOf({ calls, named, goesOn, last, failed }: Drawn) {
-  const rule = (url: string, place: number, OnSuccessAction: object | undefined) => ({
-    ruleIndex: String(place + 1),
+/** The first step pays. The second one asks for a rating, and then opens the result page. */
+function layoutOf({ calls, withId, goesOn, last, failed }: RandomService) {
+  const rule = (url: string, index: number, OnSuccessAction: object | undefined) => ({
+    ruleIndex: String(index + 1),
     preCheck: {
       url,
       method: 'POST',
       request: [
         ...(url === 'pay' ? [{ key: 'pin', value: 'pin' }] : []),
-        ...(named.includes(url) ? [{ key: 'id', value: 'state.requestTransactionId' }] : []),
+        ...(withId.includes(url) ? [{ key: 'id', value: 'state.requestTransactionId' }] : []),
       ],
     },
     conditions: [
       {
         responseParam: 'responseCode',
-        ...(goesOn[place] ? { operator: 'ne', conditionValue: '1' } : { operator: 'eq', conditionValue: '0' }),
+        ...(goesOn[index] ? { operator: 'ne', conditionValue: '1' } : { operator: 'eq', conditionValue: '0' }),
         OnSuccessAction,
-        OnFailedAction: failed[place],
+        OnFailedAction: failed[index],
       },
     ],
   })
-  const toRule = (place: number) => ({ type: '4', validateRule: { ruleIndex: String(place + 1) } })
-  const chain = calls.map((url, place) => rule(url, place, place + 1 < calls.length ? toRule(place + 1) : last))
+  const toRule = (index: number) => ({ type: '4', validateRule: { ruleIndex: String(index + 1) } })
+  const chain = calls.map((url, index) => rule(url, index, index + 1 < calls.length ? toRule(index + 1) : last))
   const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
   const stepData = [chain, [rule('rate', 0, result)]].map((rules) => ({
     step_data: { page_field_configuration: [pin], preCheckValidate: { enabled: true, rules } },
@@ -90,10 +90,10 @@ const answers: Readonly<Record<string, ApiResponse>> = {
   lost: { statusCode: 200, responseCode: 2, errCode: '-11000' },
 }
 
-/** What the user has heard since: that it is done, that it isn't, that nobody knows, or only another page. */
-function heard() {
+/** What the user sees after a submit: that the payment is done, refused or pending, or only another page. */
+function visibleResults() {
   const alerts = overlays.get().flatMap(({ kind, shows }) => (kind === 'alert' ? [shows] : []))
-  const words = alerts.map(({ description, dialogType }) => {
+  const messages = alerts.map(({ description, dialogType }) => {
     if (/No answer yet|first try got no answer/.test(String(description))) return 'pending'
     return dialogType === DialogTypes.Success ? 'done' : 'refused'
   })
@@ -102,22 +102,22 @@ function heard() {
     const status = String(params?.status)
     return status === 'pending' ? status : ['success', '0'].includes(status) ? 'done' : 'refused'
   })
-  return [...words, ...pages, ...vi.mocked(goHome).mock.calls.map(() => 'page')]
+  return [...messages, ...pages, ...vi.mocked(goHome).mock.calls.map(() => 'page')]
 }
 
-async function play(drawn: Drawn, choose: Choose) {
+async function play(drawn: RandomService, choose: Choose) {
   const service = createService(layoutOf(drawn), {}, '0 0')
   const close = service.open()
   await service.begin()
   const shown = () => currentStep(service.state.get().flow)
-  /** How it stands with the money. A refusal says nothing of an earlier try. */
+  /** The payment's real status. If a second try is refused, the status of the first one stays. */
   let paid: string | undefined
-  let isOpen = false
+  let isInDoubt = false
   let fault: string | undefined
 
   const submit = (ends: readonly string[]) => async () => {
     const before = shown()
-    if (before === 0 && !isOpen) paid = undefined
+    if (before === 0 && !isInDoubt) paid = undefined
     const calls: string[] = []
     vi.mocked(openRoute).mockClear()
     vi.mocked(goHome).mockClear()
@@ -127,23 +127,23 @@ async function play(drawn: Drawn, choose: Choose) {
       if (url === 'pay' && (end !== 'refused' || !paid) && paid !== 'done') paid = end
       return answers[end]!
     })
-    const told = new Set<string>()
+    const seen = new Set<string>()
     let isOver = false
     void service.submit({ request: { pin: '1234' } }).then(() => (isOver = true))
     for (let turns = 0; turns < 3 || !isOver; turns++) {
       await new Promise((done) => setImmediate(done))
-      heard().forEach((word) => told.add(word))
+      visibleResults().forEach((one) => seen.add(one))
       closeOverlays()
     }
-    if (shown() !== before) told.add('page')
-    isOpen = told.has('pending')
-    const all = `"${[...told].join(' ')}" was told after "${calls.join(', ')}"`
+    if (shown() !== before) seen.add('page')
+    isInDoubt = seen.has('pending')
+    const all = `the user sees "${[...seen].join(' ')}" after "${calls.join(', ')}"`
     const hasPaid = before === 0 && calls.some((call) => call.startsWith('pay'))
-    if (hasPaid && told.size === 0) fault = `Nothing ${all}`
-    if (hasPaid && paid === 'done' && told.has('refused') && !told.has('pending')) fault = `It is done, and ${all}`
-    if (hasPaid && paid === 'refused' && told.has('done')) fault = `It is refused, and ${all}`
-    if ((paid === 'lost' || paid === 'pending') && (told.has('done') || told.has('refused')))
-      fault = `Nobody knows yet, and ${all}`
+    if (hasPaid && seen.size === 0) fault = `There is no result: ${all}`
+    if (hasPaid && paid === 'done' && seen.has('refused') && !seen.has('pending')) fault = `It is done, but ${all}`
+    if (hasPaid && paid === 'refused' && seen.has('done')) fault = `It is refused, but ${all}`
+    if ((paid === 'lost' || paid === 'pending') && (seen.has('done') || seen.has('refused')))
+      fault = `It is in doubt, but ${all}`
   }
   const ends = Object.keys(answers)
   const acts = new Map(
@@ -162,13 +162,13 @@ async function play(drawn: Drawn, choose: Choose) {
   return fault
 }
 
-/** SEEDS=20000 looks further than usual. */
+/** SEEDS=20000 tries more services than usual. */
 const seeds = Number(process.env.SEEDS ?? 200)
 
-test('wherever the rules of a service lead, the user hears how the payment went, or that nobody knows yet', async () => {
+test("wherever a service's rules lead, the user sees the payment's result, or that there is no answer yet", async () => {
   const faults = await findFaults(seeds, (random) => ({
     parts: [drawService(random)],
-    play: async ([drawn]: readonly Drawn[], choose) => drawn && play(drawn, choose),
+    play: async ([drawn]: readonly RandomService[], choose) => drawn && play(drawn, choose),
   }))
   expect(faults).toBe('')
 })

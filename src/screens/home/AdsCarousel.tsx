@@ -23,7 +23,7 @@ const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
   StyleSheet.create({
     carousel: { marginTop: -space(1) },
     banner: {
-      marginTop: space(1), // for the ring of a keyboard's focus
+      marginTop: space(1), // space for the focus ring
       marginBottom: space(1),
       marginHorizontal: space(4),
       borderRadius: radius.card,
@@ -35,7 +35,7 @@ const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
 
 const nameOf = ({ title, name }: ServiceItem) => getTitle(title) || getTitle(name)
 
-/** The bank's offers to this kind of user, one after another. Nobody misses them if they can't be loaded. */
+/** The bank's offers for this kind of user, which change by themselves. If they fail to load, the section is hidden. */
 export function AdsCarousel() {
   const userType = getUserType()
   const { status, answer } = useLoaded('GET_DASHBOARD_ADS_CONFIGURATION', { userType })

@@ -30,13 +30,13 @@ const makeStyles = ({ uiColors, radius, size }: Theme) =>
 const isNotifications = ({ screen_name, page_id }: ServiceItem) =>
   screen_name === 'PassbookScreen' && page_id === Configuration.passbook.Notification
 
-/** The bank may lead whoever pays a merchant to the page for the codes of the national scheme. */
-const toNationalScheme = (item: ServiceItem): ServiceItem =>
+/** Replaces the page for paying a merchant by the one for the payment scheme's QR codes, if the bank has configured that. */
+const toScheme = (item: ServiceItem): ServiceItem =>
   item.page_id === Configuration.MerchantTransfer
     ? { ...item, page_id: 'DNEGR', screen_name: 'FormScreenNewMMQR' }
     : item
 
-/** What is always at hand, wherever the page above has been scrolled to. */
+/** The menu at the lower edge of home. It stays visible while the page scrolls. */
 export function BottomMenu({ searchData }: { searchData: readonly ServiceCategory[] | undefined }) {
   const { answer } = useSiteSettings()
   const isUnread = useUnread()
@@ -51,7 +51,7 @@ export function BottomMenu({ searchData }: { searchData: readonly ServiceCategor
           key={index}
           item={item}
           icon={isUnread && isNotifications(item) ? 'ic_notification_unread' : item.icon}
-          onPress={() => onPressDynamicNavigation(isManualRedirectMmqr ? toNationalScheme(item) : item, searchData)}
+          onPress={() => onPressDynamicNavigation(isManualRedirectMmqr ? toScheme(item) : item, searchData)}
         />
       ))}
     </View>

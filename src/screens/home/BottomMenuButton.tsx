@@ -27,10 +27,10 @@ const makeStyles = ({ uiColors, size }: Theme) =>
     accent: { backgroundColor: uiColors.accentBackground },
   })
 
-/** A whole button among the icons, with colours of its own. Here it gets those of the theme. */
+/** This icon is a complete button with its own colours. Here another icon replaces it, in the theme's colours. */
 const SCAN_BUTTON = 'ic_scanpay'
 
-/** Silhouettes stand white on the accent; icons that bring their colours need a quieter background. */
+/** An icon of one colour is white on the accent colour. One with several colours has a neutral background. */
 function RaisedIcon({ name }: { name: string }) {
   const { icon: sizes, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
@@ -44,20 +44,20 @@ function RaisedIcon({ name }: { name: string }) {
 
 type Props = {
   item: ServiceItem
-  /** In place of the item's own. */
+  /** Replaces the item's own icon. */
   icon?: ServiceItem['icon']
   onPress: () => void
 }
 
-/** The entry of the open screen can't be pressed. */
-export function BottomMenuButton({ item, onPress, ...given }: Props) {
+/** The current screen's entry can't be pressed. */
+export function BottomMenuButton({ item, onPress, ...rest }: Props) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)
   const name = getTitle(item.title)
-  const icon = getTitle(given.icon ?? item.icon)
+  const icon = getTitle(rest.icon ?? item.icon)
   const isOpen = item.default === true || item.default === 1
-  const leadsOn = !isEmpty(item.screen_name)
-  const color = isOpen ? 'accentText' : leadsOn ? 'text' : 'textMuted'
+  const hasScreen = !isEmpty(item.screen_name)
+  const color = isOpen ? 'accentText' : hasScreen ? 'text' : 'textMuted'
   const side = { width: theme.icon.bar, height: theme.icon.bar }
   return (
     <TouchableButton label={name} disabled={isOpen} onPress={onPress} testLabel={`btn${name}`} style={styles.button}>

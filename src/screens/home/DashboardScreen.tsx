@@ -20,12 +20,12 @@ import { useStatusAdvice } from './useStatusAdvice'
 const makeStyles = ({ uiColors }: Theme) =>
   StyleSheet.create({
     fill: { flex: 1, overflow: 'hidden' },
-    /** As wide as the window, so nothing of the home screen is left to be dimmed or touched. */
+    /** As wide as the window, so no part of home is visible beside it. */
     menu: { width: '100%', backgroundColor: uiColors.accentBackground },
     none: { display: 'none' },
   })
 
-/** An overlay in front takes the Escape key for itself. */
+/** If an overlay is open, the Escape key closes only that one. */
 const escape = () => overlays.get().length === 0 && closeDrawer()
 
 function Menu({ isOpen }: { isOpen: boolean }) {
@@ -45,8 +45,8 @@ function Menu({ isOpen }: { isOpen: boolean }) {
 }
 
 /**
- * The home screen, and beside it the side menu. That is drawn out of sight whenever home leaves time for it, and asks the
- * bank for nothing until it is first opened.
+ * The home screen with the side menu. The menu is drawn hidden while home is idle, and sends no requests until it first
+ * opens.
  */
 export function DashboardScreen() {
   const styles = useStyles(makeStyles)

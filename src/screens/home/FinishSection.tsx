@@ -6,7 +6,7 @@ import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { useText } from '@/localisation/strings'
 
-/** In milliseconds. Until then the page above may still grow. */
+/** In milliseconds. Until then, the sections above may still load and grow. */
 const DELAY = 4000
 
 const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
@@ -31,18 +31,18 @@ const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
     },
   })
 
-/** Where the page ends, and nobody needs to look further. */
+/** Marks the end of the page. */
 export function FinishSection() {
   const { size } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
-  const [isShown, setShown] = useState(false)
+  const [isVisible, setVisible] = useState(false)
   useEffect(() => {
-    const clock = setTimeout(() => setShown(true), DELAY)
+    const clock = setTimeout(() => setVisible(true), DELAY)
     return () => clearTimeout(clock)
   }, [])
-  // Its place is there from the start, so that the page needn't move.
-  if (!isShown) return <View style={{ height: size(220) }} />
+  // The space is kept free from the start, so that the page doesn't move.
+  if (!isVisible) return <View style={{ height: size(220) }} />
   return (
     <View style={styles.block}>
       <View style={styles.edge} />

@@ -29,13 +29,13 @@ const makeStyles = ({ uiColors, sheet }: Theme) =>
     straight: { borderTopStartRadius: 0, borderTopEndRadius: 0 },
   })
 
-/** Where a logged-in user lands. Each part draws its own answer, so a broken one empties no other. */
+/** The first screen after the login. Each section loads by itself, so if one fails, the others still work. */
 export function Home() {
   const styles = useStyles(makeStyles)
   const { status, answer, reason, reload } = useLoaded('GET_DASHBOARD_CONFIGURATION', Configuration.Dashboard)
   const catalogue = useCatalogue()
   const userType = getUserType()
-  // The start has asked already, but perhaps days ago, and an agent's own kind was unknown then.
+  // The app loads them when it starts, which may be days ago, and before it knows the kind of agent.
   useEffect(() => void renewSiteSettings(), [userType])
   useEffect(() => void openKept(), [])
   useNotice()
@@ -43,7 +43,7 @@ export function Home() {
 
   const sections = readSections(answer)
   const balance = <BalanceHeader isShown={status === 'loading' ? undefined : sections.loadNSendMoney} />
-  // In a flat window it would leave no room for the services.
+  // In a low window, a fixed balance would leave no space for the services.
   const scrollsBalance = useAppWindow().isFlat && status !== 'failed'
   return (
     <SafeView>

@@ -29,13 +29,13 @@ const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     frame: { flex: 1 },
     sections: { paddingBottom: space(2) },
-    /** Tiles bring their own room above them. */
+    /** For pages that don't start with tiles, which have their own space above them. */
     clear: { paddingTop: space(2) },
     card: { marginHorizontal: space(4), marginBottom: space(2) },
     waiting: { paddingVertical: space(8) },
   })
 
-/** The bottom menu with its raised button, in base sizes. */
+/** The height of the bottom menu with its raised button, in base sizes. */
 const BAR = 85
 
 const isExplained = ({ displayWalkthrough }: ServiceItem) => displayWalkthrough?.enabled === true
@@ -43,11 +43,11 @@ const isExplained = ({ displayWalkthrough }: ServiceItem) => displayWalkthrough?
 type Props = {
   sections: ReturnType<typeof readSections>
   catalogue: ReturnType<typeof useCatalogue>
-  /** Scrolls with the page, above all else. */
+  /** Scrolls with the page, above all sections. */
   top: ReactNode
 }
 
-/** What the bank has switched on, one below the other. */
+/** The sections that the bank has enabled. */
 export function HomeBody({ sections, catalogue, top }: Props) {
   const { status, categories, searchData, serviceNames, upgradeItem } = catalogue
   const { account, status: accountStatus, reload } = useAccount()
@@ -77,10 +77,10 @@ export function HomeBody({ sections, catalogue, top }: Props) {
       tiles={tiles}
     />
   )
-  const shown = sections.service ? categories : []
-  const first = shown.filter(({ isFirst }) => isFirst)
-  const explained = shown.flatMap(({ items }) => items).filter(isExplained)
-  // Before the account is known, tiles may be missing.
+  const visible = sections.service ? categories : []
+  const first = visible.filter(({ isFirst }) => isFirst)
+  const explained = visible.flatMap(({ items }) => items).filter(isExplained)
+  // Before the account has loaded, tiles may be missing.
   if (tour === 'waiting' && isClear && account && explained.length > 0) setTour('running')
   return (
     <View ref={frame} style={styles.frame}>
@@ -93,7 +93,7 @@ export function HomeBody({ sections, catalogue, top }: Props) {
           {accountStatus === 'failed' && <RetryRow onRetry={() => void reload()} />}
           <KycCard item={upgradeItem} style={styles.card} />
           {sections.adsBanner && <AdsCarousel />}
-          {shown.filter(({ isFirst }) => !isFirst).map(draw)}
+          {visible.filter(({ isFirst }) => !isFirst).map(draw)}
           {sections.recentTransaction && <RecentTransactions serviceNames={serviceNames} />}
         </View>
         <FinishSection />

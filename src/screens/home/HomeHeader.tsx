@@ -25,14 +25,14 @@ function HeaderIconButton(props: ButtonProps) {
   return <ImageTextButton {...props} iconSize={size(22)} color="white" style={useStyles(makeStyles).button} />
 }
 
-/** Merchants of the national QR scheme have a code of that scheme. */
+/** Merchants who are registered for the payment scheme have one of its QR codes. */
 function openQrCode() {
   const isMerchant = AppCache.get('KEY_MERCHANTREGISTRATIONSTATUS') === 'Success'
   if (isMerchant) navigate('FormScreenNewMMQR', { page_id: Configuration.MMQRStaticQRGanerate })
   else navigate('FormScreenNew', { page_id: Configuration.StaticQRGanerate })
 }
 
-/** The app's name, and the ways to search, to notifications and to the user's own code. */
+/** The app's logo, and buttons for the search, the notifications and the user's own QR code. */
 export function HomeHeader({ searchData }: { searchData: readonly ServiceCategory[] | undefined }) {
   const { size } = useTheme()
   const styles = useStyles(makeStyles)

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { OfferPicture } from './OfferPicture'
 
-test('an offer says its name until its picture has come, which is asked for before its turn', () => {
+test('an offer shows its name until its picture has loaded, which starts before the offer is visible', () => {
   const { container } = render(
     <OfferPicture source="https://bank.test/offer.png" name="10% back" width={340} height={100} />,
   )

@@ -26,6 +26,6 @@ test.each([
   ['Pending', 'Top-up Ks 950.00, Pending'],
   ['2', 'Top-up Ks 950.00, Failed'],
   ['9', 'Top-up Ks 950.00'],
-])('a payment with the state "%s" is "%s", in the colour of money that goes out', (state, name) => {
-  expect(draw(state)).toEqual({ ...draw('Success'), name })
+])('for the status "%s" a screen reader reads "%s", and the colour is that of outgoing money', (status, name) => {
+  expect(draw(status)).toEqual({ ...draw('Success'), name })
 })

@@ -31,7 +31,7 @@ const makeStyles = (theme: Theme) =>
     amount: { textAlign: 'center' },
   })
 
-/** The colour tells it, and whoever doesn't see that hears it. */
+/** The colour shows the direction, and a screen reader reads the text. */
 const directions = new Map<string, Readonly<{ color: UiColor; text: TranslationKey }>>([
   ['DR', { color: 'moneyOut', text: 'passbook.debited' }],
   ['CR', { color: 'moneyIn', text: 'passbook.credited' }],
@@ -44,7 +44,7 @@ type Props = {
   onPress: () => void
 }
 
-/** One of the user's last transactions: what it was, and how much came in or went out. */
+/** One of the user's last transactions, with its service and amount. */
 export function RecentTransactionItem({ row, names, index, onPress }: Props) {
   const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)

@@ -8,7 +8,7 @@ import { useLoaded } from '@/navigation/loading/useLoaded'
 import { readRecentLayout } from './recentLayout'
 import { TransactionList } from './TransactionList'
 
-/** The user's last transactions, if the page that describes them says so. */
+/** The user's last transactions, if the bank has enabled them. */
 export function RecentTransactions({ serviceNames }: { serviceNames: readonly ServiceName[] }) {
   const { status, answer, reload } = useLoaded(
     'GET_DASHBOARD_TRANSACTION_CONFIGURATION',

@@ -33,13 +33,13 @@ const makeStyles = ({ size, space }: Theme) =>
     },
     title: { flex: 1 },
     refresh: { justifyContent: 'center' },
-    strip: { marginTop: -space(2) }, // the cards' shadows need the place
+    strip: { marginTop: -space(2) }, // makes up for the padding that the cards' shadows need
     waiting: { height: size(100) },
     list: { gap: space(2), paddingVertical: space(2), paddingHorizontal: space(4) },
     empty: { paddingVertical: 0 },
   })
 
-/** Only money counts; fees and points are lines of their own. */
+/** Only rows of money. Fees and points have rows of their own. */
 const readRows = (answer: ApiResponse | undefined): readonly HistoryRow[] => {
   const rows = getValueUsingKey('data.TransactionHistoryList', answer)
   return Array.isArray(rows) ? rows.filter((row) => isRecord(row) && row.Unit === 'EMONEY') : []

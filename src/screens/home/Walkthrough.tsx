@@ -18,7 +18,7 @@ import { AppCache } from '@/store/preferences'
 
 const makeStyles = ({ uiColors, radius, shadow, size, space }: Theme) =>
   StyleSheet.create({
-    lit: { position: 'absolute', borderRadius: radius.sheet },
+    highlight: { position: 'absolute', borderRadius: radius.sheet },
     box: {
       position: 'absolute',
       start: space(4),
@@ -31,42 +31,39 @@ const makeStyles = ({ uiColors, radius, shadow, size, space }: Theme) =>
       boxShadow: shadow.floating,
     },
     links: { flexDirection: 'row' },
-    onward: { marginStart: 'auto' },
+    next: { marginStart: 'auto' },
   })
 
 type TipProps = {
   message: string
-  /** Of the tile that it explains. */
-  place: WindowRect
+  /** The position of the tile that it explains. */
+  tile: WindowRect
   onPrevious?: () => void
   onNext: () => void
   isLast: boolean
 }
 
-/** Darkens all but the tile, and explains it above; below if there is no room. */
-function Tip({ message, place, onPrevious, onNext, isLast }: TipProps) {
+/** Darkens everything except the tile, and explains it in a box above or below. */
+function Tip({ message, tile, onPrevious, onNext, isLast }: TipProps) {
   const { space } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   const window = useAppWindow()
   const gap = space(2)
-  const isAbove = place.y > window.height / 3
-  const start = startOf(place, { ...window, isRightToLeft: isRightToLeft() })
+  const isAbove = tile.y > window.height / 3
+  const start = startOf(tile, { ...window, isRightToLeft: isRightToLeft() })
   const link = { weight: 'bold', numberOfLines: 1 } as const
   return (
     <Animated.View role="dialog" aria-label={message} style={[StyleSheet.absoluteFill, { opacity: useOwnPresence() }]}>
       <View
         style={[
-          styles.lit,
-          { start, top: place.y, width: place.width, height: place.height },
+          styles.highlight,
+          { start, top: tile.y, width: tile.width, height: tile.height },
           { boxShadow: `0 0 0 ${window.height + window.width}px rgba(0, 0, 0, 0.5)` },
         ]}
       />
       <View
-        style={[
-          styles.box,
-          isAbove ? { bottom: window.height - place.y + gap } : { top: place.y + place.height + gap },
-        ]}
+        style={[styles.box, isAbove ? { bottom: window.height - tile.y + gap } : { top: tile.y + tile.height + gap }]}
       >
         <TextView isWording kind="caption">
           {message}
@@ -77,7 +74,7 @@ function Tip({ message, place, onPrevious, onNext, isLast }: TipProps) {
             {...link}
             name={text(isLast ? 'common.done' : 'common.next')}
             onPress={onNext}
-            style={styles.onward}
+            style={styles.next}
           />
         </View>
       </View>
@@ -86,35 +83,35 @@ function Tip({ message, place, onPrevious, onNext, isLast }: TipProps) {
 }
 
 type Props = {
-  /** Those that are explained, as they stand on the screen. */
+  /** The services to explain, in their order on the screen. */
   items: readonly ServiceItem[]
-  /** Brings the item's tile into view. */
+  /** Scrolls to the item's tile, and returns its position. */
   find: (item: ServiceItem) => Promise<WindowRect | undefined>
   onEnd: () => void
 }
 
-/** Leads a new user over the services that the bank wants to explain, once on this phone, whether they follow or not. */
+/** Explains services to a new user, one after the other. It opens only once on each phone, even if the user closes it. */
 export function Walkthrough({ items, find, onEnd }: Props) {
   const [step, setStep] = useState(0)
-  const [place, setPlace] = useState<WindowRect>()
+  const [tile, setTile] = useState<WindowRect>()
   const isFront = useIsFocused()
   const item = items[step]
   useEffect(() => AppCache.set({ KEY_WALK_THROUGH_SHOWN: true }), [])
   useEffect(() => {
     let isOld = false
-    if (item) void find(item).then((found) => !isOld && setPlace(found))
+    if (item) void find(item).then((found) => !isOld && setTile(found))
     return () => {
       isOld = true
     }
   }, [item, find])
 
-  if (!item || !place || !isFront) return null
+  if (!item || !tile || !isFront) return null
   const isLast = step === items.length - 1
   return (
     <OwnedOverlay requestClose={onEnd}>
       <Tip
         message={getTitle(item.displayWalkthrough?.message)}
-        place={place}
+        tile={tile}
         onPrevious={step > 0 ? () => setStep(step - 1) : undefined}
         onNext={isLast ? onEnd : () => setStep(step + 1)}
         isLast={isLast}

@@ -2,7 +2,7 @@ import { readFlag, readId, readRecord, readText } from '@/core/values/readers'
 import type { Read } from '@/core/values/readers'
 
 const layout = {
-  /** Names of a transaction's members. */
+  /** Keys of a transaction's record. */
   paramList: readRecord({
     /** The amount. */
     mobile: readText,
@@ -12,10 +12,10 @@ const layout = {
     image: readText,
   }),
   apiUrl: readText,
-  /** How many the bank is asked for. */
+  /** How many transactions are loaded. */
   noOfRecordDispaly: readId,
   isShow: readFlag,
 }
 export type RecentTransactionLayout = Read<typeof layout>
-/** Where the last transactions come from, and what is shown of them. */
+/** The bank's configuration of the last transactions. */
 export const readRecentLayout = readRecord(layout)

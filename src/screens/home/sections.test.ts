@@ -8,10 +8,10 @@ it.each([
   [{ enabled: true, isUsed: 2 }, false],
   [{ enabled: false, isUsed: '0' }, false],
   [null, false],
-])('a section with %j is on: %s', (service, isOn) => {
+])('a section with %j is visible: %s', (service, isVisible) => {
   const answer = { statusCode: 200, data: { layout_data: { service } } }
   expect(readSections(answer)).toEqual({
-    service: isOn,
+    service: isVisible,
     adsBanner: false,
     recentTransaction: false,
     loadNSendMoney: false,

@@ -25,14 +25,14 @@ test.each<[string, unknown[], { screens?: string[]; dialog?: object }]>([
   ['one of several values', [rule()], { dialog }],
   ['another value', [rule({ value: 'HKYC' })], {}],
   ['a number', [rule({ parameter: 'data.UserAccount[0].Age', operator: 'gt', value: 29 })], { dialog }],
-  ['a path that leads nowhere', [rule({ parameter: 'data.Nobody', operator: 'ne', value: 'X' })], { dialog }],
+  ['a path without a value', [rule({ parameter: 'data.Nobody', operator: 'ne', value: 'X' })], { dialog }],
   ['neither path nor value', [rule({ parameter: undefined, value: undefined })], { dialog }],
-  ['a rule that is off', [rule({ enabled: false })], {}],
-  ['a redirect in place of the dialog', [rule({ redirect })], { screens: [profile] }],
-  ['a dialog, and a redirect that comes all the same', [rule(), rule({ redirect })], { screens: [profile], dialog }],
+  ['a disabled rule', [rule({ enabled: false })], {}],
+  ['a rule with a redirect, which replaces the dialog', [rule({ redirect })], { screens: [profile] }],
+  ['a dialog of one rule and a redirect of another one', [rule(), rule({ redirect })], { screens: [profile], dialog }],
   ['two dialogs, of which the first is shown', [rule(), rule({ showMessage: 'Second' })], { dialog }],
-  ['a first rule that does not hold', [rule({ redirect, value: 'HKYC' }), rule()], { dialog }],
+  ["a first rule that isn't met, and a second one that is", [rule({ redirect, value: 'HKYC' }), rule()], { dialog }],
   ['no rules', [null, undefined], {}],
-])('advice for %s', (_, rules, { screens = [], dialog: shown }) =>
-  expect(findAdvice(answer, rules)).toEqual({ screens, dialog: shown }),
+])('advice for %s', (_, rules, { screens = [], dialog: expected }) =>
+  expect(findAdvice(answer, rules)).toEqual({ screens, dialog: expected }),
 )

@@ -8,14 +8,14 @@ import type { ApiResponse } from '@/network/types'
 const button = {
   enabled: readFlag,
   label: readText,
-  /** A route text, or a link for the phone; without it the button only closes the dialog. */
+  /** A route, or a link that another app opens. Without it, the button only closes the dialog. */
   screenName: readText,
 }
 type Button = Read<typeof button>
 
 const readRule = readRecord({
   enabled: readFlag,
-  /** Path into the whole answer. */
+  /** A path in the bank's answer with the account. */
   parameter: readText,
   /** One of `Operator`. */
   operator: readText,
@@ -34,19 +34,19 @@ const isMet = ({ enabled, parameter = '', operator, value = '' }: Rule, answer: 
 
 const ifEnabled = (one: Button | undefined): Button => (one?.enabled ? one : {})
 
-/** What the bank's rules that hold for the account want from the user: to see some screens, and one dialog at most. */
+/** What the bank's rules want to show the user for this account: any number of screens, and one dialog at most. */
 export function findAdvice(answer: ApiResponse, rules: readonly unknown[]) {
   const met = rules
     .map((one) => readRule(parseLocale(one)))
     .filter((one) => one !== undefined)
     .filter((one) => isMet(one, answer))
-  const asking = met.find(({ redirect }) => !redirect?.enabled)
+  const dialogRule = met.find(({ redirect }) => !redirect?.enabled)
   return {
     screens: met.flatMap(({ redirect }) => (redirect?.enabled ? [redirect.screenName ?? ''] : [])),
-    dialog: asking && {
-      message: asking.showMessage ?? '',
-      positive: ifEnabled(asking.positiveButton),
-      negative: ifEnabled(asking.negativeButton),
+    dialog: dialogRule && {
+      message: dialogRule.showMessage ?? '',
+      positive: ifEnabled(dialogRule.positiveButton),
+      negative: ifEnabled(dialogRule.negativeButton),
     },
   }
 }

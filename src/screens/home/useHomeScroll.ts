@@ -5,35 +5,35 @@ import { useTheme } from '@/components/theme'
 import { measure } from '@/platform/screen/appWindow'
 import type { Drawn, WindowRect } from '@/platform/screen/appWindow'
 import { isMotionReduced } from '@/platform/screen/motion'
-import { restingPlace } from './restingPlace'
+import { snapOffset } from './snapOffset'
 
-/** Without an event for so many milliseconds, nobody scrolls. */
-const REST = 150
+/** After so many milliseconds without a scroll event, the user has stopped scrolling. */
+const PAUSE = 150
 
-/** Where the view stands once it no longer moves, be it with its screen. */
+/** Measures the view once it has stopped moving. Its whole screen may still be sliding in. */
 async function measureAtRest(view: Drawn, last?: WindowRect): Promise<WindowRect> {
-  const place = await measure(view)
-  if (last && place.x === last.x && place.y === last.y) return place
+  const rect = await measure(view)
+  if (last && rect.x === last.x && rect.y === last.y) return rect
   await new Promise((resolve) => setTimeout(resolve, 50))
-  return measureAtRest(view, place)
+  return measureAtRest(view, rect)
 }
 
-/** Lets the page rest in the right places, and brings into view what has to be seen. */
+/** Moves the page to a good position after scrolling, and can scroll to one of its views. */
 export function useHomeScroll() {
   const { size } = useTheme()
-  /** Of what is seen of the page. */
+  /** The height of the page's visible part. */
   const [height, setHeight] = useState(0)
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
   const page = useRef({ offset: 0, content: 0 })
-  const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(resting.current), [])
+  const pause = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(pause.current), [])
 
   return useMemo(() => {
-    const placeOf = (offset: number) => restingPlace(offset, { content: page.current.content, window: height }, size)
+    const snap = (offset: number) => snapOffset(offset, { content: page.current.content, window: height }, size)
     const scroll = (y: number, animated: boolean) => scroller.current?.scrollTo({ y, animated })
-    const settle = () => {
+    const scrollToSnap = () => {
       const { offset } = page.current
-      if (Math.abs(placeOf(offset) - offset) >= 1) scroll(placeOf(offset), !isMotionReduced())
+      if (Math.abs(snap(offset) - offset) >= 1) scroll(snap(offset), !isMotionReduced())
     }
     const scrollProps = {
       ref: scroller,
@@ -44,19 +44,19 @@ export function useHomeScroll() {
       },
       onScroll: ({ nativeEvent }) => {
         page.current.offset = nativeEvent.contentOffset.y
-        clearTimeout(resting.current)
-        resting.current = setTimeout(settle, REST)
+        clearTimeout(pause.current)
+        pause.current = setTimeout(scrollToSnap, PAUSE)
       },
     } satisfies ScrollViewProps & { ref: typeof scroller }
 
-    /** Tells where the view is in the window, once it stands clear of what else is there. */
+    /** Scrolls until the whole view is visible in the frame, and returns its position in the window. */
     async function reveal(view: Drawn, frame: Drawn, covered: number) {
-      const place = await measureAtRest(view)
-      const { y: top, height: seen } = await measure(frame)
-      const below = place.y + place.height - (top + seen - covered)
-      const delta = below > 0 ? below : Math.min(0, place.y - top)
-      if (delta === 0) return place
-      scroll(placeOf(page.current.offset + delta), false)
+      const rect = await measureAtRest(view)
+      const { y: top, height: frameHeight } = await measure(frame)
+      const below = rect.y + rect.height - (top + frameHeight - covered)
+      const delta = below > 0 ? below : Math.min(0, rect.y - top)
+      if (delta === 0) return rect
+      scroll(snap(page.current.offset + delta), false)
       return measureAtRest(view)
     }
     return { height, scrollProps, reveal }

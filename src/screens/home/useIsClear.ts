@@ -4,7 +4,7 @@ import { drawer } from '@/navigation/drawer'
 import { overlays } from '@/navigation/overlays/overlayStack'
 import { useValue } from '@/navigation/value'
 
-/** Whether the user sees the home screen alone. What has time waits for that, so that one thing comes after another. */
+/** Whether nothing covers the home screen. The notice and the walkthrough wait for it, so that only one of them opens. */
 export function useIsClear() {
   const isFront = useIsFocused()
   const hasMenu = useValue(drawer)

@@ -22,7 +22,7 @@ const readNotice = readRecord({
   redirect: readRecord({ enabled: readFlag, screenName: readText }),
 })
 
-/** Shows what the bank wants everybody to know, once after each login. */
+/** Shows the bank's notice for all users, once after each login. */
 export function useNotice() {
   const { answer } = useSiteSettings()
   const isClear = useIsClear()
@@ -34,10 +34,10 @@ export function useNotice() {
   useEffect(() => {
     if (!isClear || wasShown || !notice || !isInAppNotificationShow(notice.occurance)) return
     let isWanted = true
-    const hasCome = isTextNotice(notice) || fetchPicture(notice.image ?? '')
+    const isLoaded = isTextNotice(notice) || fetchPicture(notice.image ?? '')
     const open = async () => {
-      // Without its picture it would only cover home. The user may have gone on while it was loading.
-      if ((await hasCome) && isWanted) void showNotice(notice)
+      // Without its picture, the notice would be empty. The user may have opened another screen while it was loading.
+      if ((await isLoaded) && isWanted) void showNotice(notice)
     }
     const clock = setTimeout(() => void open(), DELAY)
     return () => {

@@ -8,7 +8,7 @@ import { useAccount } from '@/store/account'
 import { AppCache } from '@/store/preferences'
 import { findAdvice } from './statusAdvice'
 
-async function advise(answer: ApiResponse) {
+async function showAdvice(answer: ApiResponse) {
   const rules = [AppCache.get('KEY_UPDATE_KYC_DIALOG'), AppCache.get('KEY_TEMP_ACCOUNT_DIALOG')]
   const { screens, dialog } = findAdvice(answer, rules)
   screens.forEach((screen) => openRoute(screen))
@@ -25,7 +25,7 @@ async function advise(answer: ApiResponse) {
   else openRoute(target)
 }
 
-/** Tells the user what the state of the account asks for, once for each answer of the bank's about it. */
+/** Shows the bank's advice for the state of the account, once after each time that the account has loaded. */
 export function useStatusAdvice() {
   const { answer } = useAccount()
   const isFront = useIsFocused()
@@ -33,6 +33,6 @@ export function useStatusAdvice() {
   useEffect(() => {
     if (!isFront || !answer || answer === last.current) return
     last.current = answer
-    void advise(answer)
+    void showAdvice(answer)
   }, [isFront, answer])
 }

@@ -16,7 +16,7 @@ function isNewestUnread(answer: ApiResponse | null) {
   return ['false', '0'].includes(asText(status).toLowerCase())
 }
 
-/** Whether the user hasn't read the newest notification: the last list that any screen has loaded says so. */
+/** Whether the user hasn't read the newest notification, by the list that any screen has loaded last. */
 export function useUnread() {
   const { run } = useRun()
   const answer = useSelector((state: RootState) => state.reportNewReducer.notificationData)

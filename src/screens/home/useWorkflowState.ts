@@ -9,7 +9,7 @@ import { useRun } from '@/store/run'
 
 const lastRequest = { data: { filters: { entityExternalId: 'UPDATEPROFILE' }, limit: '1' } }
 
-/** Learns how far the bank is with the request of a customer who wants full KYC, after each answer about their account. */
+/** Loads the state of a customer's request for full KYC, each time that the account has loaded. */
 export function useWorkflowState() {
   const { callAPI } = useRun()
   const { account, isFullKyc } = useAccount()

@@ -38,7 +38,7 @@ const deliveries: readonly ChoiceItem[] = [
     currencyPosition: 'prefix',
   },
 ]
-const pages = Array.from({ length: 12 }, (_, place) => place + 1)
+const pages = Array.from({ length: 12 }, (_, index) => index + 1)
 const states = ['Rest', 'Chosen', 'Wrong', 'Disabled'].map((label) => ({ label, value: label }))
 const stateOf = ({ value }: ChoiceItem) => ({
   isChosen: value === 'Chosen',

@@ -5,7 +5,7 @@ import { showToast } from '@/navigation/overlays/toast'
 import { CouponImageWidget, FooterImageWidget, NfcWidget, RotateNumberWidget } from '@/widgets'
 import { Section } from './Section'
 
-/** What stands for a code: an example of one, a coupon, a tag that the phone is held to. */
+/** An example of a password, an NFC tag, a coupon and a footer. */
 export function CodeSection() {
   const { space } = useTheme()
   return (

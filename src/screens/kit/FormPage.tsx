@@ -14,10 +14,10 @@ import { useAnswer } from '@/store/useAnswer'
 import { useRun } from '@/store/run'
 import { FormComponent, useForm, usePage } from '@/widgets'
 
-/** What a screen knows that has asked the bank before. */
+/** Data as another screen passes it to a form, from an earlier answer of the bank. */
 const savedData = { data: { name: 'Aye Chan', lastTrip: '2026-11-02 08:30:00', total: '55500.30' } }
 
-/** Says what the bank received. */
+/** Lists the requests that the bank has received. */
 function OpenPage({ layout }: { layout: unknown }) {
   const { space } = useTheme()
   const { callAPI } = useRun()
@@ -43,8 +43,8 @@ function OpenPage({ layout }: { layout: unknown }) {
       <FormComponent form={form} />
       {received.length > 0 && (
         <ScrollView role="log" style={{ flexGrow: 0, maxHeight: space(16), marginHorizontal: space(4) }}>
-          {received.map((text, place) => (
-            <TextView key={place} kind="caption" color="textMuted" selectable testLabel="tvReceived">
+          {received.map((text, index) => (
+            <TextView key={index} kind="caption" color="textMuted" selectable testLabel="tvReceived">
               {text}
             </TextView>
           ))}
@@ -54,7 +54,7 @@ function OpenPage({ layout }: { layout: unknown }) {
   )
 }
 
-/** A page of the bank's, as it is described now. */
+/** A page of the bank, with its latest configuration. */
 export function FormPage({ pageId }: { pageId: string }) {
   const { status, answer, reload } = useAnswer('GET_FORM_CONFIGURATION', pageId)
   return (

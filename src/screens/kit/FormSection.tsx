@@ -2,7 +2,7 @@ import { Button } from '@/components/buttons/Button'
 import { navigate } from '@/navigation/navigator'
 import { Section } from './Section'
 
-/** Pages of the sandbox bank that try every field. */
+/** Pages of the sandbox bank that contain all kinds of fields. */
 export const formPages: Readonly<Record<string, string>> = {
   FLD01: 'Every field',
   FLD02: 'Order a card',

@@ -7,7 +7,7 @@ import { Section } from './Section'
 const nothing = () => {}
 const steps = ['number', 'code', 'name', 'PIN']
 
-/** Headers in the forms that screens use. */
+/** Headers in all variants that screens use. */
 export function HeaderSection() {
   const { space } = useTheme()
   const text = useText()

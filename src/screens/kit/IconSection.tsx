@@ -12,7 +12,7 @@ import { useAnswer } from '@/store/useAnswer'
 import { ServiceGrid } from '@/widgets/services/ServiceGrid'
 import { Section } from './Section'
 
-/** The bank's seasonal services, whose icons come from everywhere, as tiles and as a toolbar draw them. */
+/** The bank's seasonal services, whose icons come from all sources, as tiles and as buttons of a toolbar. */
 export function IconSection() {
   const { uiColors, radius } = useTheme()
   const { status, answer, reload } = useAnswer('GET_SITE_SETTING', { userType: getUserType() })

@@ -21,7 +21,7 @@ import { TextSection } from './TextSection'
 import { UserSection } from './UserSection'
 import { WebSection } from './WebSection'
 
-/** Every part that screens are drawn with, on one page. */
+/** All components on one page, for people who build the app. */
 export function KitScreen() {
   const { page_id = '' } = useParams('KitScreen')
   if (Object.hasOwn(formPages, page_id)) return <FormPage pageId={page_id} />

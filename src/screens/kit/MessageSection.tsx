@@ -2,7 +2,7 @@ import { CouldNotLoad, LinearTextGradient, ListEmptyComponent, ListLoader } from
 import { showToast } from '@/navigation/overlays/toast'
 import { Section } from './Section'
 
-/** What stands in place of content. */
+/** What the user sees while there is no content. */
 export const MessageSection = () => (
   <Section title="Waiting, empty, not loaded">
     <ListLoader />

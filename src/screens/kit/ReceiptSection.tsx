@@ -55,7 +55,7 @@ const transaction: Transaction = {
   answeredAt: new Date(2026, 2, 12, 14, 5, 33),
 }
 
-/** What a payment leaves in the user's hands, by how it went. */
+/** The receipts of all payment statuses, and their buttons. */
 export function ReceiptSection() {
   const { size } = useTheme()
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)

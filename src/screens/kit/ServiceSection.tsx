@@ -7,7 +7,7 @@ const options = {
   to: { title: 'To', label: 'Bank account', icon: 'ic_frombank_ca' },
 }
 
-/** The first card leads on; the second has no page yet. */
+/** The first card opens a page, the second one has none. */
 export const ServiceSection = () => (
   <Section title="From and to">
     <ServiceSelection options={options} />

@@ -13,7 +13,7 @@ import { showToast } from '@/navigation/overlays/toast'
 import { moneyMoved } from '@/store/moneyMoved'
 import { Section } from './Section'
 
-const tell = async (answer: Promise<boolean>) => showToast((await answer) ? 'Yes' : 'No')
+const showAnswer = async (answer: Promise<boolean>) => showToast((await answer) ? 'Yes' : 'No')
 
 const pushMessage = () => ({
   messageId: String(Date.now()),
@@ -26,13 +26,13 @@ const actions: Readonly<Record<string, () => unknown>> = {
   'Push message': () => openFile(pushMessage()),
   'Share a text': () => share({ message: 'Hello' }),
   'Share the screen': () => share({ message: '' }),
-  'Finger or face': () => tell(checkBiometric()),
-  'Use the camera': () => tell(ensurePermission('Camera')),
+  'Finger or face': () => showAnswer(checkBiometric()),
+  'Use the camera': () => showAnswer(ensurePermission('Camera')),
   'Money has moved': moneyMoved,
   'End the session': () => expireSession(),
 }
 
-/** What leads to a screen, and what the phone can do. */
+/** Ways to open a screen, and functions of the phone. */
 export function ShellSection() {
   const { space } = useTheme()
   const params = useParams('KitScreen')

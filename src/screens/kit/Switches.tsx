@@ -30,7 +30,7 @@ function Choice({ choices, chosen, onChoose }: Props) {
   )
 }
 
-/** Changes what everything on the page is drawn with. */
+/** Changes theme, language and direction of the whole page. */
 export const Switches = () => (
   <Section title="Theme, language, direction">
     <Choice

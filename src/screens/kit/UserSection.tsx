@@ -10,11 +10,11 @@ import { UserAvatar } from '@/widgets/person/UserAvatar'
 import { UserProfilePicture } from '@/widgets/person/UserProfilePicture'
 import { Section } from './Section'
 
-/** For agents and the bank's staff. */
+/** Opens a customer's profile as agents and the bank's staff see it. */
 const openManaged = () =>
   navigate('ProfileDetailScreen', { userIdentifier: '09250000002', isManageUser: true, transactionPageId: 'XLMQN' })
 
-/** Who somebody is, and what others scan. */
+/** The user's picture, name and QR code. */
 export function UserSection() {
   const { uiColors, radius, space } = useTheme()
   const [position, setPosition] = useState(0)

@@ -13,9 +13,9 @@ const makeStyles = ({ uiColors, radius, shadow, size, space, touch }: Theme) =>
     screen: { backgroundColor: uiColors.accentBackground, overflow: 'hidden' },
     mark: { position: 'absolute', bottom: -size(177), end: -size(100), opacity: 0.07 },
     page: { flexGrow: 1, paddingHorizontal: space(4), paddingBottom: space(4) },
-    /** On a tall screen the card stands a little lower. */
-    room: { flexGrow: 1, maxHeight: size(26) },
-    /** As high without the choice, so that the card doesn't jump when the page has come. */
+    /** Moves the card a little down on tall screens. */
+    spacer: { flexGrow: 1, maxHeight: size(26) },
+    /** As high without the dropdown, so that the card doesn't move when the page has loaded. */
     languages: {
       alignItems: 'flex-end',
       minHeight: touch + 2 * space(3),
@@ -47,7 +47,7 @@ const makeStyles = ({ uiColors, radius, shadow, size, space, touch }: Theme) =>
   })
 
 type Props = {
-  /** Whether the language can be chosen above the card. */
+  /** Whether the user can choose the language above the card. */
   hasLanguages?: boolean
   children: ReactNode
 }
@@ -67,7 +67,7 @@ export function FirstStep({ hasLanguages, children }: Props) {
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={styles.page}
         >
-          <View style={styles.room} />
+          <View style={styles.spacer} />
           <View style={styles.languages}>{hasLanguages && <LanguageDropDown color="white" />}</View>
           <View style={styles.card}>
             <View style={styles.sign}>

@@ -21,7 +21,7 @@ import { useSteps } from '@/widgets/steps/useSteps'
 import { FirstStep } from './FirstStep'
 import { LoginStep } from './LoginStep'
 import { loginPage } from './pages'
-import { previousLoginStep, takeStep } from './loginSteps'
+import { previousLoginStep, submitStep } from './loginSteps'
 import type { Login } from './loginSteps'
 
 async function askToExit() {
@@ -35,9 +35,9 @@ async function askToExit() {
   if (isLeaving) exitApp()
 }
 
-/** Each login starts from here, and shows once again what is shown once for each login. */
-function prepare() {
-  // A page of the bank's may lead here from inside, with screens of the user's beneath.
+/** Resets what belongs to the last login, such as whether the user has seen the bank's notice. */
+function resetLogin() {
+  // The bank may configure a link to this page for logged-in users, whose screens are still open below.
   if (isInside()) return void leaveSession()
   AppCache.set({
     CurrentStateExternalId: '',
@@ -48,14 +48,14 @@ function prepare() {
   void completeLanguages()
 }
 
-/** The bank's login page: one step or several, such as the password and then a code. */
+/** The bank's login page: one step or several, such as the password and then an OTP. */
 export function LoginScreen() {
   const { page_id } = useParams('LoginScreen')
   const [id] = useState(() => page_id || loginPage())
   const { status, answer, reason, reload } = useAnswer('GET_LOGIN_CONFIGURATION', id)
   const { run, isOpen } = useRun()
   const [login, setLogin] = useState<Login>({ sent: [] })
-  useEffect(prepare, [])
+  useEffect(resetLogin, [])
 
   const goBack = () => (login.sent.length > 0 ? setLogin(previousLoginStep(login)) : void askToExit())
   useBackPress(goBack)
@@ -70,23 +70,23 @@ export function LoginScreen() {
 
   const current = Math.min(login.sent.length, steps.length - 1)
   const submit = async (page: PageConfiguration, request: FormRequest) =>
-    setLogin(await withProgress(takeStep(run, login, { page, request, count: steps.length, isOpen })))
-  // Another code is typed into empty cells. What the steps before it hold stays.
-  const keyOf = (place: number) => (place === steps.length - 1 ? `last ${login.transactionId}` : place)
-  const kept = steps.slice(0, current + 1).map((page, place) => ({
-    key: keyOf(place),
+    setLogin(await withProgress(submitStep(run, login, { page, request, count: steps.length, isOpen })))
+  // For a new OTP, the last step gets a new, empty form. The earlier steps keep theirs.
+  const keyOf = (position: number) => (position === steps.length - 1 ? `last ${login.transactionId}` : position)
+  const openSteps = steps.slice(0, current + 1).map((page, position) => ({
+    key: keyOf(position),
     page,
-    // The first page shows the brand in place of a title.
+    // The first page shows the brand instead of a title.
     name: page.page_title || text('login.loginLabel'),
     options: {
       onSubmit: ({ request }: FormSubmitPayload) => submit(page, request),
       onPressResend: (url: string, method: string) => resendCode({ url, method }, login.transactionId),
       isSubmitApiCall: true,
-      isLogin: place === 0,
+      isLogin: position === 0,
     },
   }))
   return (
-    <StepForms steps={kept} shown={keyOf(current)}>
+    <StepForms steps={openSteps} shown={keyOf(current)}>
       {(form, { page }) => <LoginStep form={form} page={page} isFirst={page === steps[0]} onBack={goBack} />}
     </StepForms>
   )

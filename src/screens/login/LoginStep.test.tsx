@@ -5,7 +5,7 @@ import { store } from '@/store/container'
 import { useForm, usePage } from '@/widgets/form/useForm'
 import { LoginStep } from './LoginStep'
 
-const choice = { input_type: 'language_select', options: {} }
+const language = { input_type: 'language_select', options: {} }
 const number = { input_type: 'text', options: { name: 'username', label: 'Mobile number' } }
 
 function Step({ layout, isFirst }: { layout: object; isFirst: boolean }) {
@@ -22,14 +22,14 @@ const draw = (layout: object, isFirst: boolean) =>
 
 test.each([
   ['without', [number]],
-  ['with', [choice, number]],
-])('a page %s a choice of the language has one', (_name, page_field_configuration) => {
+  ['with', [language, number]],
+])('a first page %s a language field shows one button for the language', (_name, page_field_configuration) => {
   draw({ page_field_configuration }, true)
   screen.getByLabelText('Mobile number')
   expect(screen.getAllByRole('button', { name: 'Change Language' })).toHaveLength(1)
 })
 
-test('the head of the page for the code says so', () => {
+test('the header of the page for the OTP shows its own title', () => {
   const options = { title: { onOTP: { default: true } }, image: { onOTP: { url: 'IC_NewPending' } } }
   draw({ page_field_configuration: [{ input_type: 'header', options }] }, false)
   expect(screen.getByRole('heading').textContent).toBe('Verify Code')

@@ -8,17 +8,17 @@ import { FirstStep } from './FirstStep'
 
 type Props = { form: Form; page: PageConfiguration; isFirst: boolean; onBack: () => void }
 
-/** The head of a page says that it asks for the code of a login. */
+/** Header fields then show their title and picture for an OTP. */
 const surroundings = { status: Receipt.Other.TWOFA }
 
-/** A page that has the choice of a language among its fields needs no other. */
-const asksLanguage = (page: PageConfiguration) =>
+/** Whether the page has its own language field, so that it needs no second one. */
+const hasLanguageField = (page: PageConfiguration) =>
   page.page_field_configuration.some(({ row }) => row.some(({ input_type }) => input_type === 'language_select'))
 
 export const LoginStep = ({ form, page, isFirst, onBack }: Props) => (
   <ReceiptContext value={surroundings}>
     {isFirst ? (
-      <FirstStep hasLanguages={!asksLanguage(page)}>
+      <FirstStep hasLanguages={!hasLanguageField(page)}>
         <FormComponent form={form} isPart />
       </FirstStep>
     ) : (

@@ -14,10 +14,10 @@ import { usePreference } from '@/store/preferences'
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     box: { alignItems: 'center', paddingTop: space(4) },
-    way: { flexDirection: 'row', alignItems: 'center', gap: space(1) },
+    link: { flexDirection: 'row', alignItems: 'center', gap: space(1) },
   })
 
-/** Agents and staff are registered by the bank. */
+/** A link for new customers. The bank registers agents and staff itself. */
 export function Register() {
   const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
@@ -33,7 +33,7 @@ export function Register() {
         label={text('login.loginRegister')}
         onPress={() => navigate('ServiceScreenV2', { page_id: Configuration.RegisterCustomer })}
         testLabel="btnRegister"
-        style={styles.way}
+        style={styles.link}
       >
         <TextView isWording kind="heading" weight="bold" color="white">
           {text('login.loginRegister')}

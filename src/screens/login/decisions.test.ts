@@ -1,17 +1,22 @@
 import { expect, test } from 'vitest'
 import { continueLogin, readStepAnswer } from './decisions'
 
-const wanted = { twoFactorEnable: 'true', transactionId: 660012300 }
-const isAsked = { needsCode: true, transactionId: 660012300 }
+const withOtp = { twoFactorEnable: 'true', transactionId: 660012300 }
+const expectedOtp = { needsOtp: true, transactionId: 660012300 }
 
 test.each([
-  ['a code is on its way', { ...wanted, access_token: 'a' }, false, { ...isAsked, authorization: 'Bearer a' }],
-  ['the last step asks for no other', wanted, true, { needsCode: false }],
-  ['only the text "true" asks for a code', { ...wanted, twoFactorEnable: true }, false, { needsCode: false }],
-  ['nor does "1"', { ...wanted, twoFactorEnable: '1' }, false, { needsCode: false }],
+  ['the bank has sent an OTP', { ...withOtp, access_token: 'a' }, false, { ...expectedOtp, authorization: 'Bearer a' }],
+  ['after the last step there is no other OTP', withOtp, true, { needsOtp: false }],
+  [
+    'only the text "true" means an OTP, not the value',
+    { ...withOtp, twoFactorEnable: true },
+    false,
+    { needsOtp: false },
+  ],
+  ['the text "1" means no OTP', { ...withOtp, twoFactorEnable: '1' }, false, { needsOtp: false }],
   ['a new device', { deviceAction: 'ADD' }, true, { deviceAction: 'ADD', authorization: undefined }],
-  ['a blank token is none', { access_token: ' ' }, true, { authorization: undefined }],
-  ['no data at all', null, false, { needsCode: false, authorization: undefined, transactionId: '' }],
+  ['a blank token is ignored', { access_token: ' ' }, true, { authorization: undefined }],
+  ['no data', null, false, { needsOtp: false, authorization: undefined, transactionId: '' }],
 ])('%s', (_name, data, isLast, expected) => {
   expect(readStepAnswer(data, isLast)).toMatchObject(expected)
 })
@@ -26,7 +31,7 @@ test.each([
   expect(continueLogin(account, {}, 'GBIN2').name).toBe(name)
 })
 
-test('an activation gets what the login knows', () => {
+test("an activation gets the login's data", () => {
   const savedData = { request: { data: { username: '0925' } }, UserAccount: [] }
   expect(continueLogin({ UserAccountIdentifier: '0925' }, savedData, 'GBIN2').params).toEqual({
     savedData,

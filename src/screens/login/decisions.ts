@@ -4,21 +4,21 @@ import type { SavedData } from '@/forms/page/types'
 import { isActive } from '@/store/account'
 import type { UserAccount } from '@/store/account'
 
-/** What the bank's answer to a step of the login means. */
+/** Reads the bank's answer to a step of the login. */
 export function readStepAnswer(data: unknown, isLast: boolean) {
   const { access_token: token, twoFactorEnable, transactionId, deviceAction } = isRecord(data) ? data : {}
   return {
-    /** Proves from now on who the user is. */
+    /** The value of the "authorization" header from now on. */
     authorization: readText(token) && `Bearer ${readText(token)}`,
-    /** A code is on its way to the user, and the next step asks for it. */
-    needsCode: !isLast && twoFactorEnable === 'true',
+    /** Whether the bank has sent an OTP, which the next step asks for. */
+    needsOtp: !isLast && twoFactorEnable === 'true',
     transactionId: readId(transactionId) ?? '',
-    /** How the bank wants to hear of this device. */
+    /** Whether the app should add or update this device at the bank. */
     deviceAction: readText(deviceAction),
   }
 }
 
-/** Where a login leads: home, or first to the activation of the account, which uses what the login knows. */
+/** The screen after a login: home or, for a new account, its activation, which uses the login's data. */
 export function continueLogin(account: UserAccount, savedData: SavedData, page_id: string) {
   if (isActive(account)) return { name: 'DashboardScreen', params: {} } as const
   const userIdentifier = account.UserAccountIdentifier

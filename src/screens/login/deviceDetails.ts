@@ -13,21 +13,21 @@ import {
 import { LocationService } from '@/platform/device/location'
 import { getPushToken } from '@/platform/device/push'
 
-/** What takes a while to find out, so it is asked for while the user still types the code. */
+/** These take a while, so the login requests them while the user types the OTP. */
 export const findAddresses = () => ({ ip: getIPAddress(), pushToken: getPushToken() })
 
-type Known = Readonly<{ username: string; isNew: boolean; addresses: ReturnType<typeof findAddresses> }>
+type Context = Readonly<{ username: string; isNew: boolean; addresses: ReturnType<typeof findAddresses> }>
 
-async function findPlace() {
+async function findLocation() {
   const { location } = await LocationService.getLatestLocation()
   return location ? `${location.latitude} ${location.longitude}` : '0 0'
 }
 
-/** What the bank keeps of a device. A field without a value isn't sent. */
-const fields: Readonly<Record<string, (known: Known) => string | undefined | Promise<string | undefined>>> = {
+/** What the bank stores about a device. Fields without a value aren't sent. */
+const fields: Readonly<Record<string, (context: Context) => string | undefined | Promise<string | undefined>>> = {
   userIdentifier: ({ username }) => username,
   deviceUniqueId: getUniqueId,
-  geoLocation: ({ isNew }) => (isNew ? findPlace() : undefined),
+  geoLocation: ({ isNew }) => (isNew ? findLocation() : undefined),
   deviceDetail1: ({ addresses }) => addresses.pushToken,
   deviceDetail2: () => '',
   deviceStatus: () => '1',
@@ -43,7 +43,7 @@ const fields: Readonly<Record<string, (known: Known) => string | undefined | Pro
   deviceId2: hardwareModel,
 }
 
-export async function deviceDetails(known: Known) {
-  const entries = Object.entries(fields).map(async ([name, read]) => [name, await read(known)] as const)
+export async function deviceDetails(context: Context) {
+  const entries = Object.entries(fields).map(async ([name, read]) => [name, await read(context)] as const)
   return Object.fromEntries((await Promise.all(entries)).filter(([, value]) => value !== undefined))
 }

@@ -9,7 +9,7 @@ import { getState, store } from '@/store/container'
 import { openStore } from '@/store/openStore'
 import { beginSession } from '@/store/session'
 import { getUserToken } from '@/store/userToken'
-import { previousLoginStep, takeStep } from './loginSteps'
+import { previousLoginStep, submitStep } from './loginSteps'
 import type { Login } from './loginSteps'
 
 vi.mock(import('@/platform/device/network'), { spy: true })
@@ -17,7 +17,7 @@ vi.mock(import('@/platform/device/network'), { spy: true })
 beforeAll(() => openStore(() => {}))
 beforeEach(closeOverlays)
 
-test('a login that is given up leaves neither token nor account', () => {
+test('when the user leaves a login, its token and account are removed', () => {
   beginSession('Bearer 1')
   store.dispatch(actions.getUserAccountSuccess({ responseCode: 0, data: { UserAccount: [{ FIRSTNAME: 'Aye Chan' }] } }))
   expect(previousLoginStep({ sent: [{ username: '0925' }], transactionId: 'T1' })).toEqual({ sent: [] })
@@ -29,19 +29,22 @@ const [number, password] = [{ username: '0925' }, { password: '258025' }]
 const lost = staticResponseObj()
 
 test.each<[string, Login, ApiResponse, Login['sent']]>([
-  ['a code', { sent: [{ ...number, ...password }], transactionId: 'T1' }, lost, []],
-  ['a code after a password on a page of its own', { sent: [number, password], transactionId: 'T1' }, lost, [number]],
-  ['a code but that a gateway has failed', { sent: [password], transactionId: 'T1' }, staticResponseObj(502), []],
-  ['a last page that asks for no code', { sent: [number] }, lost, [number]],
-])('whoever hears nothing of %s goes on where another try can succeed', async (_, login, answer, expected) => {
-  const page = parseResponse({ page_submit_configuration: { page_submit_url: 'login' } })
-  const step = { page, request: { otp: '123456' }, count: login.sent.length + 1, isOpen: () => true }
-  const refused = { statusCode: 200, responseCode: 1, errCode: '-150021' }
-  expect(await takeStep(async () => refused, login, step)).toBe(login)
-  // It may have gone out before the network went, but not if there was none.
-  const offline = { ...lost, errCode: OFFLINE }
-  expect((await takeStep(async () => offline, login, step)).sent).toEqual(expected)
-  vi.mocked(isOnline).mockResolvedValueOnce(false)
-  expect(await takeStep(async () => offline, login, step)).toBe(login)
-  expect((await takeStep(async () => answer, login, step)).sent).toEqual(expected)
-})
+  ['an OTP', { sent: [{ ...number, ...password }], transactionId: 'T1' }, lost, []],
+  ['an OTP after a separate step for the password', { sent: [number, password], transactionId: 'T1' }, lost, [number]],
+  ['an OTP with a gateway error', { sent: [password], transactionId: 'T1' }, staticResponseObj(502), []],
+  ['a last step without an OTP', { sent: [number] }, lost, [number]],
+])(
+  'if the answer to %s is lost, the user continues at a step where another try can succeed',
+  async (_, login, answer, expected) => {
+    const page = parseResponse({ page_submit_configuration: { page_submit_url: 'login' } })
+    const step = { page, request: { otp: '123456' }, count: login.sent.length + 1, isOpen: () => true }
+    const refused = { statusCode: 200, responseCode: 1, errCode: '-150021' }
+    expect(await submitStep(async () => refused, login, step)).toBe(login)
+    // The request may have reached the bank, unless the phone was offline before.
+    const offline = { ...lost, errCode: OFFLINE }
+    expect((await submitStep(async () => offline, login, step)).sent).toEqual(expected)
+    vi.mocked(isOnline).mockResolvedValueOnce(false)
+    expect(await submitStep(async () => offline, login, step)).toBe(login)
+    expect((await submitStep(async () => answer, login, step)).sent).toEqual(expected)
+  },
+)

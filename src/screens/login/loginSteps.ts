@@ -18,51 +18,51 @@ import { beginSession, forgetLogin, secretRefused, startLogin } from '@/store/se
 import { getUserToken } from '@/store/userToken'
 import { readStepAnswer } from './decisions'
 import { findAddresses } from './deviceDetails'
-import { enter } from './enter'
+import { completeLogin } from './completeLogin'
 import { showFailure } from '@/navigation/overlays/showFailure'
-import { tellDevice } from './tellDevice'
+import { registerDevice } from './registerDevice'
 
 const WRONG_CREDENTIALS = -150033
 
-/** How far a login has come. */
+/** The state of a login. */
 export type Login = Readonly<{
-  /** What each step sent; nothing, if it was passed over. The next one is drawn. */
+  /** The request of each finished step, empty for a skipped one. The user sees the step after them. */
   sent: readonly FormRequest[]
-  /** Of the code that the drawn step asks for. */
+  /** The id of the OTP that the current step asks for. */
   transactionId?: Id
-  /** How the bank wants to hear of this device, once the code is right. */
+  /** Whether the app should add or update this device at the bank, after the OTP. */
   deviceAction?: string
   addresses?: ReturnType<typeof findAddresses>
 }>
 
-/** Back to the first step. What was typed there stays; what the bank has answered doesn't. */
-function beginAgain(): Login {
+/** Goes back to the first step. Its form stays filled, but the bank's answers are removed. */
+function startAgain(): Login {
   forgetLogin()
   return { sent: [] }
 }
 
-/** For what the user can do nothing about. */
-function giveUp() {
+/** For errors that the user can't correct. */
+function failLogin() {
   showFailure('error.message.serverError2')
-  return beginAgain()
+  return startAgain()
 }
 
 export const previousLoginStep = (login: Login): Login =>
-  login.sent.length > 1 ? { ...login, sent: login.sent.slice(0, -1) } : beginAgain()
+  login.sent.length > 1 ? { ...login, sent: login.sent.slice(0, -1) } : startAgain()
 
 type Step = Readonly<{
   page: PageConfiguration
   request: FormRequest
   /** How many steps the bank's page has. */
   count: number
-  /** Whether the login page still stands. Else somebody has begun anew, and this login does nothing more. */
+  /** Whether the login page is still open. If not, another login may have started, so this one stops. */
   isOpen: () => boolean
 }>
 
 const successText = ({ errCode }: ApiResponse) => findText(`error.message.${readText(errCode) ?? ''}`)
 
-/** Sends a step, and goes on as far as nothing else is asked of the user. Gives the login as it then stands. */
-export async function takeStep(
+/** Sends a step, and continues until the user has to do something. Returns the login's new state. */
+export async function submitStep(
   run: ReturnType<typeof useRun>['run'],
   login: Login,
   { page, request, count, isOpen }: Step,
@@ -85,32 +85,32 @@ export async function takeStep(
   if (!answer) return login
   if (!validateResponse(answer)) {
     if (Number(answer.errCode) === WRONG_CREDENTIALS) await secretRefused(request.password)
-    // The bank may have taken the code, and would refuse it from now on: the password brings another one.
-    const isCode = isLast && login.transactionId !== undefined
+    // The bank may have accepted the OTP, and then refuses it a second time. After the password, it sends a new one.
+    const isOtp = isLast && login.transactionId !== undefined
     const isUnsent = !wasOnline && answer.errCode === OFFLINE
-    return isCode && !isUnsent && !isRefused(answer) ? previousLoginStep(login) : login
+    return isOtp && !isUnsent && !isRefused(answer) ? previousLoginStep(login) : login
   }
   if (isDialog) await showAlert({ dialogType: DialogTypes.Success, description: successText(answer) }, 'waits')
   if (!isOpen()) return login
 
-  const { authorization, needsCode, ...given } = readStepAnswer(answer.data, isLast)
+  const { authorization, needsOtp, ...next } = readStepAnswer(answer.data, isLast)
   if (authorization) beginSession(authorization)
   if (isFirst) prefetch('GET_DASHBOARD_CONFIGURATION', Configuration.Dashboard)
   const addresses = login.addresses ?? findAddresses()
-  const deviceAction = login.deviceAction ?? given.deviceAction
-  if (needsCode) return { sent, transactionId: given.transactionId, deviceAction, addresses }
-  if (!getUserToken()) return giveUp()
+  const deviceAction = login.deviceAction ?? next.deviceAction
+  if (needsOtp) return { sent, transactionId: next.transactionId, deviceAction, addresses }
+  if (!getUserToken()) return failLogin()
 
   const username = readText(data.username) ?? ''
-  const device = await tellDevice(username, deviceAction, addresses, isOpen)
+  const device = await registerDevice(username, deviceAction, addresses, isOpen)
   if (!isOpen()) return login
-  if (!device.isAccepted) return beginAgain()
-  if (device.needsCode) {
-    // The last step asks for it, as for the login's own code.
-    if (count === 1) return giveUp()
-    const before = Array.from({ length: count - 1 }, (_, place) => sent[place] ?? {})
+  if (!device.isAccepted) return startAgain()
+  if (device.needsOtp) {
+    // The last step asks for this OTP, too.
+    if (count === 1) return failLogin()
+    const before = Array.from({ length: count - 1 }, (_, position) => sent[position] ?? {})
     return { sent: before, transactionId: device.transactionId, deviceAction: login.deviceAction, addresses }
   }
-  const isInside = await enter({ username, password: readText(data.password) ?? '' }, { data }, isOpen)
-  return isInside || !isOpen() ? login : beginAgain()
+  const isInside = await completeLogin({ username, password: readText(data.password) ?? '' }, { data }, isOpen)
+  return isInside || !isOpen() ? login : startAgain()
 }

@@ -20,5 +20,5 @@ const none: Pages = { login: '', loginAgain: '' }
 
 export const pages = byFamily[flavourRow(flavour).family ?? ''] ?? none
 
-/** Whoever was there last isn't asked for the number. */
+/** If the phone knows the last user, the page doesn't ask for the number. */
 export const loginPage = () => (AppCache.get('LOGINUSERNAME') ? pages.loginAgain : pages.login)

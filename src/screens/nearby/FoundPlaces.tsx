@@ -18,8 +18,8 @@ import { PlaceMap } from './PlaceMap'
 import { placesNear, writePoint } from './placesNear'
 import type { NearbyPlace } from './placesNear'
 
-/** The bank's code for it. */
-const NOBODY_NEAR = '-120125'
+/** The bank's response code for it. */
+const NO_PLACES = '-120125'
 
 const makeStyles = (theme: Theme) =>
   StyleSheet.create({
@@ -40,12 +40,12 @@ const makeStyles = (theme: Theme) =>
 type Props = {
   position: MapPoint
   types: readonly ChoiceItem[]
-  /** Whom the user looks for; everybody, unless given. */
+  /** The kind of places to show; all kinds, unless given. */
   type: ChoiceItem | undefined
   onRetry: () => void
 }
 
-/** Whom the bank finds round a position, on a map of the place. */
+/** A map with the agents and merchants that the bank finds around a position. */
 export function FoundPlaces({ position, types, type, onRetry }: Props) {
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -59,7 +59,7 @@ export function FoundPlaces({ position, types, type, onRetry }: Props) {
     const kind = types.find(({ value }) => value === category)
     return kind ? choiceText(kind) : ''
   }
-  const note = status === 'ready' && places.length === 0 ? codeText(NOBODY_NEAR) : reason
+  const note = status === 'ready' && places.length === 0 ? codeText(NO_PLACES) : reason
   return (
     <View style={styles.fill}>
       <PlaceMap places={places} position={position} onOpen={setOpen} />

@@ -14,7 +14,7 @@ vi.mock('@react-navigation/native', async (load) => ({
 
 beforeAll(() => openStore(() => {}))
 
-test('whom one can look for is read as the fields of any page, which need no row around them', async () => {
+test("the page's first field lists the kinds of places, even without a row around it", async () => {
   vi.spyOn(LocationService, 'getLatestLocation').mockResolvedValue({ status: 'denied' })
   const options = {
     defaultValue: '2',

@@ -19,7 +19,7 @@ import { usePage } from '@/widgets/form/useForm'
 import { FoundPlaces } from './FoundPlaces'
 import { usePosition } from './usePosition'
 
-/** Whom one can look for, as the page's first field lists them. */
+/** The kinds of places, which the page's first field lists. */
 function readTypes({ page_field_configuration: [first] }: PageConfiguration) {
   const { options: types = [], defaultValue } = first?.row[0]?.options ?? {}
   return { types, first: findChoice(types, defaultValue) }
@@ -48,13 +48,13 @@ function FilterRow({ type, onPress }: { type: ChoiceItem | undefined; onPress: (
   )
 }
 
-/** Agents and merchants round the user, on a map. */
+/** Agents and merchants around the user, on a map. */
 export function NearbyBusinnessMapScreen() {
   const { page_id = '', title } = useParams('NearbyBusinnessMapScreen')
   const { status, answer, reason, reload } = useLoaded('GET_FORM_CONFIGURATION', page_id)
   const page = usePage(status === 'ready' ? getValueUsingKey('data.layout_data', answer) : undefined)
   const { types, first } = readTypes(page)
-  const place = usePosition()
+  const user = usePosition()
   const [chosen, setChosen] = useState<ChoiceItem>()
   const type = chosen ?? first
   const text = useText()
@@ -63,7 +63,7 @@ export function NearbyBusinnessMapScreen() {
     const picked = await pick({ title: text('common.applyFilter'), items: types, chosen: type })
     if (!picked || sameValue(picked.value, type?.value)) return
     setChosen(picked)
-    place.locate()
+    user.locate()
   }
 
   function draw() {
@@ -71,11 +71,11 @@ export function NearbyBusinnessMapScreen() {
     if (types.length === 0) {
       return <CouldNotLoad reason={reason} onRetry={reload} />
     }
-    if (place.status === 'loading') return <ListLoader />
-    if (place.status === 'missing') {
-      return <CouldNotLoad reason={text('message.enableLocation')} onRetry={() => void place.askAgain()} />
+    if (user.status === 'loading') return <ListLoader />
+    if (user.status === 'missing') {
+      return <CouldNotLoad reason={text('message.enableLocation')} onRetry={() => void user.askAgain()} />
     }
-    return <FoundPlaces position={place.position} types={types} type={type} onRetry={place.locate} />
+    return <FoundPlaces position={user.position} types={types} type={type} onRetry={user.locate} />
   }
 
   return (

@@ -26,17 +26,17 @@ const makeStyles = ({ colors, size, space }: Theme) =>
 
 type Props = {
   place: NearbyPlace
-  /** What the bank calls people of this kind. */
+  /** The bank's name for this kind of place. */
   kind: string
   onClose: () => void
 }
 
-/** One place, as long as this is drawn. A press leads there. */
+/** A sheet with one place. A press opens the directions to it. */
 export function PlaceCard({ place, kind, onClose }: Props) {
   const styles = useStyles(makeStyles)
   const { icon } = useTheme()
   const { name, address, identifier, away } = place
-  function lead() {
+  function showDirections() {
     onClose()
     void openDirections(place)
   }
@@ -45,7 +45,7 @@ export function PlaceCard({ place, kind, onClose }: Props) {
       <SheetFrame aria-label={name} onPressOutside={onClose}>
         <CardView
           label={[name, address, identifier, away, kind].filter(Boolean).join(', ')}
-          onPress={lead}
+          onPress={showDirections}
           style={styles.card}
         >
           <TextView kind="heading" weight="bold" color="accentText">

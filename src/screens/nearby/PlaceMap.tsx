@@ -42,12 +42,12 @@ const makeStyles = ({ uiColors, shadow, size, space }: Theme) =>
     },
   })
 
-/** In degrees: a few streets. */
-const LEAST = 0.005
+/** The smallest region, in degrees: a few streets. */
+const MIN_SPAN = 0.005
 
-/** Round the user, and so wide that the nearest place is in sight. */
-function regionRound({ latitude, longitude }: MapPoint, nearest: NearbyPlace | undefined): MapRegion {
-  const span = (one: number, other = one) => Math.max(LEAST, 2.5 * Math.abs(one - other))
+/** A region with the user in the middle, and large enough to show the nearest place. */
+function regionAround({ latitude, longitude }: MapPoint, nearest: NearbyPlace | undefined): MapRegion {
+  const span = (one: number, other = one) => Math.max(MIN_SPAN, 2.5 * Math.abs(one - other))
   return {
     latitude,
     longitude,
@@ -56,7 +56,7 @@ function regionRound({ latitude, longitude }: MapPoint, nearest: NearbyPlace | u
   }
 }
 
-function Drawn({ count }: { count: number }) {
+function Marker({ count }: { count: number }) {
   const styles = useStyles(makeStyles)
   if (count === 1) return <Pin />
   return (
@@ -75,16 +75,16 @@ function Pin() {
 
 type Props = { places: readonly NearbyPlace[]; position: MapPoint; onOpen: (place: NearbyPlace) => void }
 
-/** The places as far as they are in sight. Moving the map draws nothing else anew. */
+/** The places on a map. When the user moves the map, only this component is drawn again. */
 export function PlaceMap({ places, position, onOpen }: Props) {
   const styles = useStyles(makeStyles)
   const text = useText()
   const { width } = useAppWindow()
-  const home = useMemo(() => regionRound(position, places[0]), [position, places])
-  /** Where the user had the map go. New places are shown first, wherever that was. */
-  const [sent, setSent] = useState<{ from: MapRegion; to: MapRegion }>()
-  const [seen, setSeen] = useState(home)
-  const spots = useMemo(() => clustersIn(places, seen, width), [places, seen, width])
+  const home = useMemo(() => regionAround(position, places[0]), [position, places])
+  /** The region that the user has opened by a press. With new places, the map returns to their own region. */
+  const [opened, setOpened] = useState<{ from: MapRegion; to: MapRegion }>()
+  const [visible, setVisible] = useState(home)
+  const spots = useMemo(() => clustersIn(places, visible, width), [places, visible, width])
   const markers = useMemo(
     () =>
       spots.map(({ id, count, place, latitude, longitude }): MapMarker => ({
@@ -92,7 +92,7 @@ export function PlaceMap({ places, position, onOpen }: Props) {
         latitude,
         longitude,
         label: count === 1 ? `${place.name}, ${place.away}` : text('nearby.places', { count, distance: place.away }),
-        drawn: <Drawn count={count} />,
+        drawn: <Marker count={count} />,
         anchor: count === 1 ? 'foot' : 'middle',
       })),
     [spots, text],
@@ -101,24 +101,24 @@ export function PlaceMap({ places, position, onOpen }: Props) {
     (id: string) => {
       const spot: Spot | undefined = spots.find((one) => one.id === id)
       if (spot?.zoom === undefined) return spot && onOpen(spot.place)
-      setSent({ from: home, to: regionAt(spot, width) })
+      setOpened({ from: home, to: regionAt(spot, width) })
     },
     [spots, onOpen, home, width],
   )
   return (
     <View style={StyleSheet.absoluteFill}>
       <MapView
-        region={sent?.from === home ? sent.to : home}
+        region={opened?.from === home ? opened.to : home}
         position={position}
         markers={markers}
-        onMove={setSeen}
+        onMove={setVisible}
         onPress={press}
       />
       <ImageTextButton
         label={text('nearby.myLocation')}
         icon="IC_MY_LOCATION"
         iconSize={styles.home.width / 2}
-        onPress={() => setSent({ from: home, to: { ...home } })}
+        onPress={() => setOpened({ from: home, to: { ...home } })}
         style={styles.home}
       />
     </View>

@@ -18,7 +18,7 @@ const regionOf = (delta: number) => ({
   longitudeDelta: delta,
 })
 
-test('however close, two thousand places make few markers, and none is lost', () => {
+test('two thousand places become 150 markers at most, however close they are, and none is lost', () => {
   const spread = (reach: number) =>
     Array.from({ length: 2000 }, (_, index) => {
       const [turn, far] = [index * 2.4, reach * Math.sqrt(index / 2000)]
@@ -35,13 +35,13 @@ test('however close, two thousand places make few markers, and none is lost', ()
   }
 })
 
-test('the nearest comes first, stands for its neighbours, and parts from them when they are pressed', () => {
+test('a cluster has the position in the list and the name of its nearest place, and a press separates its places', () => {
   const places = [place(16.8, 96.15, 1), place(16.8001, 96.15, 2), place(16.9, 96.2, 3)]
   const [both, other] = clustersIn(places, regionOf(0.3), WIDTH)
   expect(both).toMatchObject({ count: 2, place: { name: '1' } })
   expect(other).toMatchObject({ count: 1, place: { name: '3' } })
-  const parted = clustersIn(places, regionAt(both!, WIDTH), WIDTH)
-  expect(parted.map(({ count, place: { name } }) => [count, name])).toEqual([
+  const separated = clustersIn(places, regionAt(both!, WIDTH), WIDTH)
+  expect(separated.map(({ count, place: { name } }) => [count, name])).toEqual([
     [1, '1'],
     [1, '2'],
   ])

@@ -2,38 +2,38 @@ import Supercluster from 'supercluster'
 import type { MapPoint, MapRegion } from '@/platform/views/map'
 import type { NearbyPlace } from './placesNear'
 
-/** One place, or several that would stand on each other. */
+/** One place, or several whose markers would overlap. */
 export type Spot = MapPoint &
   Readonly<{
     id: string
     count: number
     /** The nearest of them. */
     place: NearbyPlace
-    /** Where several part, in steps that make everything twice as large. */
+    /** The zoom level at which several places separate. */
     zoom?: number
   }>
 
-type Held = { place: NearbyPlace }
+type Properties = { place: NearbyPlace }
 
-/** The earth's width in pixels at first; each step doubles it. */
+/** The width of the whole earth at zoom level 0, in pixels. Each level doubles it. */
 const TILE = 256
-/** From the next step on, each place stands for itself, unless they are too many. */
+/** Above this zoom level each place has its own marker, unless that makes too many. */
 const LAST_ZOOM = 17
-const MOST = 150
+const MAX_MARKERS = 150
 
-const indexes = new WeakMap<readonly NearbyPlace[], Supercluster<Held, Held>>()
+const indexes = new WeakMap<readonly NearbyPlace[], Supercluster<Properties, Properties>>()
 
-/** Made once for each answer. The places come with the nearest first. */
+/** Created once for each answer of the bank. */
 function indexOf(places: readonly NearbyPlace[]) {
-  const known = indexes.get(places)
-  if (known) return known
-  const index = new Supercluster<Held, Held>({
+  const existing = indexes.get(places)
+  if (existing) return existing
+  const index = new Supercluster<Properties, Properties>({
     radius: 50,
     extent: TILE,
     maxZoom: LAST_ZOOM,
     map: ({ place }) => ({ place }),
-    reduce: (held, { place }) => {
-      if (place.distance < held.place.distance) held.place = place
+    reduce: (cluster, { place }) => {
+      if (place.distance < cluster.place.distance) cluster.place = place
     },
   })
   index.load(
@@ -47,7 +47,7 @@ function indexOf(places: readonly NearbyPlace[]) {
   return index
 }
 
-/** What to draw of the places in a region that is so many pixels wide, the nearest first. */
+/** The markers of a region that is drawn `width` pixels wide, the nearest first. */
 export function clustersIn(places: readonly NearbyPlace[], region: MapRegion, width: number): readonly Spot[] {
   const { latitude, longitude, latitudeDelta, longitudeDelta } = region
   const index = indexOf(places)
@@ -63,8 +63,8 @@ export function clustersIn(places: readonly NearbyPlace[], region: MapRegion, wi
     )
   const zoom = Math.floor(Math.log2((width * 360) / (longitudeDelta * TILE)))
   const all = find(zoom)
-  const shown = all.length > MOST ? find(Math.min(zoom, LAST_ZOOM)) : all
-  return shown
+  const clusters = all.length > MAX_MARKERS ? find(Math.min(zoom, LAST_ZOOM)) : all
+  return clusters
     .map(({ geometry, properties }): Spot => {
       const [x = 0, y = 0] = geometry.coordinates
       const { place } = properties
@@ -81,7 +81,7 @@ export function clustersIn(places: readonly NearbyPlace[], region: MapRegion, wi
     .sort((one, other) => one.place.distance - other.place.distance)
 }
 
-/** The region in which several part, and a little less. */
+/** The region in which the cluster's places separate. It is a little smaller than needed, so that rounding does no harm. */
 export const regionAt = ({ latitude, longitude, zoom = 0 }: Spot, width: number): MapRegion => {
   const delta = (width * 360) / (TILE * 2 ** (zoom + 0.1))
   return { latitude, longitude, latitudeDelta: delta / 2, longitudeDelta: delta }

@@ -17,11 +17,11 @@ test.each([
   [0.0089942, '1.00 km'],
   [0.012, '1.33 km'],
   [12.3456, '1,372.77 km'],
-])('%d degrees away are %s', (degrees, away) => {
+])('a place that is %d degrees away is "%s" away', (degrees, away) => {
   expect(placesNear(answer(north(degrees)), here)[0]).toMatchObject({ away })
 })
 
-test('the nearest comes first, and who has no place is left out', () => {
+test('the nearest place comes first, and those without a valid position are left out', () => {
   const row = (Name: string, Latitude: unknown, Longitude: unknown = 96.15) => ({ Name, Latitude, Longitude })
   const rows = [
     row('far', '16.9'),
@@ -47,15 +47,15 @@ test.each([
     { name: 'A', identifier: '09' },
   ],
   [{ Name: { locale: { en: 'Shop', mm: 'ဆိုင်' } } }, { name: 'Shop' }],
-])('%j is told of a place as %j', (row, place) => {
+])('from the record %j the user reads %j', (row, place) => {
   expect(placesNear(answer([{ ...north(0)[0], ...row }]), here)).toEqual([expect.objectContaining(place)])
 })
 
 test.each([undefined, { data: {} }, answer(undefined), { data: { UserGeoLocationData: 'none' } }])(
-  '%j names nobody',
-  (given) => expect(placesNear(given, here)).toEqual([]),
+  'the answer %j contains no places',
+  (data) => expect(placesNear(data, here)).toEqual([]),
 )
 
-test('one entry needs no list', () => {
+test('the bank may send a single entry without a list around it', () => {
   expect(placesNear({ data: { UserGeoLocationData: { LocationData: north(0) } } }, here)).toHaveLength(1)
 })

@@ -12,7 +12,7 @@ import { getPrecision } from '@/store/bindings'
 export type NearbyPlace = MapPoint &
   Readonly<{
     name: string
-    /** Missing where the bank knows none. */
+    /** Missing if the bank has none. */
     address?: string
     identifier?: string
     category: unknown
@@ -25,7 +25,7 @@ export type NearbyPlace = MapPoint &
 const EARTH_RADIUS = 6_371_008.8
 const radians = (degrees: number) => (degrees * Math.PI) / 180
 
-/** Over the earth's surface, in metres. */
+/** The distance on the earth's surface, in metres. */
 function distanceBetween(one: MapPoint, other: MapPoint) {
   const [from, to] = [radians(one.latitude), radians(other.latitude)]
   const half = (difference: number) => Math.sin(difference / 2) ** 2
@@ -38,13 +38,13 @@ const writeDistance = (metres: number) =>
     ? `${Math.round(metres)} m`
     : `${addCommas(toFixedPoint(new Decimal(metres / 1000), getPrecision()))} km`
 
-/** What the bank writes for an address of which it knows no part. */
+/** The bank sends this text if it has no address. */
 const NO_ADDRESS = 'undefined, undefined'
 
 function readPlace(row: Readonly<Record<string, unknown>>, from: MapPoint): NearbyPlace[] {
   if (isEmpty(row.Latitude) || isEmpty(row.Longitude)) return []
   const [latitude, longitude] = [parseFloatVal(row.Latitude), parseFloatVal(row.Longitude)]
-  // Also for what is no number.
+  // This also leaves out values that aren't numbers.
   if (!(Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180)) return []
   const distance = distanceBetween(from, { latitude, longitude })
   return [
@@ -61,7 +61,7 @@ function readPlace(row: Readonly<Record<string, unknown>>, from: MapPoint): Near
   ]
 }
 
-/** Whom the bank has found, the nearest first. Who has no place on the map isn't among them. */
+/** The places that the bank has found, the nearest first. Those without a position are left out. */
 export function placesNear(answer: unknown, from: MapPoint): readonly NearbyPlace[] {
   const [first] = parseArray(getValueUsingKey('data.UserGeoLocationData', answer) ?? [])
   const list: unknown = isRecord(first) ? first.LocationData : undefined
@@ -69,5 +69,5 @@ export function placesNear(answer: unknown, from: MapPoint): readonly NearbyPlac
   return places.sort((one, other) => one.distance - other.distance)
 }
 
-/** "16.8 96.15", as the bank wants it. */
+/** "16.8 96.15", as the bank expects it. */
 export const writePoint = ({ latitude, longitude }: MapPoint) => `${latitude} ${longitude}`

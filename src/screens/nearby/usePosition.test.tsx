@@ -10,7 +10,7 @@ vi.mock(import('@/platform/device/location'), () => ({
   LocationService: { getLatestLocation: vi.fn<typeof LocationService.getLatestLocation>() },
 }))
 
-test('whoever has refused for good can still allow it, and is then searched for', async () => {
+test('a user who has refused the permission for good can still give it, and is then located', async () => {
   await openStore(() => {})
   const search = vi.mocked(LocationService.getLatestLocation)
   search.mockResolvedValue({ status: 'denied' })

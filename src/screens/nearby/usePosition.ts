@@ -6,28 +6,28 @@ import { AppCache } from '@/store/preferences'
 
 type Found = Readonly<{ status: 'loading' } | { status: 'missing' } | { status: 'found'; position: MapPoint }>
 
-/** Where the user is, as far as they let the app know. */
+/** The user's position, if they allow the app to use it. */
 export function usePosition() {
   const [attempt, setAttempt] = useState(0)
   const [found, setFound] = useState<Found & { attempt: number }>()
   useEffect(() => {
-    let isGone = false
+    let isOutdated = false
     void LocationService.getLatestLocation().then(({ location }) => {
-      if (isGone) return
+      if (isOutdated) return
       if (!location) return setFound({ attempt, status: 'missing' })
       const { latitude, longitude } = location
       AppCache.set({ Key_Latitude: latitude, Key_Longitude: longitude })
       setFound({ attempt, status: 'found', position: { latitude, longitude } })
     })
     return () => {
-      isGone = true
+      isOutdated = true
     }
   }, [attempt])
   const locate = useCallback(() => setAttempt((count) => count + 1), [])
-  /** A phone that no longer asks for its place leads to its settings. */
+  /** If the phone no longer asks for the permission, this leads the user to its settings. */
   const askAgain = async () => {
     if (await ensurePermission('Location')) locate()
   }
-  const now: Found = found?.attempt === attempt ? found : { status: 'loading' }
-  return { ...now, locate, askAgain }
+  const current: Found = found?.attempt === attempt ? found : { status: 'loading' }
+  return { ...current, locate, askAgain }
 }

@@ -22,7 +22,7 @@ const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
     picture: { borderRadius: radius.field, overflow: 'hidden' },
   })
 
-/** A file shows itself, or leads to what the bank keeps. */
+/** A photo that the user has just taken, or a button that opens the file which the bank has stored. */
 function FileRow({ row, hasLine }: { row: DetailRow; hasLine: boolean }) {
   const { size } = useTheme()
   const styles = useStyles(makeStyles)
@@ -43,10 +43,10 @@ function FileRow({ row, hasLine }: { row: DetailRow; hasLine: boolean }) {
   )
 }
 
-/** What is known of a person, line by line. */
+/** The details of a person, one in each row. */
 export const DetailList = ({ rows }: { rows: readonly DetailRow[] }) =>
-  rows.map((row, place) => {
-    const hasLine = place < rows.length - 1
+  rows.map((row, index) => {
+    const hasLine = index < rows.length - 1
     return row.file || row.picture ? (
       <FileRow key={row.name} row={row} hasLine={hasLine} />
     ) : (

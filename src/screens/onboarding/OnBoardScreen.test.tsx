@@ -22,13 +22,13 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-const place = (one: number) => ({ ExternalId: `F${one}`, ComponentType: 1, label: { locale: { en: `Field ${one}` } } })
+const field = (one: number) => ({ ExternalId: `F${one}`, ComponentType: 1, label: { locale: { en: `Field ${one}` } } })
 const sections = [0, 1, 2, 3].map((section) => ({
   ExternalId: `S${section}`,
-  childParameter: Array.from({ length: 50 }, (_, one) => place(section * 50 + one)),
+  childParameter: Array.from({ length: 50 }, (_, one) => field(section * 50 + one)),
 }))
 
-test('of 200 fields a letter draws one, and the description is read once', async () => {
+test("a letter redraws only one of 200 fields, and the form's description is read only once", async () => {
   const fieldJson = Object.fromEntries(sections.map((one) => [one.ExternalId, one]))
   const fetch = vi.fn<() => Promise<Response>>(async () => Response.json({ responseCode: 0, data: { fieldJson } }))
   vi.stubGlobal('fetch', fetch)
@@ -50,7 +50,7 @@ test('of 200 fields a letter draws one, and the description is read once', async
   expect([read(), fetch.mock.calls.length]).toEqual([1, 1])
 })
 
-test('whoever looks back from a step finds it as they left it', async () => {
+test('when the user goes back from a step, its values stay', async () => {
   const fetch = async () => Response.json({ responseCode: 0, data: { fieldJson: { A: sections[0], B: sections[1] } } })
   vi.stubGlobal('fetch', fetch)
   render(
@@ -66,7 +66,7 @@ test('whoever looks back from a step finds it as they left it', async () => {
   expect(screen.getByLabelText('Field 50')).toHaveProperty('value', 'long')
 })
 
-test('without what the bank knows of the user there is no form that would empty their record', async () => {
+test("without the user's record no form opens, since an empty form would clear that record", async () => {
   const fetch = vi.fn<() => Promise<Response>>(async () =>
     Response.json({ responseCode: 0, data: { fieldJson: { A: sections[0] } } }),
   )

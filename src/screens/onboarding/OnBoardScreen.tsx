@@ -15,18 +15,18 @@ import { callAPI } from '@/network/callAPI'
 import { OpenOnboarding } from './OpenOnboarding'
 import { readOpening } from './opening'
 
-/** Describes a person to the bank: a new customer, or one who changes or proves what the bank knows. */
+/** A form about a person: a new customer, or one who changes their data or proves their identity. */
 export function OnBoardScreen() {
   const { key } = useRoute()
-  const given = useParams('OnBoardScreen')
+  const params = useParams('OnBoardScreen')
   const text = useText()
-  const { title, userDetails, profileConfigData } = given
-  const opening = useMemo(() => readOpening(given, key), [given, key])
+  const { title, userDetails, profileConfigData } = params
+  const opening = useMemo(() => readOpening(params, key), [params, key])
   const { entity, type, userAccountIdentifier } = opening
-  // The own profile comes with what the bank knows of it. Without that, an empty form would empty the record.
-  const isAsked = !profileConfigData && !flowOf(type).isOwn && entity !== ''
+  // The screen before passes the user's own profile. Without it, an empty form would clear the user's record.
+  const needsDetails = !profileConfigData && !flowOf(type).isOwn && entity !== ''
   const { status, answer, reason, retry } = useAsked(
-    isAsked ? () => callAPI({ url: detailsAddress(entity, given) }) : undefined,
+    needsDetails ? () => callAPI({ url: detailsAddress(entity, params) }) : undefined,
   )
   const data: unknown = profileConfigData ?? answer?.data
   const details = useMemo(() => readFieldDetails(data), [data])

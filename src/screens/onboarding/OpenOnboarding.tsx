@@ -14,48 +14,48 @@ import { Review } from './Review'
 import { useOnboarding } from './useOnboarding'
 import type { Onboarding } from './useOnboarding'
 
-/** What the review says of a section. */
+/** The lines that the review shows for a section. */
 const reviewedLines = ({ fields }: FormSubmitPayload) =>
   detailRows(fields).map(({ label, value, file, picture }) => [label, value, file, picture].join(' '))
 
-/** A form of several sections whose description has come. */
+/** A form of several sections, once its description has loaded. */
 export function OpenOnboarding({ title, ...onboarding }: Onboarding & { title?: string }) {
   const { opening, details, steps } = onboarding
-  const { place, passed, ended, submit, confirm, back } = useOnboarding(onboarding)
+  const { position, submitted, finalMessage, submit, confirm, back } = useOnboarding(onboarding)
   const text = useText()
   useBackPress(back)
-  if (ended) return <Registered says={ended} onBack={back} />
+  if (finalMessage) return <Registered says={finalMessage} onBack={back} />
 
-  const isReview = place === steps.length
-  const own = isReview ? text('onboard.review') : steps[place]?.page.page_title
-  const whole = title ?? (flowOf(opening.type).isOwn ? text('profile.updateProfileTitle') : undefined)
-  const forms = steps.map(({ externalID, page }, at) => ({
+  const isReview = position === steps.length
+  const stepTitle = isReview ? text('onboard.review') : steps[position]?.page.page_title
+  const formTitle = title ?? (flowOf(opening.type).isOwn ? text('profile.updateProfileTitle') : undefined)
+  const forms = steps.map(({ externalID, page }, index) => ({
     key: externalID,
     page,
-    name: stepName(page.page_title, at + 1, steps.length),
+    name: stepName(page.page_title, index + 1, steps.length),
     options: {
       onSubmit: ({ fields }: FormSubmitPayload) => submit(externalID, fields),
       readAgain: flowOf(opening.type).hasReview ? reviewedLines : undefined,
     },
   }))
-  // Whoever looks back from a long step finds it as they left it.
-  const opened = forms.filter((_, at) => at <= Object.keys(passed).length)
+  // A step that the user has gone back from keeps its values.
+  const opened = forms.filter((_, index) => index <= Object.keys(submitted).length)
   return (
     <SafeView>
       <CustomToolbar
-        title={whole ?? (own || getTitle(details.label))}
-        description={whole && own}
+        title={formTitle ?? (stepTitle || getTitle(details.label))}
+        description={formTitle && stepTitle}
         isBack
         onBackPress={back}
         stepsLabelArrayModel={steps}
-        selectedIndex={Math.min(place, steps.length - 1)}
+        selectedIndex={Math.min(position, steps.length - 1)}
       />
-      <StepForms steps={opened} shown={steps[place]?.externalID ?? ''}>
+      <StepForms steps={opened} shown={steps[position]?.externalID ?? ''}>
         {(form) => <FormComponent form={form} />}
       </StepForms>
       {isReview && (
         <ViewFrame title={text('onboard.review')} isBrief>
-          <Review steps={steps} passed={passed} onConfirm={confirm} />
+          <Review steps={steps} submitted={submitted} onConfirm={confirm} />
         </ViewFrame>
       )}
     </SafeView>

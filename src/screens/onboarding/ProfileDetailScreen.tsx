@@ -42,18 +42,18 @@ function Sections({ sections, userIdentifier, chosen, onChoose, foot }: Profile 
   )
 }
 
-/** What the bank keeps of a user, section by section. */
+/** The bank's record of a user, in sections. */
 export function ProfileDetailScreen() {
-  const given = useParams('ProfileDetailScreen')
-  const isSelfKyc = given.selfKYC === '1'
-  // Nobody proves who they are with the record of somebody else.
-  const profile = useProfile(isSelfKyc ? { userEntityId: given.userEntityId } : given)
+  const params = useParams('ProfileDetailScreen')
+  const isSelfKyc = params.selfKYC === '1'
+  // To prove their identity, users can only use their own record, not that of another person in the parameters.
+  const profile = useProfile(isSelfKyc ? { userEntityId: params.userEntityId } : params)
   const text = useText()
   const [chosen, setChosen] = useState(0)
-  if (isSelfKyc) return <SelfKyc profile={profile} title={given.title} allowFor={given.allowFor} />
+  if (isSelfKyc) return <SelfKyc profile={profile} title={params.title} allowFor={params.allowFor} />
 
   const { status, reason, retry, isOwn, account, userIdentifier, profileConfigData, sections } = profile
-  const { transactionPageId: page_id } = given
+  const { transactionPageId: page_id } = params
   const canEdit = isOwn && status === 'ready' && sections.length > 0 && !isTemporary(account.status)
   const reports = {
     rightMenu: text('common.reports'),

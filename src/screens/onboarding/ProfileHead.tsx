@@ -22,27 +22,27 @@ const makeStyles = ({ uiColors, radius, sheet, space }: Theme) =>
       paddingBottom: space(4),
     },
     words: { flex: 1, gap: space(1) },
-    /** Ends below the background: where that ends within a pixel, browsers draw a line in its colour. */
-    lip: { ...sheet, height: radius.sheet + 1, marginBottom: -1 },
+    /** One pixel longer than the background. Otherwise browsers may draw a line in the background's colour below it. */
+    edge: { ...sheet, height: radius.sheet + 1, marginBottom: -1 },
   })
 
 const { SideMenu, ProfileFromSideMenu } = UserAvatarType
 
 type Props = {
-  /** Without an edge and a logo of its own. */
+  /** It should have no corner and no logo, since this component draws them. */
   toolbar: ReactNode
   /** The logged-in user's, unless given. */
   profile?: Profile
-  /** The photo can be changed. */
+  /** Whether the user can change the photo. */
   isEdit?: boolean
   hasBalance?: boolean
 }
 
-/** Who somebody is, above what is known of them. */
+/** The photo, name and balance of a person, above their details. */
 export function ProfileHead({ toolbar, profile, isEdit = false, hasBalance = true }: Props) {
   const styles = useStyles(makeStyles)
   const { person, account } = profile ?? {}
-  // From somebody else's name it would lead to the viewer's own profile.
+  // A press on the name always opens the logged-in user's profile, which would be wrong for another person.
   const opensProfile = profile?.isOwn
   const { answer: ownWallets } = useWallets()
   return (
@@ -65,7 +65,7 @@ export function ProfileHead({ toolbar, profile, isEdit = false, hasBalance = tru
           )}
         </View>
       </View>
-      <View style={styles.lip} />
+      <View style={styles.edge} />
     </View>
   )
 }

@@ -21,7 +21,7 @@ import { ProfileHead } from './ProfileHead'
 
 type Props = { page: PageConfiguration; savedData: SavedData }
 
-/** The page sends nothing: its button leads on. */
+/** The page's button sends nothing. It opens the next screen. */
 function Profile({ page, savedData }: Props) {
   const bound = useMemo(() => {
     const ofUser = (path: string) => (path === 'userIdentifier' ? AppCache.get('LOGINUSERNAME') : undefined)
@@ -34,7 +34,7 @@ function Profile({ page, savedData }: Props) {
   return <FormComponent form={useForm(bound, { savedData, onSubmit, isBoundAnew: true })} />
 }
 
-/** The logged-in user on a page of the bank's. */
+/** The logged-in user's profile, on a page that the bank has configured. */
 export function ProfileScreenV2() {
   const { page_id = getUserParams().viewUserProfilePageID ?? '' } = useParams('ProfileScreenV2')
   const loaded = useLoaded('GET_FORM_CONFIGURATION', page_id)

@@ -8,7 +8,7 @@ import { ProfileSection } from './ProfileSection'
 
 beforeAll(() => openStore(() => {}))
 
-test('a profile says nothing of which the bank has said nothing, though a form would offer the first of a list', async () => {
+test("a profile shows no value that the bank hasn't stored, although a form would suggest the first item of a list", async () => {
   const list = [{ id: 'YGN', name: 'Yangon' }]
   vi.stubGlobal('fetch', async () => Response.json({ responseCode: 0, data: { list } }))
   const region = (ExternalId: string) => ({

@@ -10,25 +10,25 @@ import { DetailList } from './DetailList'
 
 type Props = {
   section: OnboardSection
-  /** Stands for the number that the bank has. */
+  /** Shown instead of the phone number in the record. */
   number: string
   /** The buttons below it. */
   foot?: ReactNode
 }
 
-/** One section of a profile. It is an open form that nobody fills in: so a choice is shown by its name in its list. */
+/** One section of a profile. It uses a form, which loads the lists that contain the names of stored choices. */
 export function ProfileSection({ section, number, foot }: Props) {
   const { space } = useTheme()
   const page = useMemo(() => {
-    // What a list would choose by itself isn't known of anybody.
+    // The first item of a list would be only a suggestion, and not the user's data.
     const rows = mapFields(section.page.page_field_configuration, () => ({ defaultFirstSelected: false }))
     return { ...section.page, page_field_configuration: rows }
   }, [section])
   const form = useForm(page, {})
-  const [, draw] = useReducer((count: number) => count + 1, 0)
+  const [, redraw] = useReducer((count: number) => count + 1, 0)
   useEffect(() => {
     const names = form.rows.flatMap(({ row }) => row.map(({ options }) => options.name ?? ''))
-    const ends = names.map((name) => form.find(name)?.subscribe(draw))
+    const ends = names.map((name) => form.find(name)?.subscribe(redraw))
     return () => ends.forEach((end) => end?.())
   }, [form])
   const rows = detailRows(form.rows.flatMap(({ row }) => row))

@@ -14,7 +14,7 @@ import type { Theme } from '@/components/theme'
 import type { OpenField } from '@/forms/page/types'
 import { useText } from '@/localisation/strings'
 import { DetailList } from './DetailList'
-import type { PassedStep } from './useOnboarding'
+import type { SubmittedFields } from './useOnboarding'
 
 const makeStyles = (theme: Theme) =>
   StyleSheet.create({
@@ -41,10 +41,10 @@ function Card({ title, fields }: { title: string; fields: readonly OpenField[] }
   )
 }
 
-type Props = { steps: readonly OnboardSection[]; passed: PassedStep; onConfirm: () => Promise<void> }
+type Props = { steps: readonly OnboardSection[]; submitted: SubmittedFields; onConfirm: () => Promise<void> }
 
-/** All that was filled in, before it goes to the bank. */
-export function Review({ steps, passed, onConfirm }: Props) {
+/** Shows the user all values before they are sent to the bank. */
+export function Review({ steps, submitted, onConfirm }: Props) {
   const styles = useStyles(makeStyles)
   const text = useText()
   return (
@@ -58,7 +58,7 @@ export function Review({ steps, passed, onConfirm }: Props) {
         }
       >
         {steps.map(({ externalID, page }) => (
-          <Card key={externalID} title={page.page_title} fields={passed[externalID] ?? []} />
+          <Card key={externalID} title={page.page_title} fields={submitted[externalID] ?? []} />
         ))}
       </ScrollPage>
     </View>

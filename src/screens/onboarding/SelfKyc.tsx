@@ -15,11 +15,11 @@ const { Profile: OWN, KYC } = UseForOnBoard
 type Props = {
   profile: Profile
   title?: string
-  /** The status of an account whose user may prove it, as the bank writes it. */
+  /** The account status with which a user may prove their identity, as the bank writes it. */
   allowFor?: string
 }
 
-/** Lets users prove who they are, unless they have done so. The form takes the place of this page. */
+/** Opens the form to prove the user's identity, unless they have done so already. It replaces this page. */
 export function SelfKyc({ profile, title, allowFor = '0' }: Props) {
   const { status, reason, retry, account, userIdentifier, profileConfigData } = profile
   const decide = useEffectEvent(async () => {

@@ -21,7 +21,7 @@ import { FormComponent } from '@/widgets/form/FormComponent'
 import { useForm } from '@/widgets/form/useForm'
 import { useSteps } from '@/widgets/steps/useSteps'
 
-function Opened({ page }: { page: PageConfiguration }) {
+function LookupForm({ page }: { page: PageConfiguration }) {
   const { key } = useRoute()
   const { callAPI } = useRun()
   const {
@@ -39,10 +39,10 @@ function Opened({ page }: { page: PageConfiguration }) {
   async function submit({ request }: FormSubmitPayload) {
     const { userIdentifier } = createForwardRequest(forward_request, request)
     let answer: ApiResponse | undefined
-    // A shorter one is a mere sign that nobody has to be asked.
+    // A shorter value isn't a path. It means that the page has no lookup.
     if (url.length > 4) {
       answer = await lookUp(readText(userIdentifier) ?? AppCache.get('LOGINUSERNAME'))
-      // By a refusal the bank says that it doesn't know this number yet, as it should be.
+      // The bank refuses a number that it doesn't know yet, which is right for a new customer.
       if (!answer || (!isRefused(answer) && !validateResponse(answer))) return
     }
     const responseBindFromObject = createForwardRequest(forward_request, request, answer)
@@ -57,7 +57,7 @@ function Opened({ page }: { page: PageConfiguration }) {
   )
 }
 
-/** Whoever registers a customer first says whom. */
+/** The first page when an agent registers a customer: it asks for the customer's number. */
 export function UserOnBoardScreen() {
   const { page_id = '' } = useParams('UserOnBoardScreen')
   const title = useKnownTitle()
@@ -67,7 +67,7 @@ export function UserOnBoardScreen() {
     <SafeView>
       <CustomToolbar title={page?.page_title ?? title} description={page?.page_description} isBack />
       {status === 'loading' && <ListLoader />}
-      {status === 'ready' && page && <Opened page={page} />}
+      {status === 'ready' && page && <LookupForm page={page} />}
       {status !== 'loading' && !page && <CouldNotLoad reason={reason} onRetry={reload} />}
     </SafeView>
   )

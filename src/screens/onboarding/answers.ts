@@ -2,10 +2,10 @@ import type { Sent } from '@/banking/steps/rules'
 import { readText } from '@/core/values/readers'
 import { isRecord, readOwn } from '@/core/values/objects'
 
-/** The step that was answered last. Some pages lead on without a request. */
+/** The last step that the bank has answered. Some steps send no request. */
 export const lastAnswered = (sent: readonly Sent[]) => sent.findLast((step) => Object.hasOwn(step, 'data'))
 
-/** The account that an answer is about: the first one in it. Without a number it is nobody's. */
+/** The first account in an answer. An account without a number is ignored. */
 export function accountIn(data: unknown) {
   const accounts = readOwn(data, 'UserAccount')
   const [account] = Array.isArray(accounts) ? (accounts as unknown[]) : []

@@ -4,38 +4,38 @@ import { isObjectEmpty, readOwn } from '@/core/values/objects'
 import { readText } from '@/core/values/readers'
 import type { RouteParams } from '@/navigation/routes'
 
-/** What an onboarding form is opened with. */
+/** The data with which an onboarding form opens. */
 export type OnboardingStart = Readonly<{
   type: string
-  /** For whom the bank describes the form; "" if nobody has said it. */
+  /** The kind of person for whom the bank describes the form; "" if it isn't known. */
   entity: string
-  /** The number of the person whom the form is about, and the one that it fills in. */
+  /** The number of the person whom the form is about, and the number that is filled into the form. */
   mobile: string
   userAccountIdentifier: string
-  /** In place of the one that the flow names. */
+  /** Replaces the one that the flow sends. */
   userIdentifier: string
-  /** What was sent to get here, and goes with the form. */
+  /** Values of the steps before, which are sent with the form. */
   requestObj: Values
-  /** The form begins with what the bank knows of the person. */
+  /** Whether the form is filled with the bank's record of the person. */
   isKnown: boolean
   firstForm: string
 }>
 
-/** Most of it may also stand among what the screen before hands on. `key` is that of the screen's own route. */
-export function readOpening(given: RouteParams['OnBoardScreen'], key: string): OnboardingStart {
-  const { type = UseForOnBoard.OnBoard, responseBindFromObject, requestObj = {}, page_id, firstForm = key } = given
-  const handed = (name: string) => readText(readOwn(responseBindFromObject, name))
-  const entity = given.operatingEntityID ?? page_id ?? handed('operatingEntityID')
-  const mobile = given.mobile ?? handed('mobile') ?? ''
+/** Most values may also be in `responseBindFromObject`, from the screen before. `key` is that of this screen's route. */
+export function readOpening(params: RouteParams['OnBoardScreen'], key: string): OnboardingStart {
+  const { type = UseForOnBoard.OnBoard, responseBindFromObject, requestObj = {}, page_id, firstForm = key } = params
+  const passed = (name: string) => readText(readOwn(responseBindFromObject, name))
+  const entity = params.operatingEntityID ?? page_id ?? passed('operatingEntityID')
+  const mobile = params.mobile ?? passed('mobile') ?? ''
   return {
     type,
     entity: entity ?? readText(requestObj.operatingEntityID) ?? '',
     mobile,
-    userAccountIdentifier: given.UserAccountIdentifier ?? mobile,
-    userIdentifier: given.userIdentifier ?? handed('userIdentifier') ?? '',
-    // A sign-up that names the entity has asked for what an account needs.
+    userAccountIdentifier: params.UserAccountIdentifier ?? mobile,
+    userIdentifier: params.userIdentifier ?? passed('userIdentifier') ?? '',
+    // If only `requestObj` contains the entity, it comes from a sign-up, with other values that the new account needs.
     requestObj: entity === undefined ? requestObj : {},
-    isKnown: !isObjectEmpty(given.userDetails),
+    isKnown: !isObjectEmpty(params.userDetails),
     firstForm,
   }
 }

@@ -20,9 +20,9 @@ import type { StepRow } from '@/widgets/steps/stepRow'
 import { lastAnswered } from './answers'
 import { leaveSignUp, routeAfter } from './leaveSignUp'
 
-type Given = RouteParams['SignUpScreenV2']
+type Params = RouteParams['SignUpScreenV2']
 
-/** Where a path finds nothing, it may mean the user who is logged in. */
+/** The value of a path in the logged-in user's account. It is used if the path leads to no other value. */
 function ofUser(path: string) {
   if (!isInside()) return undefined
   if (path === 'userIdentifier') return AppCache.get('LOGINUSERNAME')
@@ -30,11 +30,11 @@ function ofUser(path: string) {
   return path.includes('UserAccount') ? getValueUsingKey(path, account?.data) : undefined
 }
 
-/** These are typed in one step and sent with another. */
+/** The user types these in one step, and a later step sends them. */
 const secrets: readonly unknown[] = ['transactionPin', 'oldtransactionPin']
 
-function fill(page: PageConfiguration, before: readonly Sent[], { responseBindFromObject = {} }: Given) {
-  const requests = Object.fromEntries(before.map(({ request }, place) => [place, request]))
+function fill(page: PageConfiguration, before: readonly Sent[], { responseBindFromObject = {} }: Params) {
+  const requests = Object.fromEntries(before.map(({ request }, position) => [position, request]))
   return {
     ...page,
     page_field_configuration: mapFields(page.page_field_configuration, (field) =>
@@ -43,8 +43,8 @@ function fill(page: PageConfiguration, before: readonly Sent[], { responseBindFr
   }
 }
 
-/** All that was given stands ready for the next screen, whatever it is. */
-function handOn(route: string, { sent }: Passed, { responseBindFromObject }: Given, firstForm: string): End {
+/** Opens the next screen with the values of all steps. */
+function openNext(route: string, { sent }: Passed, { responseBindFromObject }: Params, firstForm: string): End {
   const { screenName, paramsObj } = getScreenAndParams(route)
   const requests = sent.map(({ request }) => request)
   const mobile = requests.map(({ userIdentifier }) => readText(userIdentifier)).findLast(Boolean)
@@ -53,18 +53,18 @@ function handOn(route: string, { sent }: Passed, { responseBindFromObject }: Giv
   return { to: 'open', route: screenName, params: { ...paramsObj, ...responseBindFromObject, ...own } }
 }
 
-/** Of the code that was sent last: for a step, or for the answer that has led to this screen. */
-const codeOf = (sent: readonly Sent[], { responseBindFromObject }: Given) =>
+/** The id of the last OTP, from the last answered step, or from the answer with which this screen was opened. */
+const otpIdOf = (sent: readonly Sent[], { responseBindFromObject }: Params) =>
   transactionIdOf(lastAnswered(sent) ?? { request: {}, data: readOwn(responseBindFromObject, 'data') })
 
 const routeOf = ({ page_submit_on_mobile_success_url: route = '' }: PageSubmitConfiguration) => route
 
 /**
- * Steps that are sent one by one, until one of them leads to another screen or says that somebody is registered. `key`
- * is that of the screen's own route.
+ * Sends the steps one by one, until one of them opens another screen or completes the registration. `key` is that of this
+ * screen's route.
  */
-export function register(given: Given, key: string): StepRow {
-  const { page_id, client_credentials = 'true', makerCheckerEnable, buttonLabel, firstForm = key } = given
+export function register(params: Params, key: string): StepRow {
+  const { page_id, client_credentials = 'true', makerCheckerEnable, buttonLabel, firstForm = key } = params
   const isOfApp = client_credentials === 'true'
   const level = getTitle(buttonLabel)
   return {
@@ -72,7 +72,7 @@ export function register(given: Given, key: string): StepRow {
     requests: 'SIGNUP',
     ...(isOfApp && { needsAppToken: 'shared' }),
     fill: (page) => ({ ...page, page_submit_configuration: { ...page.page_submit_configuration, isDialog: false } }),
-    fillLater: (page, before) => fill(page, before, given),
+    fillLater: (page, before) => fill(page, before, params),
     forgets: true,
     handsOn: true,
     sends({ request, before }) {
@@ -88,7 +88,7 @@ export function register(given: Given, key: string): StepRow {
         return { to: isSent ? 'result' : 'leave', route: routeAfter(screenName) }
       }
       if (screenName && !screenName.includes('SuccessFailureScreen')) {
-        return handOn(routeOf(submitted), passed, given, firstForm)
+        return openNext(routeOf(submitted), passed, params, firstForm)
       }
       return {
         to: 'registered',
@@ -100,7 +100,7 @@ export function register(given: Given, key: string): StepRow {
     seenAt: customerList,
     options: ({ sent, accessToken }) => ({
       isSubmitApiCall: true,
-      onPressResend: (url, method) => resendCode({ url, method }, codeOf(sent, given), accessToken),
+      onPressResend: (url, method) => resendCode({ url, method }, otpIdOf(sent, params), accessToken),
     }),
     leave: isOfApp ? leaveSignUp : goBack,
   }

@@ -8,7 +8,7 @@ import { register } from './register'
 import { signUp, signUpAtOnce } from './signUp'
 import { updateCustomerKyc } from './updateCustomerKyc'
 
-const handed = { label: 'given', type: 'given' }
+const passedValues = { label: 'given', type: 'given' }
 const rows = {
   signUp,
   signUpAtOnce,
@@ -18,7 +18,7 @@ const rows = {
       client_credentials: 'false',
       makerCheckerEnable: true,
       buttonLabel: { locale: { en: 'Customer' } },
-      responseBindFromObject: handed,
+      responseBindFromObject: passedValues,
       firstForm: 'FIRST',
     },
     'KEY',
@@ -32,8 +32,8 @@ const pageWith = (page_submit_configuration: object) => parseResponse({ page_sub
 beforeEach(() => AppCache.set({ LOGINUSERNAME: '0925' }))
 
 const number: Sent = { request: { mpin: '0991' }, data: { transactionId: 660012300 } }
-const code: Sent = { request: { otp: '1234' }, data: { transactionId: 'T2' } }
-const unasked: Sent = { request: { more: 1 } }
+const otp: Sent = { request: { otp: '1234' }, data: { transactionId: 'T2' } }
+const unanswered: Sent = { request: { more: 1 } }
 const select = {
   input_type: 'select',
   isVisible: true,
@@ -42,26 +42,26 @@ const select = {
 
 test.each<[Name, string, readonly Sent[], boolean, object | undefined]>([
   ['signUp', 'a', [number], false, { typed: 1, transactionId: 660012300 }],
-  ['signUp', 'a', [number, code], false, { typed: 1, transactionId: 660012300 }],
-  ['signUp', 'a', [number, code], true, { typed: 1, oldtransactionPin: '1234', userIdentifier: '0991' }],
+  ['signUp', 'a', [number, otp], false, { typed: 1, transactionId: 660012300 }],
+  ['signUp', 'a', [number, otp], true, { typed: 1, oldtransactionPin: '1234', userIdentifier: '0991' }],
   ['signUp', '', [number], false, undefined],
   [
     'signUpAtOnce',
     'a',
-    [number, code],
+    [number, otp],
     true,
     { typed: 1, operatorValue: 'Yangon', oldtransactionPin: '1234', userIdentifier: '0991' },
   ],
   ['register', 'a', [], false, { typed: 1 }],
-  ['register', 'a', [number, code, unasked], true, { typed: 1, transactionId: 'T2' }],
+  ['register', 'a', [number, otp, unanswered], true, { typed: 1, transactionId: 'T2' }],
   ['register', 'a', [number, { request: {}, data: {} }], true, { typed: 1 }],
   ['register', '/', [number], true, undefined],
   ['updateCustomerKyc', 'a', [], false, { typed: 1, userIdentifier: '0925' }],
   ['updateCustomerKyc', 'a', [number], false, { typed: 1, transactionId: 660012300, userIdentifier: '0925' }],
-  ['updateCustomerKyc', 'a', [number, code], true, { typed: 1, userIdentifier: '0925' }],
-  ['updateCustomerKyc', '/', [number, code], true, undefined],
-  ['signUp', '/', [number, code], true, { typed: 1, oldtransactionPin: '1234', userIdentifier: '0991' }],
-])('%s sends to "%s" after %j, as the last step: %j', (name, page_submit_url, before, isLast, data) => {
+  ['updateCustomerKyc', 'a', [number, otp], true, { typed: 1, userIdentifier: '0925' }],
+  ['updateCustomerKyc', '/', [number, otp], true, undefined],
+  ['signUp', '/', [number, otp], true, { typed: 1, oldtransactionPin: '1234', userIdentifier: '0991' }],
+])('%s sends to "%s" after the steps %j (last step: %j) the data %j', (name, page_submit_url, before, isLast, data) => {
   const fields = [select] as never
   const step = { page: pageWith({ page_submit_url }), request: { typed: 1 }, isLast, before, fields }
   expect(stepRequest(rows[name], step)).toEqual(data && { url: page_submit_url, data })
@@ -89,7 +89,7 @@ test.each<[Name, string | undefined, object]>([
   [
     'confirm',
     'SignUpScreenV2?type=2',
-    { to: 'open', route: 'SignUpScreenV2', params: { ...own, ...handed, firstForm: 'FIRST', requestObj: [] } },
+    { to: 'open', route: 'SignUpScreenV2', params: { ...own, ...passedValues, firstForm: 'FIRST', requestObj: [] } },
   ],
   [
     'confirm',
@@ -104,15 +104,15 @@ test.each<[Name, string | undefined, object]>([
       params: { operatingEntityID: 'E', mobile: '0914', type: '4', userDetails: { ADDRESS: {} } },
     },
   ],
-])('%s ends with the route %j so: %j', (name, page_submit_on_mobile_success_url, expected) => {
+])('%s with the route %j ends with %j', (name, page_submit_on_mobile_success_url, expected) => {
   const page = pageWith({ page_submit_on_mobile_success_url })
   const last: Sent = { request: { userIdentifier: '0914' }, data: { UserAccount: [account] } }
-  const passed = { sent: [number, code, last], accessToken: 'T', layout: { operatingEntityID: 'E' } }
-  // A code without words of its own must not read like a failure.
+  const passed = { sent: [number, otp, last], accessToken: 'T', layout: { operatingEntityID: 'E' } }
+  // A response code without a text of its own must not look like an error.
   expect(afterAnswer(rows[name], { page, isLast: true }, { errCode: '17' }, passed)).toMatchObject(expected)
 })
 
-test('the number that has led here goes on, unless a step asks for one', () => {
+test('the number from the screen before is passed on, unless a step asks for another one', () => {
   const given = register({ responseBindFromObject: { mobile: '0926' } }, 'KEY')
   const end = (sent: readonly Sent[]) =>
     given.ends({ page_submit_on_mobile_success_url: 'OnBoardScreen?type=4' }, false, {
@@ -120,17 +120,17 @@ test('the number that has led here goes on, unless a step asks for one', () => {
       accessToken: '',
       layout: undefined,
     })
-  expect(end([code])).toMatchObject({ params: { mobile: '0926' } })
-  expect(end([{ request: { userIdentifier: '0914' } }, code])).toMatchObject({ params: { mobile: '0914' } })
+  expect(end([otp])).toMatchObject({ params: { mobile: '0926' } })
+  expect(end([{ request: { userIdentifier: '0914' } }, otp])).toMatchObject({ params: { mobile: '0914' } })
 })
 
-test('only a first page that is sent needs the template of an account', () => {
+test('the template of a new account loads only if the first page is sent', () => {
   const needs = (page_submit_url?: string) => rows.signUp.needs(pageWith({ page_submit_url }), 0)
   expect([needs('open'), needs('')]).toEqual([expect.any(Function), undefined])
 })
 
-test('a last page that sends nothing claims nothing', () => {
-  const passed = { sent: [number, unasked], accessToken: 'T', layout: undefined }
+test('a last page that sends nothing shows no success', () => {
+  const passed = { sent: [number, unanswered], accessToken: 'T', layout: undefined }
   const end = (page_submit_on_mobile_success_url?: string) =>
     rows.register.ends({ page_submit_url: '/', page_submit_on_mobile_success_url }, false, passed)
   expect([end('LoginScreen'), end()]).toEqual([{ to: 'leave', route: 'LoginScreen' }, { to: 'stay' }])
@@ -141,10 +141,10 @@ test.each([
   [0, {}, 'message.alreadyUpdatedKYC'],
   [1, { UserAccount: [account] }, undefined],
   [1, { UserAccount: [{ AccountStatus: 2 }] }, 'kyc.tempAccountMessage'],
-  // Else the form would be about whoever fills it in.
+  // Without a number, the form would be about the logged-in user.
   [1, { UserAccount: [{ AccountStatus: 6 }] }, 'kyc.tempAccountMessage'],
   [1, {}, 'kyc.tempAccountMessage'],
   [2, {}, undefined],
-])('a customer is completed only if step %i brings %j', (place, data, message) => {
-  expect(updateCustomerKyc.stops?.(place, data)?.message).toBe(message)
+])('if the answer to step %i of a KYC update is %j, the user reads the error %s', (position, data, message) => {
+  expect(updateCustomerKyc.stops?.(position, data)?.message).toBe(message)
 })

@@ -12,7 +12,7 @@ import { customerList } from '@/widgets/steps/leadToProof'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { leaveSignUp, routeAfter } from './leaveSignUp'
 
-/** The first step opens an account for a number, the last one proves by a code that it is the user's. */
+/** The first step opens an account for a phone number. The last one proves with an OTP that the number is the user's. */
 function withProof(step: Step): FormRequest {
   const { request, before, isLast, needed } = step
   const [number] = before
@@ -21,7 +21,7 @@ function withProof(step: Step): FormRequest {
   return { ...request, oldtransactionPin: allOf(step).otp ?? '', userIdentifier: number.request.mpin ?? '' }
 }
 
-/** From what the bank makes a new account. */
+/** Loads the bank's template for a new account. */
 const fetchTemplate = (page: PageConfiguration) =>
   callAPI({ url: readText(readOwn(page, 'fetch_url')), accessToken: getAuthorizationToken() })
 
@@ -35,15 +35,15 @@ const toAccount = (
     params: { accessToken, userIdentifier: number?.request.mpin },
   }) as const
 
-/** Somebody becomes a customer with a number, a code and a PIN. */
+/** The user becomes a customer with a phone number, an OTP and a PIN. */
 export const signUp = {
   page: Configuration.SignUp,
   requests: 'SIGNUP',
   needsAppToken: 'shared',
   opensAtOnce: true,
   // A first page that sends nothing opens no account.
-  needs: (page, place) =>
-    place === 0 && page.page_submit_configuration.page_submit_url ? () => fetchTemplate(page) : undefined,
+  needs: (page, position) =>
+    position === 0 && page.page_submit_configuration.page_submit_url ? () => fetchTemplate(page) : undefined,
   sends: withProof,
   ends(submitted, hasDialog, passed) {
     const next = toAccount(submitted, passed)
@@ -56,7 +56,7 @@ export const signUp = {
   leave: leaveSignUp,
 } satisfies StepRow
 
-/** In fewer steps: the code stands on the last page, and the bank gets the words of a choice, too. */
+/** A sign-up with fewer steps. The last page has the OTP, and also sends the label of a chosen item. */
 export const signUpAtOnce: StepRow = {
   ...signUp,
   sends(step) {

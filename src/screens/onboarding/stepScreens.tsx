@@ -17,7 +17,7 @@ export function SignUpScreenV2() {
   const params = useParams('SignUpScreenV2')
   const { key } = useRoute()
   const text = useText()
-  // The name of what is registered changes with the language.
+  // `register` reads a label in the user's language.
   // oxlint-disable-next-line react-hooks/exhaustive-deps
   const row = useMemo(() => register(params, key), [params, key, text])
   return <StepFlow row={row} />

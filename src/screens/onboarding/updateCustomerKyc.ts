@@ -18,24 +18,24 @@ const accountOf = (sent: readonly Sent[]) => sent.map(({ data }) => accountIn(da
 
 const entityName = (id: unknown) => (id === 'CUSTOMER_OPERATING_ENTITY_TEMPLATE' ? text('common.customer') : id)
 
-/** The user confirms whose account it is. */
+/** Shows the customer's number and kind, so that the user can check them. */
 function showAccount(page: PageConfiguration, before: readonly Sent[]): PageConfiguration {
   const account = accountOf(before)
   if (!account) return page
-  const known: Readonly<Record<string, unknown>> = {
+  const values: Readonly<Record<string, unknown>> = {
     mobile: account.UserAccountIdentifier,
     operatingEntity: entityName(account.UserEntityId),
   }
   return {
     ...page,
     page_field_configuration: mapFields(page.page_field_configuration, ({ input_type, options }) => {
-      const value = readOwn(known, options.name ?? '')
+      const value = readOwn(values, options.name ?? '')
       return value === undefined ? {} : assignValue(input_type, options, value)
     }),
   }
 }
 
-/** The form is about the customer, whoever fills it in. */
+/** Opens the form with the customer's account, not with that of the logged-in user. */
 function toForm(route: string, { sent, layout }: Passed) {
   const { screenName, paramsObj } = getScreenAndParams(route)
   const account = accountOf(sent)
@@ -53,7 +53,7 @@ function toForm(route: string, { sent, layout }: Passed) {
   } as const
 }
 
-/** A temporary customer is identified, agrees by a code, and becomes a full one by a form. */
+/** Turns a temporary customer into a full one: with the customer's number, an OTP, and a form. */
 export const updateCustomerKyc: StepRow = {
   page: '',
   requests: 'CUSTOMERKYC',
@@ -63,10 +63,11 @@ export const updateCustomerKyc: StepRow = {
     ...(before.length === 1 && { transactionId: transactionIdOf(before[0]) }),
     userIdentifier: AppCache.get('LOGINUSERNAME'),
   }),
-  stops(place, data) {
-    if (place === 0 && parseIntVal(readOwn(data, 'twoFAEnable')) !== 1) return { message: 'message.alreadyUpdatedKYC' }
+  stops(position, data) {
+    if (position === 0 && parseIntVal(readOwn(data, 'twoFAEnable')) !== 1)
+      return { message: 'message.alreadyUpdatedKYC' }
     const isKnown = !isTemporary(accountIn(data)?.AccountStatus)
-    return place === 1 && isKnown ? { message: 'kyc.tempAccountMessage', closes: true } : undefined
+    return position === 1 && isKnown ? { message: 'kyc.tempAccountMessage', closes: true } : undefined
   },
   fillLater: showAccount,
   ends: ({ page_submit_on_mobile_success_url: route = '' }, _hasDialog, passed) => toForm(route, passed),

@@ -33,36 +33,36 @@ export type Onboarding = Readonly<{
   hidden: readonly OnboardSection[]
 }>
 
-/** By the names of the sections: the fields of each step as they were last sent on. */
-export type PassedStep = Readonly<Record<string, readonly OpenField[]>>
+/** The fields of each step as the user has last submitted them, by the section's id. */
+export type SubmittedFields = Readonly<Record<string, readonly OpenField[]>>
 
-/** Where an onboarding form stands, and all that the user can do there. */
+/** The state of an onboarding form, and what the user can do in it. */
 export function useOnboarding({ opening, details, steps, hidden }: Onboarding) {
   const { type } = opening
   const { callAPI } = useRun()
   const { reload } = useAccount()
-  /** Behind the last step lies the review. */
-  const [place, setPlace] = useState(0)
-  const [passed, setPassed] = useState<PassedStep>({})
-  const [ended, setEnded] = useState<TranslationKey>()
-  /** All was sent once without an answer. */
+  /** The position after the last step is that of the review. */
+  const [position, setPosition] = useState(0)
+  const [submitted, setSubmitted] = useState<SubmittedFields>({})
+  const [finalMessage, setFinalMessage] = useState<TranslationKey>()
+  /** Whether the form was sent before, and the answer was lost. */
   const inDoubt = useRef(false)
-  /** What the bank has accepted in each step that it checks. */
+  /** For each step that the bank validates, the last request that it has accepted. */
   const [accepted] = useState(() => new Map<number, string>())
 
   const nameOf = (step: number) => steps[step]?.page.page_title ?? 'ConfirmationScreen'
-  const logMove = (to: string) => ActivitySocket.validateRoute(nameOf(place), to)
+  const logMove = (to: string) => ActivitySocket.validateRoute(nameOf(position), to)
 
-  /** Before a login, no request names whoever used the phone last. */
-  const ask = (call: ApiCallOptions) => withProgress(callAPI({ ...call, replaceLoggedInUser: !isInside() }))
+  /** Without a login, requests must not contain the number of the phone's last user. */
+  const callBank = (call: ApiCallOptions) => withProgress(callAPI({ ...call, replaceLoggedInUser: !isInside() }))
 
   async function isAccepted(request: Values) {
-    const check = checkOfStep(details, { type, place, request })
-    const asked = JSON.stringify(check?.request)
-    if (!check || accepted.get(place) === asked) return true
-    const answer = await ask(check)
+    const check = checkOfStep(details, { type, place: position, request })
+    const content = JSON.stringify(check?.request)
+    if (!check || accepted.get(position) === content) return true
+    const answer = await callBank(check)
     if (!answer || !validateResponse(answer)) return false
-    accepted.set(place, asked)
+    accepted.set(position, content)
     return true
   }
 
@@ -70,7 +70,7 @@ export function useOnboarding({ opening, details, steps, hidden }: Onboarding) {
     const { to, says, isWaiting } = outcomeOf(type, answer.data)
     if (to === 'result') {
       logMove('SuccessScreen')
-      setEnded(says)
+      setFinalMessage(says)
     } else if (to === 'code') {
       logMove('OTPScreen')
       navigate('SignUpScreenV2', {
@@ -88,14 +88,14 @@ export function useOnboarding({ opening, details, steps, hidden }: Onboarding) {
     }
   }
 
-  async function send(all: PassedStep) {
-    const asked = steps.map(({ externalID }) => createOnBoardRequest(externalID, all[externalID] ?? []))
-    const myAccountInfo = mergeHiddenRequest(overlay(...asked), hidden)
+  async function send(all: SubmittedFields) {
+    const requests = steps.map(({ externalID }) => createOnBoardRequest(externalID, all[externalID] ?? []))
+    const myAccountInfo = mergeHiddenRequest(overlay(...requests), hidden)
     const data = onBoardRequest(type, { ...opening, details, myAccountInfo })
     const flow = flowOf(type)
-    const answer = await ask({ url: flow.url(details), method: 'POST', request: { data } })
+    const answer = await callBank({ url: flow.url(details), method: 'POST', request: { data } })
     if (!answer) return
-    // It may be the user's own record, also if the answer is lost.
+    // The user's own record may have changed, even if the answer was lost.
     if (!flow.hasReview) void reload()
     if (isPending(answer)) {
       inDoubt.current = true
@@ -107,30 +107,30 @@ export function useOnboarding({ opening, details, steps, hidden }: Onboarding) {
   }
 
   return {
-    place,
-    passed,
-    /** What the user reads in the end. */
-    ended,
+    position,
+    submitted,
+    /** The text of the last page, once the person is registered. */
+    finalMessage,
     async submit(externalID: string, fields: readonly OpenField[]) {
       if (!(await isAccepted(createOnBoardRequest(externalID, fields)))) return
-      const all = { ...passed, [externalID]: fields }
-      setPassed(all)
-      if (place === steps.length - 1 && !flowOf(type).hasReview) {
+      const all = { ...submitted, [externalID]: fields }
+      setSubmitted(all)
+      if (position === steps.length - 1 && !flowOf(type).hasReview) {
         logMove('ConfirmationScreen')
         return send(all)
       }
-      logMove(nameOf(place + 1))
-      setPlace(place + 1)
+      logMove(nameOf(position + 1))
+      setPosition(position + 1)
     },
     confirm() {
       agree()
-      return send(passed)
+      return send(submitted)
     },
     back() {
-      if (ended) return goHome()
-      if (place === 0) return goBack()
-      logMove(nameOf(place - 1))
-      setPlace(place - 1)
+      if (finalMessage) return goHome()
+      if (position === 0) return goBack()
+      logMove(nameOf(position - 1))
+      setPosition(position - 1)
     },
   }
 }

@@ -16,7 +16,7 @@ import { store } from '@/store/container'
 import { AppCache } from '@/store/preferences'
 import { useRun } from '@/store/run'
 
-/** How the bank describes a profile. It wants to hear of one channel, whatever the app is, and of the viewer's level. */
+/** Loads the description of a profile. The bank expects the same channel from all apps, and the viewer's KYC level. */
 const fetchDescription = (entity: string) =>
   callAPI({
     url: detailsAddress(entity, { kycid: AppCache.get('KEY_KYC_LEVEL') }),
@@ -27,21 +27,21 @@ const fetchDescription = (entity: string) =>
     },
   })
 
-/** A user and what the bank keeps of them. Both are asked for as the screen opens. */
-export function useProfile(given: RouteParams['ProfileDetailScreen']) {
-  const { isManageUser = false, userEntityId, forward_request } = given
-  const userIdentifier = forward_request?.mobile ?? given.userIdentifier ?? AppCache.get('LOGINUSERNAME')
+/** Loads a user's account, and the description of their profile. */
+export function useProfile(params: RouteParams['ProfileDetailScreen']) {
+  const { isManageUser = false, userEntityId, forward_request } = params
+  const userIdentifier = forward_request?.mobile ?? params.userIdentifier ?? AppCache.get('LOGINUSERNAME')
   const isOwn = !isManageUser && userIdentifier === AppCache.get('LOGINUSERNAME')
   const own = useAccount()
   const ownRequest = useAccountRequest()
   const { run } = useRun()
   const text = useText()
 
-  // Builds for nobody in particular know no profiles.
-  const ifKnown = (ask: () => Promise<ApiResponse | undefined>) => (getProfileType() ? ask : undefined)
-  const description = useAsked(ifKnown(() => fetchDescription(userEntityId ?? AppCache.get('KEY_UserEntityID'))))
+  // Some builds aren't made for one kind of user, and have no profiles.
+  const ifSupported = (ask: () => Promise<ApiResponse | undefined>) => (getProfileType() ? ask : undefined)
+  const description = useAsked(ifSupported(() => fetchDescription(userEntityId ?? AppCache.get('KEY_UserEntityID'))))
   const asked = useAsked(
-    ifKnown(() =>
+    ifSupported(() =>
       isOwn
         ? own.reload()
         : run('GET_PROFILE_USER_ACCOUNT', isManageUser ? { mobile: userIdentifier } : { userIdentifier }, {
@@ -51,7 +51,7 @@ export function useProfile(given: RouteParams['ProfileDetailScreen']) {
   )
   useEffect(
     () => () => {
-      // Nobody else's account stays in memory.
+      // Another person's account must not stay in memory.
       store.dispatch(actions.clearOtherUserAccount())
       store.dispatch(actions.clearProfileUserAccount())
     },
@@ -71,7 +71,8 @@ export function useProfile(given: RouteParams['ProfileDetailScreen']) {
     // oxlint-disable-next-line react-hooks/exhaustive-deps
     [profileConfigData, account, answer, isManageUser, text],
   )
-  // Whoever has just changed the own record must not begin the next change with the old one, which would undo the first.
+  // After a change of the user's own record, the new one has to load first. The next change would undo the first one if it
+  // started with the old record.
   const newest = isOwn && asked.status === 'ready' ? { ...asked, status: ownRequest } : asked
   const failed = [description, newest].filter(({ status }) => status === 'failed')
   const isReady = description.status === 'ready' && newest.status === 'ready'
@@ -79,9 +80,9 @@ export function useProfile(given: RouteParams['ProfileDetailScreen']) {
     userIdentifier,
     isOwn,
     account,
-    /** Who it is, as long as it isn't the logged-in user. */
+    /** The person, if it isn't the logged-in user. */
     person: isOwn ? undefined : (readAccount(asked.answer) ?? {}),
-    /** What the bank has said of the form. */
+    /** The bank's description of the profile's form. */
     profileConfigData,
     sections,
     status: failed.length > 0 ? 'failed' : isReady ? 'ready' : 'loading',

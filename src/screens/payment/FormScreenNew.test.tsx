@@ -33,7 +33,7 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-/** Opens the page of the bank's. What it asks for by itself is answered by the test. */
+/** Opens a page with this layout. The test answers the requests that the page sends. */
 function openPage(layout: object) {
   const calls: { path: string; sent: unknown; answer: (body: object) => void }[] = []
   vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
@@ -57,13 +57,13 @@ function openPage(layout: object) {
 const amount = { input_type: 'text', options: { name: 'amount', label: 'Amount' } }
 const pays = { page_submit_configuration: { page_submit_url: 'pay' } }
 
-test('a page whose fields can not be read pays nothing, and says that it could not be loaded', async () => {
+test("a page whose fields can't be read sends no payment, and offers to load again", async () => {
   const calls = openPage({ ...pays, page_field_configuration: { row: [amount] } })
   await screen.findByRole('button', { name: 'Try Again' })
   expect(calls).toEqual([])
 })
 
-test('a form shows once the bank has said what stands in it, and keeps what was typed when that is asked again', async () => {
+test('a form opens once its data has loaded, and keeps what the user has typed when the data loads again', async () => {
   const keyMapping = { enabled: true, mappedKeyList: [{ key: 'amount', map: 'data.due' }] }
   const note = { input_type: 'text', options: { name: 'note', label: 'Note' } }
   const calls = openPage({
@@ -82,7 +82,7 @@ test('a form shows once the bank has said what stands in it, and keeps what was 
   expect(screen.getByLabelText('Note')).toHaveProperty('value', 'Rice')
 })
 
-test('what a page asks for may depend on the account of the user, and on their place', async () => {
+test("a page's own request can contain values of the user's account, and their location", async () => {
   const location = { latitude: 16.8, longitude: 96.1 }
   vi.spyOn(LocationService, 'getLatestLocation').mockResolvedValue({ status: 'granted', location })
   store.dispatch(actions.getUserAccountSuccess({ responseCode: 0, data: { UserAccount: [{ KycLevel: 'HKYC' }] } }))
@@ -101,7 +101,7 @@ test('what a page asks for may depend on the account of the user, and on their p
   )
 })
 
-test('the scanner comes up once its codes lead on', async () => {
+test('the scanner opens once the data of its page has loaded', async () => {
   const calls = openPage({
     ...pays,
     page_field_configuration: [amount],
@@ -115,7 +115,7 @@ test('the scanner comes up once its codes lead on', async () => {
   await screen.findByRole('button', gallery)
 })
 
-test('whoever looks for another code and goes back without one still pays the shop of the last one', async () => {
+test('if the user opens the scanner again and goes back without a new code, the form keeps the last shop', async () => {
   const shop = { input_type: 'text', options: { name: 'shop', label: 'Shop' } }
   const again = { label: 'Scan again', linkType: 'action', isRedirect: false, screen_name: 'ScanQrCode' }
   openPage({
@@ -134,7 +134,7 @@ test('whoever looks for another code and goes back without one still pays the sh
   expect(await screen.findByLabelText('Shop')).toHaveProperty('value', 'Golden Tea')
 })
 
-test('a payment that starts by itself sends nothing until the bank has said what to pay', async () => {
+test('a payment that starts automatically is sent only after its amount has loaded', async () => {
   const keyMapping = { enabled: true, mappedKeyList: [{ key: 'amount', map: 'data.due' }] }
   const calls = openPage({
     ...pays,
@@ -150,7 +150,7 @@ test('a payment that starts by itself sends nothing until the bank has said what
   expect(calls[2]).toMatchObject({ sent: { data: { amount: '900' } } })
 })
 
-test('a page shows what the bank has answered to itself, not to the one before it', async () => {
+test('a page shows the answer to its own request, not that of the page before', async () => {
   const dataList = [{ label: 'Due', responseBindFrom: 'loadResponse.data.due' }]
   const calls = openPage({
     ...pays,
@@ -163,9 +163,13 @@ test('a page shows what the bank has answered to itself, not to the one before i
 })
 
 test.each([
-  ['stays if the confirmation has no line for that', [], 'Something has changed here. Check it before you go on.'],
-  ['goes on to a confirmation that says it', [{ label: 'Name', value: 'payee' }], 'Confirm'],
-])('a page whose payee is named after "Next" %s', async (_, more, expected) => {
+  [
+    "stays open if the confirmation doesn't show the name",
+    [],
+    'Something has changed here. Check it before you go on.',
+  ],
+  ['leads to a confirmation that shows the name', [{ label: 'Name', value: 'payee' }], 'Confirm'],
+])('if the name of the payee loads after a press on "Next", the page %s', async (_, more, expected) => {
   const check = { onBlurURL: 'owner', blurBindIn: 'payee', blurResponseField: 'name' }
   const rows = [
     { input_type: 'text', options: { name: 'mobile', label: 'Number', ...check } },
@@ -187,7 +191,7 @@ test.each([
   expect(screen.queryByText('U Min') ?? screen.queryByDisplayValue('U Min')).not.toBeNull()
 })
 
-test('what the page before was answered is not due here, if this one could not be told its own', async () => {
+test("if a page's amount fails to load, the amount of the page before is neither shown nor paid", async () => {
   const due = {
     input_type: 'label',
     options: { name: 'amount', label: 'Due', responseBindFrom: 'loadResponse.data.due' },
@@ -206,7 +210,7 @@ test('what the page before was answered is not due here, if this one could not b
   expect(calls.map(({ path }) => path)).toEqual(['bill'])
 })
 
-test('what is due is asked for again once something else was paid, but not while this is being paid', async () => {
+test('the amount due loads again after another payment, but not during a payment of this page', async () => {
   const due = {
     input_type: 'label',
     options: { name: 'amount', label: 'Due', responseBindFrom: 'loadResponse.data.due' },
@@ -218,8 +222,8 @@ test('what is due is asked for again once something else was paid, but not while
     receipt_configuration: { header: { type: '0' } },
     onLoadAPICall: { enabled: true, config: { url: 'bill' } },
   })
-  const answer = (place: number, amount: string) =>
-    act(async () => calls[place]!.answer({ responseCode: 0, data: { due: amount } }))
+  const answer = (index: number, amount: string) =>
+    act(async () => calls[index]!.answer({ responseCode: 0, data: { due: amount } }))
   await waitFor(() => expect(calls).toHaveLength(1))
   await answer(0, '900')
   await screen.findByText('900')

@@ -19,7 +19,7 @@ function PaymentLoader({ kind }: { kind: PaymentKind }) {
   const layout = getValueUsingKey('data.layout_data', answer)
   const geoLocation = useGeoLocation(asksForPlace(layout))
 
-  // A page without fields pays at once, so those that can't be read must not count as none.
+  // A page without fields pays at once, so one with unreadable fields must not count as a page without fields.
   const isReadable = isRecord(layout) && [layout, layout.authentication_configuration].every(hasReadableFields)
   const hasFailed = status === 'failed' || (status === 'ready' && !isReadable)
   if (!hasFailed && status === 'ready' && geoLocation !== undefined) {
@@ -37,7 +37,7 @@ function PaymentLoader({ kind }: { kind: PaymentKind }) {
   )
 }
 
-/** A service that the bank describes: sending money, a top-up, a bill, a voucher. */
+/** A payment that the bank has configured, such as sending money, a top-up, a bill or a voucher. */
 export const FormScreenNew = () => <PaymentLoader kind={usualPayment} />
-/** The codes of the national scheme: scanned and paid by customers, shown by merchants. */
+/** QR codes of the payment scheme: customers scan and pay them, merchants show them. */
 export const FormScreenNewMMQR = () => <PaymentLoader kind={merchantPayment} />

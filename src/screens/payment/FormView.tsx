@@ -14,10 +14,10 @@ import type { PaymentParams } from './params'
 
 type Props = { form: Form; page: PaymentPage; params: PaymentParams; kind: PaymentKind }
 
-/** What the user fills in. Saved records can be edited and deleted from here. */
+/** The payment's form. The user can also edit and delete a saved record here. */
 export function FormView({ form, page, params, kind }: Props) {
   const { showEditButton, showDeleteButton, bankType } = params
-  // The request and the way back stay this page's own.
+  // The other parameters, such as the request and how to go back, are only for this page.
   const { response, responseBindFromObject, bankObject, fromScreen, extraParam, onRefresh } = params
   const edit = () =>
     navigate(kind.route, {

@@ -15,7 +15,7 @@ import { useValue } from '@/navigation/value'
 import { useForm } from '@/widgets/form/useForm'
 import { ReceiptContext } from '@/widgets/receipt/context'
 import { ReceiptView } from '@/widgets/receipt/ReceiptView'
-import { CodeView } from './CodeView'
+import { OtpView } from './OtpView'
 import { createPayment } from './createPayment'
 import { FormView } from './FormView'
 import type { PaymentKind } from './kind'
@@ -36,14 +36,14 @@ type Props = {
 
 /** A payment from its form to its receipt. */
 export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
-  const known = usePaymentPage(layout, params, geoLocation, kind.layField)
-  const { page, savedData, names, load, setCode, requestTransactionId, renewId } = known
+  const paymentPage = usePaymentPage(layout, params, geoLocation, kind.findFieldMode)
+  const { page, savedData, pathContext, load, setCode, requestTransactionId, renewId } = paymentPage
   const isLoading = load.status === 'loading'
   const [payment] = useState(() => createPayment(page, params, kind, setCode, renewId))
   const form = useForm(page, {
     savedData,
     userIdentifier: params.userIdentifier,
-    classAlias: names,
+    classAlias: pathContext,
     showDeleteButton: params.showDeleteButton,
     route: params,
     readAgain: payment.readAgain,
@@ -58,34 +58,34 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
   })
   const views = useValue(payment.views)
   const view = views.at(-1)
-  // A payment that starts by itself would go out without what the bank has to say, and nobody would see it.
+  // A payment that starts automatically must not be sent without the loaded data: the user wouldn't see that it is missing.
   const lacksAnswer = load.status === 'failed' && !view
   const isWaiting = isLoading || lacksAnswer
-  // Another payment may have settled the bill that the page was told of. One that is under way here needs its screen.
+  // Another payment may have paid the same bill, so its data loads again, but not while this payment is running.
   useRefresh('Key_RefreshRecentTransaction', () => !payment.isBusy() && load.retry(), view?.name === 'form')
-  useEffect(() => payment.give({ page, form, savedData, requestTransactionId }))
+  useEffect(() => payment.setState({ page, form, savedData, requestTransactionId }))
   useEffect(() => (isWaiting ? undefined : payment.open()), [payment, isWaiting])
   useBackPress(payment.back)
   useConsentPage(view?.name === 'confirm' || view?.name === 'otp' || view?.name === 'gateway')
 
-  // Whoever goes back from here and changes the form orders something else.
-  const isTaken = view !== undefined && 'transaction' in view && view.transaction.answer !== undefined
+  // If the user goes back now and changes the form, that is another payment, which needs its own id.
+  const isAnswered = view !== undefined && 'transaction' in view && view.transaction.answer !== undefined
   useEffect(() => {
-    if (isTaken) renewId()
-  }, [isTaken, renewId])
+    if (isAnswered) renewId()
+  }, [isAnswered, renewId])
 
   function draw() {
     switch (view?.name) {
       case undefined:
         return lacksAnswer ? <CouldNotLoad reason={load.reason} onRetry={load.retry} /> : <ListLoader />
       case 'scanner':
-        // Until then, a code would lead nowhere.
+        // Before the data has loaded, the app can't use a scanned code.
         if (isLoading) return <ListLoader />
         return <ScannerView page={page} payment={payment} savedData={savedData} kind={kind} />
       case 'terms':
         return <TermsView onAgree={() => void payment.agreeToTerms()} />
       case 'form':
-        // What the bank adds to the form must not change it under the user's hands.
+        // The form must not change while the user is typing, so it opens after the data has loaded.
         if (isLoading) return <ListLoader />
         return (
           <>
@@ -104,16 +104,16 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
           />
         )
       case 'otp':
-        // The code's page may hand what it knows to other screens.
+        // The OTP's page may pass its data to other screens, so it gets no secrets.
         return (
-          <CodeView
+          <OtpView
             page={page}
             payment={payment}
             savedData={{ ...savedData, ...withoutSecrets(view.transaction.request) }}
           />
         )
       case 'gateway':
-        return <GatewayView label={page.page_title} address={view.address} onMessage={payment.hear} />
+        return <GatewayView label={page.page_title} address={view.address} onMessage={payment.handleMessage} />
       case 'receipt':
         return (
           <ReceiptView
@@ -139,7 +139,7 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
         onBackPress={payment.back}
       />
       <ViewFrame
-        // A payment that was pending may be done by now, which must be heard, too.
+        // If a pending receipt gets another status, a new key makes the screen reader read that, too.
         key={`${views.length} ${view?.name} ${view?.name === 'receipt' && view.status}`}
         title={spokenTitle(views, page, form)}
         isBrief={view?.name === 'receipt'}

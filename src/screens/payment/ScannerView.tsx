@@ -11,7 +11,7 @@ import { useForm } from '@/widgets/form/useForm'
 import type { PaymentScreenState } from './createPayment'
 import type { PaymentKind } from './kind'
 
-/** How much of the view the camera gets beside a small form of at most two rows, up to this height of the window. */
+/** For windows up to each height: the camera's share of the view, in percent, next to a form of at most two rows. */
 const shares = [
   [570, 65],
   [670, 69],
@@ -28,7 +28,7 @@ const makeStyles = ({ uiColors, space }: Theme) =>
 
 type Props = { page: PaymentPage; payment: PaymentScreenState; savedData: SavedData; kind: PaymentKind }
 
-/** Looks for a code that says who is paid. Beside the camera stands what it would fill in, for those without a code. */
+/** Scans a QR code that contains the payee. A small form next to the camera has the same fields, for users without a code. */
 export function ScannerView({ page, payment, savedData, kind }: Props) {
   const { scanning } = payment
   const styles = useStyles(makeStyles)
@@ -37,22 +37,22 @@ export function ScannerView({ page, payment, savedData, kind }: Props) {
   const form = useForm(scanForm, {
     savedData,
     isQRCode: true,
-    onPressEditText: scanning.enterByHand,
-    onSubmit: () => scanning.takePicked(form),
+    onPressEditText: scanning.enterManually,
+    onSubmit: () => scanning.applyForm(form),
   })
   const { isForMerchants } = kind
   const rows = scanForm.page_field_configuration.length
   const isTransfer = page_id === Configuration.MerchantTransfer
-  const share = rows > 2 ? (isTransfer ? 52 : 60) : shares.find(([most]) => height <= most)![1]
+  const share = rows > 2 ? (isTransfer ? 52 : 60) : shares.find(([maxHeight]) => height <= maxHeight)![1]
 
   const scanner = (
     <CamScanner
       {...flow}
       height={isForMerchants || rows === 0 ? '100%' : `${share}%`}
       onLook={scanning.gate.open}
-      onCode={(text, isPicked) => (isPicked || scanning.gate.lets(text)) && void scanning.take(text)}
+      onCode={(text, isPicked) => (isPicked || scanning.gate.lets(text)) && void scanning.handleCode(text)}
       showMMLogo={isForMerchants}
-      onManualDetailEnterPress={isForMerchants || rows > 0 ? scanning.enterByHand : undefined}
+      onManualDetailEnterPress={isForMerchants || rows > 0 ? scanning.enterManually : undefined}
     />
   )
   if (isForMerchants || rows === 0) return scanner

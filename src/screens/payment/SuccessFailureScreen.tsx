@@ -5,7 +5,7 @@ import { useBackPress } from '@/navigation/back'
 import { leadsToList, leaveResult } from '@/navigation/leaveResult'
 import { useParams } from '@/navigation/params'
 
-/** Says how something has ended that has no receipt. */
+/** Shows the result of an action that has no receipt. */
 export function SuccessFailureScreen() {
   const { status = 'success', message, serviceName = '', image, ...next } = useParams('SuccessFailureScreen')
   const leave = () => leaveResult(status, next)

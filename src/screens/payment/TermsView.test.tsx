@@ -3,10 +3,10 @@ import { expect, test, vi } from 'vitest'
 import { strings } from '@/localisation/strings'
 import { TermsView } from './TermsView'
 
-test('nobody agrees to terms that have not come yet', () => {
+test('the user can agree to the terms only after they have loaded', () => {
   const onAgree = vi.fn<() => void>()
   render(<TermsView onAgree={onAgree} />)
-  // Their address stands among the bank's texts.
+  // The address of the terms is one of the bank's texts, which haven't loaded yet.
   expect(screen.getAllByRole('button').map(({ textContent }) => textContent)).toEqual(['Try Again'])
   const texts = { 'common.mmqr.termsandconditionurl': 'https://bank.test/terms' }
   act(() => strings.use('en', { en: texts }))

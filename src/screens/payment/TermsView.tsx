@@ -18,13 +18,13 @@ const makeStyles = ({ uiColors, space }: Theme) =>
     waiting: { flexGrow: 0 },
   })
 
-/** What the national scheme wants its payers to agree to. Nobody hears what its page has to say to the app. */
+/** The payment scheme's terms, to which payers have to agree. The app ignores messages from their web page. */
 export function TermsView({ onAgree }: { onAgree: () => void }) {
   const styles = useStyles(makeStyles)
   const text = useText()
   const { state, events, reload } = usePageLoad()
   const address = setting('common.mmqr.termsandconditionurl')
-  // It comes with the bank's texts.
+  // The address is one of the bank's texts.
   if (address === '') return <CouldNotLoad onRetry={() => void withProgress(reloadLanguages())} />
   if (state === 'failed') return <CouldNotLoad onRetry={reload} />
   return (

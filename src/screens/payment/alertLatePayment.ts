@@ -6,7 +6,7 @@ import type { StepsResult } from '@/banking/payment/runSteps'
 import { money } from '@/store/bindings'
 import { tellStatus } from '@/widgets/receipt/tellStatus'
 
-/** Tells how a payment went whose screen has gone meanwhile, such as by the end of the session. */
+/** Shows the result of a payment whose screen has closed before the answer, such as after a logout. */
 export function alertLatePayment({ nextAction, transaction }: StepsResult, page: PaymentPage) {
   if (!transaction.answer || isDisplayOnly(page, transaction)) return
   const { page_title, flow } = page

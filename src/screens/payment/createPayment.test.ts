@@ -49,7 +49,7 @@ function open(configured: Loose, params: Loose = {}, kind = usualPayment) {
   )
   const form = createForm(page, { onSubmit: payment.submit })
   form.open()
-  payment.give({ page, form, savedData: {} })
+  payment.setState({ page, form, savedData: {} })
   const close = payment.open()
   const shown = () => payment.views.get().map((view) => ('status' in view ? view.status : view.name))
   return { payment, form, close, shown }
@@ -67,17 +67,17 @@ const filled = amountWith({ defaultValue: '5' })
 
 test.each<[string, page: Loose, answer: Loose, expected: string]>([
   ['lacks a value', missing, {}, 'form'],
-  ['is paid', filled, { responseCode: 0 }, 'success'],
+  ['succeeds', filled, { responseCode: 0 }, 'success'],
   ['is refused', filled, { responseCode: 1, data: {} }, 'failed'],
-  ['is refused on the way', { ...filled, isBalanceCheck: true }, { responseCode: 1 }, 'refusal'],
-])('a payment that starts by itself and %s does not wait for ever', async (_, page, answer, expected) => {
+  ['is refused in an earlier step', { ...filled, isBalanceCheck: true }, { responseCode: 1 }, 'refusal'],
+])('a payment that starts automatically and %s leads to a view', async (_, page, answer, expected) => {
   bank.answer(answer)
   const { shown } = open(page)
   expect(shown()).toEqual([])
   await vi.waitFor(() => expect(shown()).toEqual([expected]))
 })
 
-test('a payment that was to start with its code, but needs the form first, is confirmed like any other', async () => {
+test('a payment that should start with its OTP, but lacks a value of the form, is confirmed like any other', async () => {
   const { form, payment, shown } = open({
     ...missing,
     flow_configuration: { isDirectOtpScreen: true, isConfirm: { isPage: true }, authentication: { isOTP: true } },
@@ -92,7 +92,7 @@ test('a payment that was to start with its code, but needs the form first, is co
   expect(shown()).toEqual(['form', 'confirm', 'otp'])
 })
 
-test('a page that asks for no code pays nothing before a press', () => {
+test("a page that requests no OTP doesn't pay before the user presses a button", () => {
   const { shown } = open({
     ...filled,
     flow_configuration: { isDirectOtpScreen: true },
@@ -102,15 +102,15 @@ test('a page that asks for no code pays nothing before a press', () => {
 })
 
 test.each<[string, params: Loose, expected: Loose]>([
-  ['only shows something can ask again', {}, { name: 'refusal', reason: expect.stringMatching(/^No answer yet/) }],
-  ['pays is pending', { request: { data: { amount: '5' } } }, { name: 'receipt', status: 'pending' }],
-])('a page without fields that %s when its answer breaks off', async (_, params, expected) => {
+  ['only shows data can load again', {}, { name: 'refusal', reason: expect.stringMatching(/^No answer yet/) }],
+  ['pays shows a pending receipt', { request: { data: { amount: '5' } } }, { name: 'receipt', status: 'pending' }],
+])('a page without fields that %s if its answer is lost', async (_, params, expected) => {
   bank.answer('', { status: 502 })
   const { payment } = open({ page_field_configuration: [] }, params)
   await vi.waitFor(() => expect(payment.views.get()).toMatchObject([expected]))
 })
 
-test('whoever goes back from the page of a card is told to look whether it has paid, and agrees anew', async () => {
+test('a user who goes back from the payment gateway should check first, and has to type the PIN again', async () => {
   bank.answer({ responseCode: 0, data: { url: 'https://card.test' } })
   const { payment, form, shown } = open({
     flow_configuration: { isPaymentGateway: { enabled: true, redirectUrlFrom: 'data.url' } },
@@ -133,17 +133,17 @@ const scans = { qr_code_configuration: { isQRCode: true, page_field_configuratio
 const withoutFields = { qr_code_configuration: { isQRCode: true } }
 
 test.each<[string, page: Loose, params: Loose, expected: string[], kind?: typeof usualPayment]>([
-  ['waits for a code', scans, {}, ['scanner']],
-  ['has no field for a code', withoutFields, {}, ['form']],
-  ['has none, but takes the codes of shops', withoutFields, {}, ['scanner'], merchantPayment],
+  ['has fields for a QR code', scans, {}, ['scanner']],
+  ['has no field for a QR code', withoutFields, {}, ['form']],
+  ["has none, but accepts shops' codes", withoutFields, {}, ['scanner'], merchantPayment],
   ['sends money', { ...scans, page_id: 'OUOBX' }, {}, ['form']],
-  ['starts by itself', { ...scans, ...filled }, {}, []],
+  ['starts automatically', { ...scans, ...filled }, {}, []],
   ['was opened by another scanner', scans, { isFromMMQR: true }, ['form']],
-])('a page that %s begins as people expect', (_, page, params, expected, kind) => {
+])('a page that %s opens with the right view', (_, page, params, expected, kind) => {
   expect(open(page, params, kind).shown()).toEqual(expected)
 })
 
-test('whoever declines a payment that starts by itself is led back', async () => {
+test("if the user declines a payment that starts automatically, it isn't sent, and the screen closes", async () => {
   open({ flow_configuration: { confirmDialog: { enabled: true, message: 'Sure?' } }, page_field_configuration: [] })
   await vi.waitFor(() => expect(alerts()).toEqual(['Sure?']))
   closeOverlays()
@@ -151,7 +151,7 @@ test('whoever declines a payment that starts by itself is led back', async () =>
   expect(paths()).toEqual([])
 })
 
-test('whoever comes back from the screen that asks for the code is not told that the payment is done', async () => {
+test("if another screen asks for the OTP, the payment isn't shown as successful when the user comes back", async () => {
   const { form, shown } = open({
     flow_configuration: { authentication: { isOTP: true } },
     authentication_configuration: { page_field_configuration: [{ row: [field('otp', 'otp')] }] },
@@ -165,7 +165,7 @@ test('whoever comes back from the screen that asks for the code is not told that
   expect(shown()).toEqual(['pending'])
 })
 
-test('whoever goes back to mend something needs to press once to go on', async () => {
+test('after the user has gone back and changed a value, one press is enough to go on', async () => {
   const { payment, form, shown } = open({
     flow_configuration: { isConfirm: { isPage: true } },
     confirm_configuration: { displayTransactionQR: true },
@@ -185,21 +185,25 @@ const withPin = {
   confirm_configuration: { displayTransactionQR: true },
   page_field_configuration: [{ row: [field('text', 'amount'), field('text', 'pin', { type: 'password' })] }],
 }
-const codes = { generate_url: 'send', verify_url: 'check', page_field_configuration: [{ row: [field('otp', 'otp')] }] }
-const withCode = {
+const otpPage = {
+  generate_url: 'send',
+  verify_url: 'check',
+  page_field_configuration: [{ row: [field('otp', 'otp')] }],
+}
+const withOtp = {
   ...withPin,
   flow_configuration: { ...withPin.flow_configuration, authentication: { isOTP: true } },
-  authentication_configuration: codes,
+  authentication_configuration: otpPage,
 }
 const WRONG_PIN = '-120083'
 
 test.each<[string, page: Loose, refused: string, errCode: string, shown: string[], pin: string | undefined]>([
-  ['wrong', withPin, 'pay', WRONG_PIN, ['form'], undefined],
-  ['wrong before the confirmation', withPin, 'cost', WRONG_PIN, ['form'], undefined],
-  ['wrong before a code is sent', withCode, 'send', WRONG_PIN, ['form'], undefined],
-  ['wrong after the code', withCode, 'pay', WRONG_PIN, ['form'], undefined],
-  ['right, and the wallet is empty', withPin, 'pay', '-120008', ['form', 'confirm'], '135790'],
-])('a PIN in the form that is %s', async (_, page, refused, errCode, views, left) => {
+  ['a wrong PIN', withPin, 'pay', WRONG_PIN, ['form'], undefined],
+  ['a wrong PIN before the confirmation', withPin, 'cost', WRONG_PIN, ['form'], undefined],
+  ['a wrong PIN before the OTP is sent', withOtp, 'send', WRONG_PIN, ['form'], undefined],
+  ['a wrong PIN after the OTP', withOtp, 'pay', WRONG_PIN, ['form'], undefined],
+  ['a correct PIN, but an empty wallet', withPin, 'pay', '-120008', ['form', 'confirm'], '135790'],
+])('the user has to type the PIN again only if it was wrong: %s', async (_, page, refused, errCode, views, left) => {
   bank.ask.mockImplementation(async (url) =>
     Response.json(
       String(url).endsWith(refused) ? { responseCode: 1, errCode, data: {} } : { responseCode: 0, data: {} },
@@ -221,7 +225,7 @@ test.each<[string, page: Loose, refused: string, errCode: string, shown: string[
   expect(paths().length > calls).toBe(left !== undefined)
 })
 
-test('a failed payment can be tried again without the PIN of the first', async () => {
+test('if the user tries a failed payment again, the form keeps its values, but not the PIN', async () => {
   bank.answer('', { status: 404 })
   const rows = ['amount', 'transactionPin'].map((name) => ({ row: [field('text', name, { defaultValue: '7' })] }))
   const { payment, form, shown } = open({ page_field_configuration: rows })
@@ -232,21 +236,24 @@ test('a failed payment can be tried again without the PIN of the first', async (
   expect(form.getSubmitRequest()).toEqual({ page_id: 'PAY00', amount: '7' })
 })
 
-const codePage = { page_field_configuration: [{ row: [field('otp', 'otp')] }] }
+const otpFields = { page_field_configuration: [{ row: [field('otp', 'otp')] }] }
 
-test('a saved record is deleted after a question, by a code of its own', async () => {
-  const codes = {
+test('a saved record is deleted after a confirmation, and with an OTP for the deletion', async () => {
+  const paymentOtp = {
     generate_url: 'send',
     verify_url: 'check',
     page_field_configuration: [{ row: [field('otp', 'otp')] }],
   }
   const page = {
     flow_configuration: { authentication: { isOTP: true } },
-    authentication_configuration: codes,
+    authentication_configuration: paymentOtp,
     page_submit_configuration: { page_submit_url: 'delete', isDirectSuccessScreen: true },
   }
-  const ownCodes = { authentication_configuration: { generate_url: 'sendForDeletion' } }
-  const { payment, form, shown } = open(page, { bankObject: { delete: ownCodes }, fromScreen: 'BankAccountListScreen' })
+  const deletionOtp = { authentication_configuration: { generate_url: 'sendForDeletion' } }
+  const { payment, form, shown } = open(page, {
+    bankObject: { delete: deletionOtp },
+    fromScreen: 'BankAccountListScreen',
+  })
   const submitted = form.submit({ isDelete: true })
   await vi.waitFor(() => expect(alerts()).toEqual(['Are you sure you want to delete this item?']))
   closeOverlay(overlays.get().at(-1)!.id, 'positive')
@@ -261,24 +268,27 @@ test('a saved record is deleted after a question, by a code of its own', async (
 })
 
 test.each([
-  ['answered', 'positive', false, 1],
-  ['taken away with the login', undefined, false, 0],
-  ['answered after the login has ended', 'positive', true, 0],
-] as const)('a dialog that says how it went and is %s', async (_, pressed, isClosed, led) => {
-  bank.answer({ responseCode: 0, message: 'Paid' })
-  const { form, close } = open({ receipt_configuration: {} })
-  const submitted = form.submit()
-  await vi.waitFor(() => expect(alerts()).toEqual(['Paid']))
-  if (isClosed) close()
-  closeOverlay(overlays.get().at(-1)!.id, pressed)
-  await submitted
-  expect(navigateReset).toHaveBeenCalledTimes(led)
-})
+  ['the user', 'positive', false, 1],
+  ['the end of the login', undefined, false, 0],
+  ['the user after the login has ended', 'positive', true, 0],
+] as const)(
+  'home opens only if the dialog with the result is closed during the login: %s',
+  async (_, pressed, isClosed, count) => {
+    bank.answer({ responseCode: 0, message: 'Paid' })
+    const { form, close } = open({ receipt_configuration: {} })
+    const submitted = form.submit()
+    await vi.waitFor(() => expect(alerts()).toEqual(['Paid']))
+    if (isClosed) close()
+    closeOverlay(overlays.get().at(-1)!.id, pressed)
+    await submitted
+    expect(navigateReset).toHaveBeenCalledTimes(count)
+  },
+)
 
 test.each([
-  ['its own user', 'me', ['Sample Successful']],
-  ['nobody else', 'other', []],
-])('a payment that is answered after the login has ended is told to %s', async (_, user, told) => {
+  ['shown to its own user', 'me', ['Sample Successful']],
+  ['not shown to another user', 'other', []],
+])('if a payment is answered after the login has ended, the result is %s', async (_, user, expected) => {
   AppCache.set({ LOGINUSERNAME: 'me' })
   const answer = Promise.withResolvers<Response>()
   bank.ask.mockReturnValue(answer.promise)
@@ -289,10 +299,10 @@ test.each([
   AppCache.set({ LOGINUSERNAME: user })
   answer.resolve(Response.json({ responseCode: 0, data: {} }))
   await submitted
-  expect(alerts()).toEqual(told)
+  expect(alerts()).toEqual(expected)
 })
 
-test("an agent who has changed a customer's profile stays who they are", async () => {
+test("after an agent has changed a customer's profile, the agent's own account loads", async () => {
   AppCache.set({ LOGINUSERNAME: 'agent' })
   const profile = { page_submit_configuration: { page_submit_url: 'adapter/v1/updateProfile' } }
   const { form } = open(profile, { userIdentifier: 'customer' })
@@ -302,10 +312,10 @@ test("an agent who has changed a customer's profile stays who they are", async (
 })
 
 test.each([
-  ['the same receipt says so', 'FormScreenNewMMQR', 'success', []],
-  ['a dialog says so over another screen', 'PassbookScreen', 'success', ['Sample Successful\n4,500.00 Ks']],
-  ['a dialog says so to those who have left', undefined, 'pending', ['Sample Successful\n4,500.00 Ks']],
-] as const)('when a merchant is paid after the countdown, %s', async (_, front, status, told) => {
+  ['the same receipt shows it', 'FormScreenNewMMQR', 'success', []],
+  ['an alert shows it over another screen', 'PassbookScreen', 'success', ['Sample Successful\n4,500.00 Ks']],
+  ['an alert shows it to a user who has left', undefined, 'pending', ['Sample Successful\n4,500.00 Ks']],
+] as const)('when a merchant is paid after the countdown, %s', async (_, front, status, expected) => {
   const answer = Promise.withResolvers<Response>()
   bank.ask.mockReturnValue(answer.promise)
   const toShop = { page_title: 'Sample', page_submit_configuration: { page_submit_url: 'adapter/v1/c2mtransfermmqr' } }
@@ -321,26 +331,26 @@ test.each([
   vi.mocked(getCurrentRoute).mockReturnValue(front)
   if (!front) close()
   answer.resolve(Response.json({ responseCode: 0, data: {} }))
-  await vi.waitFor(() => expect([shown(), alerts()]).toEqual([[status], told]))
+  await vi.waitFor(() => expect([shown(), alerts()]).toEqual([[status], expected]))
   expect(paths()).toEqual(['adapter/v1/c2mtransfermmqr'])
 })
 
-const byCode = {
+const byOtp = {
   flow_configuration: { authentication: { isOTP: true } },
-  authentication_configuration: { verify_url: 'verify', ...codePage },
+  authentication_configuration: { verify_url: 'verify', ...otpFields },
 }
-const byCard = { flow_configuration: { isPaymentGateway: { enabled: true, redirectUrlFrom: 'data.url' } } }
+const byGateway = { flow_configuration: { isPaymentGateway: { enabled: true, redirectUrlFrom: 'data.url' } } }
 
 test.each([
-  ['is told that it may be charged', false, ['Sample Pending\n500.00 Ks']],
-  ['hears nothing as long as they are inside', true, []],
-])('whose login ends on the page of a card %s', async (_, KEY_IsLogin, told) => {
+  ['after the login has ended, the user reads that the payment is pending', false, ['Sample Pending\n500.00 Ks']],
+  ['during the login, no alert opens', true, []],
+])('if the payment gateway closes %s', async (_, KEY_IsLogin, expected) => {
   AppCache.set({ LOGINUSERNAME: 'me', KEY_IsLogin: true })
   onTestFinished(() => AppCache.set({ KEY_IsLogin: false }))
   bank.answer({ responseCode: 0, data: { url: 'https://card.test' } })
   const { form, close, shown } = open({
     page_title: 'Sample',
-    ...byCard,
+    ...byGateway,
     page_field_configuration: [{ row: [field('text', 'amount', { defaultValue: '500' })] }],
   })
   await form.submit()
@@ -348,11 +358,11 @@ test.each([
   AppCache.set({ KEY_IsLogin })
   close()
   await new Promise(setImmediate) // alerts wait for those before them
-  expect(alerts()).toEqual(told)
+  expect(alerts()).toEqual(expected)
 })
 
-/** Gives the function that comes back once the login has ended, and tells what the user hears then. */
-function putPhoneAway() {
+/** The returned function ends the login, brings the app back from the background, and gives the alerts that then open. */
+function moveToBackground() {
   const state = vi.spyOn(AppState, 'currentState', 'get').mockReturnValue('background')
   const back = Promise.withResolvers<void>()
   vi.mocked(comeBack).mockReturnValue(back.promise)
@@ -362,38 +372,38 @@ function putPhoneAway() {
     AppCache.set({ KEY_IsLogin: false })
   })
   return async (close: () => void) => {
-    await new Promise(setImmediate) // the next view comes up
+    await new Promise(setImmediate) // until the next view opens
     AppCache.set({ KEY_IsLogin: false })
     close()
     back.resolve()
-    const heard: unknown[] = []
+    const seen: unknown[] = []
     do {
-      heard.push(...alerts())
+      seen.push(...alerts())
       closeOverlays()
       await new Promise((resolve) => setTimeout(resolve, 5)) // alerts wait for those before them
     } while (alerts().length > 0)
-    return heard
+    return seen
   }
 }
 
-const hearOf = (code: number) => (payment: ReturnType<typeof open>['payment']) =>
-  payment.hear(JSON.stringify({ action: 'PGUpdate', responseCode: code }), 'https://card.test')
+const sendMessage = (code: number) => (payment: ReturnType<typeof open>['payment']) =>
+  payment.handleMessage(JSON.stringify({ action: 'PGUpdate', responseCode: code }), 'https://card.test')
 
 test.each([
-  ['the page of a card has opened', () => {}, 'Pending'],
-  ['that page says that it has paid', hearOf(0), 'Successful'],
-  ['that page says that it has failed', hearOf(1), 'Failed'],
-])('whoever has put the phone away until the login has ended hears once that %s', async (_, happen, end) => {
-  const returnLate = putPhoneAway()
+  ['a payment in the gateway is pending', () => {}, 'Pending'],
+  ['the gateway has accepted a payment', sendMessage(0), 'Successful'],
+  ['the gateway has refused a payment', sendMessage(1), 'Failed'],
+])('a user who returns to the app after the login has ended reads once that %s', async (_, happen, end) => {
+  const returnLate = moveToBackground()
   bank.answer({ responseCode: 0, data: { url: 'https://card.test' } })
-  const { payment, form, close } = open({ page_title: 'Sample', ...byCard })
+  const { payment, form, close } = open({ page_title: 'Sample', ...byGateway })
   await form.submit()
   happen(payment)
   expect(await returnLate(close)).toEqual([`Sample ${end}`])
 })
 
-test('so they do if a merchant is paid after the countdown', async () => {
-  const returnLate = putPhoneAway()
+test('a user who returns to the app after the login has ended reads once that a merchant was paid late', async () => {
+  const returnLate = moveToBackground()
   const answer = Promise.withResolvers<Response>()
   bank.ask.mockReturnValue(answer.promise)
   vi.mocked(getCurrentRoute).mockReturnValue('FormScreenNewMMQR')
@@ -408,66 +418,69 @@ test('so they do if a merchant is paid after the countdown', async () => {
   expect(await returnLate(close)).toEqual(['Sample Successful'])
 })
 
-test.each<[string, page: Loose, first: string[], answer: Loose, then: string[], told: unknown[]]>([
-  ['has sent a code', byCode, ['form', 'otp'], { responseCode: 0, data: { transactionId: '7' } }, ['form', 'otp'], []],
-  ['refuses to send one', byCode, ['form', 'otp'], { responseCode: 1, data: {} }, ['form'], [expect.any(String)]],
+test.each<[string, page: Loose, first: string[], answer: Loose, then: string[], expected: unknown[]]>([
+  ['has sent an OTP', byOtp, ['form', 'otp'], { responseCode: 0, data: { transactionId: '7' } }, ['form', 'otp'], []],
+  ['refuses to send an OTP', byOtp, ['form', 'otp'], { responseCode: 1, data: {} }, ['form'], [expect.any(String)]],
   [
-    'leads to the page of a card',
-    byCard,
+    'opens the payment gateway',
+    byGateway,
     ['pending'],
     { responseCode: 0, data: { url: 'https://pay.test' } },
     ['gateway'],
     [],
   ],
-])('when the bank %s after the countdown, the payment goes on from there', async (_, page, first, body, then, told) => {
-  const answer = Promise.withResolvers<Response>()
-  bank.ask.mockReturnValueOnce(answer.promise)
-  const toShop = { page_submit_configuration: { page_submit_url: 'adapter/v1/c2mtransfermmqr' }, ...page }
-  const { payment, form, shown } = open(toShop, {}, merchantPayment)
-  const submitted = form.submit()
-  await vi.waitFor(() => expect(findOverlay('countdown')).toBeDefined())
-  closeOverlay(findOverlay('countdown')!.id, 'over')
-  await submitted
-  expect(shown()).toEqual(first)
-  const before = payment.views.get()
-  answer.resolve(Response.json(body))
-  await vi.waitFor(() => expect(payment.views.get()).not.toBe(before))
-  expect([shown(), alerts()]).toEqual([then, told])
-  if (then.at(-1) !== 'otp') return
-  await payment.send({ otp: '123456' })
-  expect(JSON.parse(String(bank.ask.mock.lastCall?.[1]?.body))).toMatchObject({ data: { transactionId: '7' } })
-  expect(shown()).toEqual(['success'])
-})
+])(
+  'when the bank %s after the countdown, the payment goes on from there',
+  async (_, page, first, body, then, expected) => {
+    const answer = Promise.withResolvers<Response>()
+    bank.ask.mockReturnValueOnce(answer.promise)
+    const toShop = { page_submit_configuration: { page_submit_url: 'adapter/v1/c2mtransfermmqr' }, ...page }
+    const { payment, form, shown } = open(toShop, {}, merchantPayment)
+    const submitted = form.submit()
+    await vi.waitFor(() => expect(findOverlay('countdown')).toBeDefined())
+    closeOverlay(findOverlay('countdown')!.id, 'over')
+    await submitted
+    expect(shown()).toEqual(first)
+    const before = payment.views.get()
+    answer.resolve(Response.json(body))
+    await vi.waitFor(() => expect(payment.views.get()).not.toBe(before))
+    expect([shown(), alerts()]).toEqual([then, expected])
+    if (then.at(-1) !== 'otp') return
+    await payment.send({ otp: '123456' })
+    expect(JSON.parse(String(bank.ask.mock.lastCall?.[1]?.body))).toMatchObject({ data: { transactionId: '7' } })
+    expect(shown()).toEqual(['success'])
+  },
+)
 
 test.each([
-  ['a shop forgets what was meant for another one', merchantPayment, [undefined, undefined]],
-  ['a person leaves the amount that was typed', usualPayment, [undefined, '4500']],
-])('a code of %s', (_, kind, expected) => {
+  ['a shop clears what the user has typed for another one', merchantPayment, [undefined, undefined]],
+  ['a person keeps the amount that the user has typed', usualPayment, [undefined, '4500']],
+])('a QR code of %s', (_, kind, expected) => {
   const rows = [{ row: [field('text', 'name')] }, { row: [field('text', 'amount')] }]
   const { payment, form } = open({ page_field_configuration: rows }, {}, kind)
   form.find('name')?.set('Noodles')
   form.find('amount')?.set('4500')
   const small = createForm(pageOf([field('text', 'name', { defaultValue: 'City Bus' }), field('text', 'amount')]))
   payment.openScanner()
-  payment.scanning.takePicked(small)
+  payment.scanning.applyForm(small)
   expect(['name', 'amount'].map((name) => form.find(name)?.getState().options.updatedValue)).toEqual(expected)
 })
 
-test('a landline that is picked beside the camera is refused there, since nobody could mend it later', () => {
+test("a landline number in the form next to the camera is refused there, since the user couldn't correct it later", () => {
   const { payment, shown } = open({})
   const small = createForm(pageOf([field('text', 'mobile', { defaultValue: '+951234567' })]))
   payment.openScanner()
-  payment.scanning.takePicked(small)
+  payment.scanning.applyForm(small)
   expect([shown().at(-1), alerts()]).toEqual(['scanner', ['Please enter valid mobile']])
 })
 
 test.each([
-  ['can send another one, stays there', { resend_url: 'again' }, ['form', 'otp']],
-  ['can send none, goes back to where one is sent', {}, ['form']],
-])('whoever is refused after a right code, on a page that %s', async (_, calls, expected) => {
+  ['stays open if it can send another OTP', { resend_url: 'again' }, ['form', 'otp']],
+  ["closes if it can't, since the form sends the next OTP", {}, ['form']],
+])('if the bank refuses a payment after a correct OTP, the page for the OTP %s', async (_, calls, expected) => {
   const { payment, form, shown } = open({
     flow_configuration: { authentication: { isOTP: true } },
-    authentication_configuration: { generate_url: 'send', verify_url: 'check', ...calls, ...codePage },
+    authentication_configuration: { generate_url: 'send', verify_url: 'check', ...calls, ...otpFields },
   })
   await form.submit()
   bank.ask.mockImplementation(async (url) =>
@@ -477,7 +490,7 @@ test.each([
   expect([paths(), shown(), alerts()]).toEqual([['send', 'check', 'pay'], expected, [expect.any(String)]])
 })
 
-test('a payment that still waits for the bank is not made once the user looks for another code', async () => {
+test("a payment that is waiting for a lookup isn't sent if the user opens the scanner", async () => {
   const { payment, form, shown } = open({
     page_field_configuration: [{ row: [field('text', 'to', { onBlurURL: 'check' })] }],
   })
@@ -488,14 +501,16 @@ test('a payment that still waits for the bank is not made once the user looks fo
   expect([paths(), shown()]).toEqual([['check'], ['form', 'scanner']])
 })
 
-test('a code leads nowhere until the bank has said which shops are its own', async () => {
+test("a shop's QR code opens no page until the bank's texts have loaded, which identify its own shops", async () => {
   onTestFinished(() => strings.use('en', {}))
   bank.answer('', { status: 503 })
   const { payment } = open({}, {}, merchantPayment)
-  const taken = payment.scanning.take(merchantCode('9900010000000051', object('62', object('02', '09250000005'))))
+  const isHandled = payment.scanning.handleCode(
+    merchantCode('9900010000000051', object('62', object('02', '09250000005'))),
+  )
   await vi.waitFor(() => expect(alerts()).toEqual([expect.stringMatching(/try again/)]))
   strings.use('en', { en: { 'common.mmqr.RIBinNumber': '990001' } })
   closeOverlay(findOverlay('alert')!.id, 'positive')
-  await taken
+  await isHandled
   expect(vi.mocked(navigate).mock.calls).toMatchObject([['FormScreenNew', { page_id: 'CNEGR' }]])
 })

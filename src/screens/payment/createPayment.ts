@@ -29,8 +29,8 @@ import type { ApiResponse } from '@/network/types'
 import { moneyMoved } from '@/store/moneyMoved'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
-import { createAdmission } from './createAdmission'
-import { createScanning, isGivenCode } from './createScanning'
+import { createRegistration } from './createRegistration'
+import { createScanning, hasPassedCode } from './createScanning'
 import type { ScannerState } from './createScanning'
 import type { PaymentKind } from './kind'
 import { leavePayment } from './leavePayment'
@@ -42,7 +42,7 @@ import type { ScannedCode } from './usePaymentPage'
 import { belowForm, FORM, SCANNER } from './views'
 import type { View } from './views'
 
-/** One payment: what it shows, and all that the user can do there. */
+/** The state of one payment, and what the user can do in it. */
 export function createPayment(
   firstPage: PaymentPage,
   params: PaymentParams,
@@ -51,19 +51,19 @@ export function createPayment(
   renewId: () => void,
 ) {
   const isDirect = startsAutomatically(firstPage)
-  /** They lie on each other. Back takes the upper one away. */
+  /** The views lie on each other, and Back closes the top one. */
   const below = belowForm(firstPage, params, kind)
   const withForm = [...below, FORM]
-  const views = createValue(isDirect || isGivenCode(params) ? [] : withForm.slice(0, 1))
+  const views = createValue(isDirect || hasPassedCode(params) ? [] : withForm.slice(0, 1))
   const userIdentifier = payerOf(params)
   const owner = AppCache.get('LOGINUSERNAME')
   let scene: ScannerState = { page: firstPage, savedData: {} }
   let isOpen = false
-  /** While the bank is asked, taps, keys and Back do nothing. */
+  /** While a request is running, taps, buttons and Back do nothing. */
   const { alone, isBusy } = createTurn()
   let hasStarted = false
   let isSent = false
-  let news: StepsResult | undefined
+  let lastResult: StepsResult | undefined
 
   const top = () => views.get().at(-1)
   const add = (view: View) => views.set([...views.get(), view])
@@ -79,17 +79,17 @@ export function createPayment(
     setCode,
     scene: () => scene,
     isOpen: () => isOpen,
-    admit: createAdmission({
+    ensureRegistered: createRegistration({
       userIdentifier,
       isOpen: () => isOpen,
       showTerms: (agreed) => add({ name: 'terms', agree: agreed }),
     }),
   })
 
-  /** Whoever comes back to the form agrees anew. What else they have typed stays. */
-  function forgetPins() {
+  /** When the user comes back to the form, they have to type the PIN again. Their other values stay. */
+  function clearPins() {
     for (const pin of pinsOf(scene.page).map((name) => scene.form?.find(name))) {
-      // The page may not call it required, and one press would go out without it.
+      // If the bank hasn't configured it as required, a press on the button would send the form without a PIN.
       if (pin?.isUserValue()) pin.patch({ required: true })
       pin?.set('')
     }
@@ -98,8 +98,8 @@ export function createPayment(
   const leave = () =>
     leavePayment({ isOver: top()?.name === 'receipt', isDirectReceipt: scene.page.flow.isDirectReceipt, params })
 
-  /** Walks on from a step, which gets what the user has sent on its page. */
-  const go = (transaction: Transaction, place = 0, pageRequest?: FormRequest) =>
+  /** Continues the payment at a step, with what the user has submitted on the step's page. */
+  const continueAt = (transaction: Transaction, position = 0, pageRequest?: FormRequest) =>
     alone(async () => {
       const current = pageFor(transaction)
       let later: Promise<ApiResponse> | undefined
@@ -114,34 +114,37 @@ export function createPayment(
         },
         refuse: kind.refuse,
       }
-      const stop = await withProgress(runSteps({ page: current, transaction, pageRequest, host }, place))
-      void later?.then((answer) => correct(stop, answer, current))
-      if (!isOpen) return tellOwner(stop, current)
-      tellAway(stop, current)
-      await follow(stop)
+      const result = await withProgress(runSteps({ page: current, transaction, pageRequest, host }, position))
+      void later?.then((answer) => applyLateAnswer(result, answer, current))
+      if (!isOpen) return alertOwner(result, current)
+      alertOnReturn(result, current)
+      await follow(result)
     })
 
-  /** Whoever has logged in since must not hear of it. */
-  const tellOwner = (stop: StepsResult, current: PaymentPage) => {
-    if (AppCache.get('LOGINUSERNAME') === owner) alertLatePayment(stop, current)
+  /** Another user who has logged in since must not see the result. */
+  const alertOwner = (result: StepsResult, current: PaymentPage) => {
+    if (AppCache.get('LOGINUSERNAME') === owner) alertLatePayment(result, current)
   }
 
-  /** Who has put the phone away hears the last news of the payment. For the page of a card, see `open`. */
-  function tellAway(stop: StepsResult, current: PaymentPage) {
-    news = stop
-    void tellIfUnseen(() => news === stop && stop.nextAction.to !== 'gateway' && tellOwner(stop, current))
+  /**
+   * If the login ends while the app is in the background, the user reads the last result when they return. For the payment
+   * gateway, see `open`.
+   */
+  function alertOnReturn(result: StepsResult, current: PaymentPage) {
+    lastResult = result
+    void tellIfUnseen(() => lastResult === result && result.nextAction.to !== 'gateway' && alertOwner(result, current))
   }
 
-  /** The bank has answered after the countdown, when the user had something else before them. */
-  function correct(stop: StepsResult, answer: ApiResponse, current: PaymentPage) {
-    const transaction = takeAnswer(stop.transaction, answer)
+  /** Applies an answer that comes after the countdown, when the user already sees another view or screen. */
+  function applyLateAnswer(result: StepsResult, answer: ApiResponse, current: PaymentPage) {
+    const transaction = takeAnswer(result.transaction, answer)
     const outcome = decideOutcome(answer, current, transaction, kind.refuse)
-    const shown = views.get()
-    const place = shown.findIndex((view) => 'transaction' in view && view.transaction === stop.transaction)
-    const view = isOpen ? shown[place] : undefined
-    const replace = (...next: readonly View[]) => views.set([...shown.slice(0, place), ...next])
+    const all = views.get()
+    const index = all.findIndex((view) => 'transaction' in view && view.transaction === result.transaction)
+    const view = isOpen ? all[index] : undefined
+    const replace = (...next: readonly View[]) => views.set([...all.slice(0, index), ...next])
 
-    // Without what the bank asks for, nobody has paid.
+    // The payment isn't made before the user has typed the OTP or used the gateway.
     if (outcome.to === 'otp') return view?.name === 'otp' && replace({ ...view, transaction })
     if (outcome.to === 'gateway' && view) return replace({ name: 'gateway', address: outcome.address, transaction })
     if (outcome.to === 'refused' && view?.name === 'otp') {
@@ -151,11 +154,11 @@ export function createPayment(
     const status = statusAfter(outcome)
     if (view) replace({ name: 'receipt', status, transaction })
     if (status === 'pending') return
-    const end: StepsResult = { ...stop, nextAction: { to: 'receipt', status }, transaction }
-    // Another screen may lie over the receipt.
-    if (!view || getCurrentRoute() !== kind.route) tellOwner(end, current)
-    // The end of the login takes away what nobody has read yet.
-    if (isInside()) tellAway(end, current)
+    const end: StepsResult = { ...result, nextAction: { to: 'receipt', status }, transaction }
+    // Another screen may cover the receipt.
+    if (!view || getCurrentRoute() !== kind.route) alertOwner(end, current)
+    // The end of the login closes a receipt that the user may not have seen yet.
+    if (isInside()) alertOnReturn(end, current)
   }
 
   async function follow({ nextAction, position, transaction }: StepsResult) {
@@ -166,20 +169,20 @@ export function createPayment(
     else await finish(nextAction, transaction)
   }
 
-  /** What shows stays, for another try, or the step before it. A PIN is typed anew in the form. */
+  /** The user may try again in the current view or the one before it. They type a new PIN in the form. */
   function refuse(transaction: Transaction, { verdict, isStepBack, isPinSpent }: Refused) {
-    // The bank may know the order by now, and would take a changed one for it.
+    // The bank may have received this payment, and would take a changed one with the same id for a repetition.
     if (transaction.answer && isLost(transaction.answer)) renewId()
-    // The form is where the user can mend it, so nothing leads further back.
+    // The user can correct the values in the form, so the payment never goes back further than that.
     if (isStepBack && top() !== FORM) views.set(views.get().slice(0, -1))
     if (isPinSpent) {
-      forgetPins()
+      clearPins()
       if (views.get().includes(FORM)) showForm()
     }
     if (verdict?.endsLogin || top()) {
       if (verdict) tellVerdict(verdict)
     } else if (!verdict) leave()
-    // What the bank hasn't said makes no receipt.
+    // Without an answer from the bank, there is no receipt.
     else if (transaction.answer && !isLost(transaction.answer))
       views.set([{ name: 'receipt', status: 'failed', transaction }])
     else add({ name: 'refusal', reason: verdict.alert?.message })
@@ -188,7 +191,7 @@ export function createPayment(
   async function finish(outcome: Outcome, transaction: Transaction) {
     if (outcome.to === 'gateway') return add({ name: 'gateway', address: outcome.address, transaction })
     await openNext(outcome, { kind, params, page: scene.page, transaction, isOpen: () => isOpen })
-    // Whoever comes back from the next screen must not find a way to pay again.
+    // If the user comes back from the next screen, they see a receipt, and can't pay again by mistake.
     views.set([{ name: 'receipt', status: 'status' in outcome ? outcome.status : 'success', transaction }])
   }
 
@@ -196,7 +199,7 @@ export function createPayment(
     const { page, requestTransactionId } = scene
     return startTransaction(payload, page, { ...params, userIdentifier, requestTransactionId })
   }
-  const start = (payload?: FormSubmitPayload) => go(transactionOf(payload))
+  const start = (payload?: FormSubmitPayload) => continueAt(transactionOf(payload))
 
   async function begin() {
     const { page, form } = scene
@@ -204,22 +207,22 @@ export function createPayment(
     if (page.page_field_configuration.length === 0) return start()
     isSent = false
     await form?.submit({ customCall: page.flow.isDirectOtpScreen, isAutomatic: true })
-    // Something is missing that only the user knows.
+    // The user has to fill in a missing value.
     if (!isSent) showForm()
   }
 
   function back() {
     if (isBusy()) return
     if (top()?.name === 'gateway') {
-      // The card may have been charged without a word to the app.
+      // The gateway may have charged the card without a message to the app.
       moneyMoved()
-      forgetPins()
+      clearPins()
       void showAlert({ description: text('common.noAnswerYet') })
     }
     if (views.get().length < 2) return leave()
     views.set(views.get().slice(0, -1))
-    if (top() === SCANNER) scanning.startOver()
-    // Whoever mends something there goes on at once.
+    if (top() === SCANNER) scanning.reset()
+    // After a change in the form, one press is enough to go on.
     else if (top() === FORM) scene.form?.cancelSubmit()
   }
 
@@ -236,42 +239,43 @@ export function createPayment(
         views.set(views.get().slice(0, -1))
         await view.agree()
       }),
-    /** The user looks for another code. The last one stands until there is one, also if they go back without. */
+    /** Opens the scanner again. The last QR code counts until the user has scanned another one. */
     openScanner() {
       scene.form?.cancelSubmit()
       add(SCANNER)
     },
-    /** The page as it is now, its form, and what its paths are read in. */
-    give(next: ScannerState) {
+    /** Takes the current page, its form, and the data for its paths. */
+    setState(next: ScannerState) {
       scene = next
     },
-    /** Gives the function that closes the payment. What is under way then still ends. */
+    /** Returns the function that closes the payment. A request that is running then is still answered. */
     open() {
       isOpen = true
       if (!hasStarted && isDirect) void begin()
-      else if (!hasStarted && isGivenCode(params)) void scanning.takeGiven()
+      else if (!hasStarted && hasPassedCode(params)) void scanning.handlePassedCode()
       hasStarted = true
       return () => {
         isOpen = false
         const view = top()
-        // The login has ended behind the page of the card, which may have been charged by then.
+        // The login has ended while the gateway was open, which may have charged the card.
         if (view?.name !== 'gateway' || isInside()) return
         const { transaction } = view
-        tellOwner({ nextAction: { to: 'receipt', status: 'pending' }, position: 0, transaction }, pageFor(transaction))
+        alertOwner({ nextAction: { to: 'receipt', status: 'pending' }, position: 0, transaction }, pageFor(transaction))
       }
     },
-    /** What the user will read of the form before they pay. */
+    /** The lines of the form that the user will see in the confirmation. */
     readAgain: (payload: FormSubmitPayload) =>
       hasConfirmPage(scene.page) ? confirmedLines(scene.page, transactionOf(payload)) : [],
     submit(payload: FormSubmitPayload) {
       isSent = true
       return start(payload)
     },
-    /** Goes on from the page that a step had asked for. */
-    async send(typed: FormRequest = {}) {
+    /** Continues after the confirmation or the OTP. */
+    async send(pageRequest: FormRequest = {}) {
       agree()
       const view = top()
-      if (view?.name === 'confirm' || view?.name === 'otp') await go(view.transaction, view.position, typed)
+      if (view?.name === 'confirm' || view?.name === 'otp')
+        await continueAt(view.transaction, view.position, pageRequest)
     },
     resend: () =>
       alone(async () => {
@@ -283,19 +287,19 @@ export function createPayment(
         views.set([...views.get().slice(0, -1), { ...view, transaction }])
         void showAlert({ dialogType: DialogTypes.Success, description: text('otp.successMsg') })
       }),
-    /** Takes what the page of another company says. */
-    hear(said: string, origin: string) {
+    /** Handles a message from the gateway's web page. */
+    handleMessage(content: string, origin: string) {
       const view = top()
-      const message = readGatewayMessage(said)
+      const message = readGatewayMessage(content)
       if (view?.name !== 'gateway' || !message) return
       moneyMoved()
       const { address, transaction } = view
       const outcome = decideGateway({ message, origin, address }, scene.page, transaction)
-      tellAway({ nextAction: outcome, position: 0, transaction }, scene.page)
+      alertOnReturn({ nextAction: outcome, position: 0, transaction }, scene.page)
       void finish(outcome, transaction)
     },
     tryAgain() {
-      forgetPins()
+      clearPins()
       if (isDirect) void begin()
       else showForm()
     },

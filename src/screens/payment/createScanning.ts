@@ -24,15 +24,15 @@ import type { PaymentKind } from './kind'
 import type { PaymentParams } from './params'
 import type { ScannedCode } from './usePaymentPage'
 
-/** In milliseconds. Then the user decides whether to wait on. */
-const FOR_TEXTS = 20_000
+/** How long the bank's texts may take to load, in milliseconds. Then the user may try again. */
+const TEXTS_TIME_LIMIT = 20_000
 
-/** What the payment is made of just now. */
+/** The payment's current page, form and data. */
 export type ScannerState = Readonly<{
   page: PaymentPage
   form?: Form
   savedData: SavedData
-  /** By which the bank will know the next payment. */
+  /** The id of the next payment. */
   requestTransactionId?: string
 }>
 
@@ -41,32 +41,32 @@ type Host = Readonly<{
   params: PaymentParams
   scene(): ScannerState
   isOpen(): boolean
-  /** Nothing else is done meanwhile. */
+  /** Runs the work. Other actions of the user are ignored until it has ended. */
   alone(work: () => Promise<void>): Promise<void>
   showForm(): void
-  /** Lays a code over the page, or takes it away. */
+  /** Fills the page with the values of a code, or removes them. */
   setCode(code?: ScannedCode): void
-  /** Leads on if the user may pay a shop of another bank. */
-  admit(enter: () => void): Promise<void>
+  /** Calls the function if the user is registered for the payment scheme, or after they have registered. */
+  ensureRegistered(onRegistered: () => void): Promise<void>
 }>
 
 /** Whether another screen has scanned a code for this one. */
-export const isGivenCode = ({ kvrMMQRData, qrCodeStringFromMMQR }: PaymentParams) =>
+export const hasPassedCode = ({ kvrMMQRData, qrCodeStringFromMMQR }: PaymentParams) =>
   kvrMMQRData !== undefined || qrCodeStringFromMMQR !== undefined
 
-/** Opens the page that pays people and merchants of this bank. */
+/** Opens the page for payments to people and merchants of this bank. */
 const openTransfer = (code: PaymentParams) =>
   navigate('FormScreenNew', { page_id: Configuration.MerchantTransfer, isFromMMQR: true, ...code })
 
-/** What a payment does with codes. They only ever fill its form. */
-export function createScanning({ kind, params, scene, isOpen, alone, showForm, setCode, admit }: Host) {
-  /** Which shops are the bank's own stands among its texts. A new phone may have to load them first. */
-  async function sort(code: string, load = completeLanguages): Promise<QrAction | undefined> {
+/** Handles a payment's QR codes. A code only fills the form, and never pays by itself. */
+export function createScanning({ kind, params, scene, isOpen, alone, showForm, setCode, ensureRegistered }: Host) {
+  /** Finds out what to do with a code. The bank's texts identify its own shops, so a new phone may have to load them first. */
+  async function findAction(code: string, load = completeLanguages): Promise<QrAction | undefined> {
     const find = () => qrActionOf(code, scene().page.flow, kind.isForMerchants)
-    if (find().to === 'texts') await withProgress(within(FOR_TEXTS, load()))
-    const road = find()
-    if (road.to !== 'texts') return road
-    const isTrying =
+    if (find().to === 'texts') await withProgress(within(TEXTS_TIME_LIMIT, load()))
+    const action = find()
+    if (action.to !== 'texts') return action
+    const triesAgain =
       isOpen() &&
       (await confirm({
         dialogType: DialogTypes.Failure,
@@ -74,69 +74,69 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
         positiveText: text('common.tryAgain'),
         negativeText: text('common.cancel'),
       }))
-    return isTrying ? sort(code, reloadLanguages) : undefined
+    return triesAgain ? findAction(code, reloadLanguages) : undefined
   }
 
-  /** Says where a code leads, and asks the bank if only it knows. Nothing, if the user has given up. */
-  async function read(code: string) {
-    const road = await sort(code)
-    if (road?.to !== 'bank') return road
+  /** Asks the bank if only it can read the code. Returns undefined if the user has cancelled. */
+  async function decode(code: string) {
+    const action = await findAction(code)
+    if (action?.to !== 'bank') return action
     const { page, savedData } = scene()
     return withProgress(callDecodeQRAPI(page.flow.decodeQRCode, { ...savedData, qrCodeString: code }))
   }
 
-  /** Takes the place of what was typed in the same fields. Nothing that was meant for one shop goes to the next. */
+  /** Replaces what the user has typed in the same fields. For a shop it clears the whole form, which was for another one. */
   function fill(scanned: string, code: QrValues) {
     const filled = Object.keys(code.values).filter((name) => !isEmpty(code.values[name]))
     scene().form?.reset(kind.isForMerchants ? undefined : filled)
-    setCode({ text: scanned, read: code })
+    setCode({ text: scanned, qrValues: code })
     showForm()
   }
 
-  async function follow(scanned: string, road?: QrAction) {
-    if (!road || road.to === 'bank') return
-    if (road.to === 'refused') return tellVerdict(road.verdict)
-    if (road.to === 'transfer') return openTransfer({ qrCodeStringFromMMQR: scanned, kvrMMQRData: road.content })
-    const enter = () => fill(scanned, readQrValues(scene().page, road.content))
-    if (road.to === 'scheme') await admit(enter)
-    else enter()
+  async function follow(scanned: string, action?: QrAction) {
+    if (!action || action.to === 'bank') return
+    if (action.to === 'refused') return tellVerdict(action.verdict)
+    if (action.to === 'transfer') return openTransfer({ qrCodeStringFromMMQR: scanned, kvrMMQRData: action.content })
+    const fillForm = () => fill(scanned, readQrValues(scene().page, action.content))
+    if (action.to === 'scheme') await ensureRegistered(fillForm)
+    else fillForm()
   }
 
   return {
     gate: createScanFilter(),
-    take: (scanned: string) =>
+    handleCode: (scanned: string) =>
       alone(async () => {
-        const road = await read(scanned)
-        if (isOpen()) await follow(scanned, road)
+        const action = await decode(scanned)
+        if (isOpen()) await follow(scanned, action)
       }),
-    /** Takes what another screen has scanned. If it can't be read, this screen has nothing to show. */
-    takeGiven: () =>
+    /** Handles a code that another screen has scanned. If it can't be read, this screen has nothing to show, and closes. */
+    handlePassedCode: () =>
       alone(async () => {
         const { kvrMMQRData: content, qrCodeStringFromMMQR: scanned = '' } = params
-        const road = content ? ({ to: 'form', content } as const) : await read(scanned)
+        const action = content ? ({ to: 'form', content } as const) : await decode(scanned)
         if (!isOpen()) return
-        await follow(scanned, road)
-        if (!road || road.to === 'refused') closeScreens(1)
+        await follow(scanned, action)
+        if (!action || action.to === 'refused') closeScreens(1)
       }),
-    /** Takes what was picked in the small form beside the camera, as if a code had said it. */
-    takePicked({ rows }: Form) {
-      const seen = rows.flatMap(({ row }) => row.filter(({ isVisible }) => isVisible))
-      // Once the number is locked, nobody could mend it.
-      const landline = seen.find(({ options }) => !mayBeMobile(asText(options.updatedValue ?? ''), options))
+    /** Uses the values of the small form next to the camera like those of a scanned code. */
+    applyForm({ rows }: Form) {
+      const visible = rows.flatMap(({ row }) => row.filter(({ isVisible }) => isVisible))
+      // The number will be read-only in the payment's form, so the user couldn't correct it there.
+      const landline = visible.find(({ options }) => !mayBeMobile(asText(options.updatedValue ?? ''), options))
       if (landline) {
         return void showAlert({ dialogType: DialogTypes.Failure, description: invalidText(landline.options) })
       }
-      const values = seen.map(({ options }) => [options.name ?? '', qrValue(options, options.updatedValue)])
+      const values = visible.map(({ options }) => [options.name ?? '', qrValue(options, options.updatedValue)])
       fill('', { values: Object.fromEntries(values) as SavedData })
     },
-    /** Whoever has no code fills in everything. */
-    enterByHand() {
+    /** For users without a QR code, who fill in the whole form. */
+    enterManually() {
       if (kind.isForMerchants) return openTransfer({})
       setCode()
       showForm()
     },
-    /** What was typed for one payee must not be paid to the next. */
-    startOver() {
+    /** Clears the form, so that an amount for one payee isn't paid to the next one. */
+    reset() {
       scene().form?.reset()
       setCode()
     },

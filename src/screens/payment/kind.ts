@@ -2,33 +2,33 @@ import { merchantFieldMode, paymentFieldMode } from '@/banking/payment/codes/fil
 import type { FindFieldMode } from '@/banking/payment/codes/fillFromQr'
 import type { Refuse } from '@/banking/payment/decideOutcome'
 import { refuseMerchant } from '@/banking/payment/refuseMerchant'
-import { waitForAnswer, waitForMerchant } from './waitings'
-import type { Wait } from './waitings'
+import { waitForAnswer, waitForMerchant } from './waitForAnswer'
+import type { Wait } from './waitForAnswer'
 
-/** All that sets one payment screen apart from another. */
+/** The differences between the two payment screens. */
 export type PaymentKind = Readonly<{
-  /** Opens the pages that follow on a payment: to edit a record, or to redeem what was bought. */
+  /** The screen for pages that follow a payment, with which the user edits a record or redeems a voucher. */
   route: 'FormScreenNew' | 'FormScreenNewMMQR'
-  /** Whether it is for the national scheme: its codes and no others, its sign, and its kind of receipt. */
+  /** Whether it is for the payment scheme: it accepts only the scheme's QR codes, and shows its logo and receipt. */
   isForMerchants: boolean
-  /** What becomes of a field that a scanned code could fill. */
-  layField: FindFieldMode
+  /** Finds out how a scanned code changes a field. */
+  findFieldMode: FindFieldMode
   whilePaying: Wait
-  /** What follows a refusal; its reason, unless given. */
+  /** What happens after a refusal. By default, the user reads its reason. */
   refuse?: Refuse
 }>
 
 export const usualPayment: PaymentKind = {
   route: 'FormScreenNew',
   isForMerchants: false,
-  layField: paymentFieldMode,
+  findFieldMode: paymentFieldMode,
   whilePaying: waitForAnswer,
 }
 
 export const merchantPayment: PaymentKind = {
   route: 'FormScreenNewMMQR',
   isForMerchants: true,
-  layField: merchantFieldMode,
+  findFieldMode: merchantFieldMode,
   whilePaying: waitForMerchant,
   refuse: refuseMerchant,
 }

@@ -2,7 +2,7 @@ import { BankTypes } from '@/core/constants'
 import { closeScreens, goHome, isPrevRouteIsSame, returnTo } from '@/navigation/navigator'
 import type { PaymentParams } from './params'
 
-/** From a receipt, how many screens to close for these to stand in front again. */
+/** How many screens to close so that the user gets from a receipt back to one of these. */
 const returns = new Map([
   ['PreCheckFormScreen', 1],
   ['TransactionDetailViewScreen', 2],
@@ -11,7 +11,7 @@ const returns = new Map([
 
 type Payment = Readonly<{ isOver: boolean; isDirectReceipt: boolean; params: PaymentParams }>
 
-/** Leaves the screen by its back button. */
+/** Leaves the payment after a press on Back. */
 export function leavePayment({ isOver, isDirectReceipt, params }: Payment) {
   const { fromScreen = '', bankType, onRefresh, isBackToTop, backCount = 0 } = params
   if (isPrevRouteIsSame()) {
@@ -19,7 +19,7 @@ export function leavePayment({ isOver, isDirectReceipt, params }: Payment) {
     else closeScreens(isBackToTop ? backCount + 1 : 1)
     return
   }
-  // Whoever has changed an account wants to see it in the list.
+  // After a change of a bank account, the user returns to the list that shows it.
   if (isOver && bankType === BankTypes.bank && returnTo(fromScreen)) return
   const closed = isOver ? returns.get(fromScreen) : 1
   if (closed === undefined) return goHome()

@@ -12,7 +12,7 @@ import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import type { PaymentKind } from './kind'
 import type { PaymentParams } from './params'
 
-/** Shows what was bought, to be redeemed. */
+/** The page on which the user redeems what they have bought. */
 const REDEEM_PAGE = 'RDMOQ'
 
 type Payment = Readonly<{
@@ -20,28 +20,28 @@ type Payment = Readonly<{
   params: PaymentParams
   page: PaymentPage
   transaction: Transaction
-  /** Whether the payment's screen still stands. */
+  /** Whether the payment's screen is still open. */
   isOpen(): boolean
 }>
 
-/** `given` are parameters that the bank configured. Its words are about a payment that has gone through. */
-function openResult({ page, transaction, params }: Payment, status: PaymentStatus, given: SavedData = {}) {
+/** `configured` are parameters of the bank. Their texts are for a successful payment, and are replaced otherwise. */
+function openResult({ page, transaction, params }: Payment, status: PaymentStatus, configured: SavedData = {}) {
   const { request, answer, isDelete } = transaction
   const isDeleted = isDelete && status === 'success'
   const header = readReceipt(page.receipt_configuration)?.header
-  // The words are made here, so that nothing of the request travels on.
+  // The message is created here, so that the next screen doesn't need the request.
   const result = resultOf(header, { status, serviceName: page.page_title, errCode: answer?.errCode, request })
   navigate('SuccessFailureScreen', {
     ...(isDeleted ? { message: text('bankAccount.delete.success') } : result),
     redirectScreen: 'DashboardScreen',
     fromScreen: params.fromScreen,
     onRefresh: params.onRefresh,
-    ...given,
+    ...configured,
     ...(status === 'success' ? { status } : result),
   })
 }
 
-/** Opens the screen that follows on an answered payment. */
+/** Opens the screen that follows an answered payment. */
 export async function openNext(outcome: Outcome, payment: Payment) {
   const openRedeem = () =>
     navigate(payment.kind.route, { page_id: REDEEM_PAGE, details: readData(payment.transaction.answer?.data) })
@@ -55,7 +55,7 @@ export async function openNext(outcome: Outcome, payment: Payment) {
   } else if (outcome.to === 'message') {
     const dialogType = outcome.status === 'success' ? DialogTypes.Success : DialogTypes.Info
     const pressed = await showAlert({ dialogType, description: outcome.message }, 'waits')
-    // The login may have ended meanwhile, and nobody gets home without one.
+    // The login may have ended meanwhile, and home needs one.
     if (!pressed || !payment.isOpen()) return
     if (outcome.leadsTo === 'redeem') openRedeem()
     else navigateReset('DashboardScreen')

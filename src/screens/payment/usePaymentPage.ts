@@ -7,28 +7,33 @@ import { newId } from '@/banking/payment/ownId'
 import { toPaymentPage } from '@/banking/payment/toPaymentPage'
 import type { SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
-import { namesOfScreen } from '@/forms/request/namesOfScreen'
+import { screenPathContext } from '@/forms/request/screenPathContext'
 import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
 import { createValue, useValue } from '@/navigation/value'
 import { usePage } from '@/widgets/form/useForm'
 import { payerOf } from './params'
 import type { PaymentParams } from './params'
 
-/** What was scanned, and what it says about the page's fields. */
-export type ScannedCode = Readonly<{ text: string; read?: QrValues }>
+/** A scanned QR code, and its values for the page's fields. */
+export type ScannedCode = Readonly<{ text: string; qrValues?: QrValues }>
 
-/** A payment's page with all that is known before anybody types, and the data that its paths are read in. */
-export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocation: string, layField: FindFieldMode) {
+/** A payment's page, filled with everything that is known before the user types, and the data for its paths. */
+export function usePaymentPage(
+  layout: unknown,
+  params: PaymentParams,
+  geoLocation: string,
+  findFieldMode: FindFieldMode,
+) {
   const configured = usePage(layout)
   const empty = useMemo(() => toPaymentPage(configured), [configured])
   const [requestTransactionId, setId] = useState(newId)
   const renewId = useCallback(() => setId(newId()), [])
 
-  // It changes together with the view that shows, so that the form comes up filled.
+  // This value changes at the same time as the view, so that the form is filled when it opens.
   const [scanned] = useState(() => createValue<ScannedCode | undefined>({ text: params.qrCodeStringFromMMQR ?? '' }))
   const code = useValue(scanned)
 
-  const given: SavedData = {
+  const initialData: SavedData = {
     geoLocation,
     UserAccount: getValueUsingKey('data.UserAccount', userAccount()),
     ...params.responseBindFromObject,
@@ -36,26 +41,29 @@ export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocati
     ...(code?.text && { qrCodeString: code.text }),
     requestTransactionId,
   }
-  const names = namesOfScreen(params, geoLocation, { userIdentifier: payerOf(params), requestTransactionId })
-  const load = useOnLoadCall(empty.onLoadAPICall, given, names)
+  const pathContext = screenPathContext(params, geoLocation, { userIdentifier: payerOf(params), requestTransactionId })
+  const load = useOnLoadCall(empty.onLoadAPICall, initialData, pathContext)
   const { answer: loadResponse } = load
 
   const filled = useMemo(() => {
     const responseBindFromObject = { ...params.responseBindFromObject, ...(empty.onLoadAPICall && { loadResponse }) }
     return fillPage(empty, { ...params, responseBindFromObject, geoLocation, requestTransactionId, loadResponse })
   }, [empty, params, geoLocation, requestTransactionId, loadResponse])
-  const read = code?.read
-  const page = useMemo(() => (read ? fillFromQr(filled, read, layField) : filled), [filled, read, layField])
+  const qrValues = code?.qrValues
+  const page = useMemo(
+    () => (qrValues ? fillFromQr(filled, qrValues, findFieldMode) : filled),
+    [filled, qrValues, findFieldMode],
+  )
   return {
     page,
-    // What the page before was answered counts only where this one doesn't ask: it may be about another bill.
-    savedData: { ...given, ...(empty.onLoadAPICall && { loadResponse }) } satisfies SavedData,
-    names,
+    // If the page has its own request, the answer from the page before isn't used, since it may be about another bill.
+    savedData: { ...initialData, ...(empty.onLoadAPICall && { loadResponse }) } satisfies SavedData,
+    pathContext,
     load,
-    /** Lays a scanned code over the page, or takes it away. */
+    /** Fills the page with the values of a scanned code, or removes them. */
     setCode: scanned.set,
     requestTransactionId,
-    /** The next payment on this screen is another one to the bank. */
+    /** Creates a new id, so that the bank treats the next payment on this screen as another one. */
     renewId,
   }
 }

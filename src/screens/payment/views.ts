@@ -9,41 +9,41 @@ import { forCustomer } from '@/platform/app/build'
 import type { PaymentKind } from './kind'
 import type { PaymentParams } from './params'
 
-/** What a payment shows. Its views lie on each other, and Back takes the upper one away. */
+/** A view of a payment. The views lie on each other, and Back closes the top one. */
 export type View =
-  /** The camera looks for a code that fills the form. */
+  /** The camera scans a QR code that fills the form. */
   | Readonly<{ name: 'scanner' }>
   /** Before the first payment to a shop of another bank. */
   | Readonly<{ name: 'terms'; agree: () => Promise<void> }>
   | Readonly<{ name: 'form' }>
-  /** A step that asks the user: its place in the road, and what was known there. */
+  /** A step that waits for the user, with its position among the payment's steps, and the transaction so far. */
   | Readonly<{ name: 'confirm' | 'otp'; position: number; transaction: Transaction }>
   | Readonly<{ name: 'gateway'; address: string; transaction: Transaction }>
   | Readonly<{ name: 'receipt'; status: PaymentStatus; transaction: Transaction }>
-  /** A page that starts by itself can't go on. */
+  /** A payment that starts automatically has failed before there was a receipt. */
   | Readonly<{ name: 'refusal'; reason?: string }>
 
 export const SCANNER: View = { name: 'scanner' }
 export const FORM: View = { name: 'form' }
 
-/** Whether the form waits for a code. Other pages may lead to the scanner by a link. */
+/** Whether the scanner opens before the form. On other pages, a link may open it. */
 function scansFirst(page: PaymentPage, { isFromMMQR }: PaymentParams, { isForMerchants }: PaymentKind) {
   const { flow, scanForm, page_id } = page
   const never: readonly string[] = [
     Configuration.P2PTransfer,
     ...(isForMerchants ? [Configuration.MerchantTransfer] : []),
   ]
-  // What a shop's code says leads on by itself. On other pages it would have no place to go.
+  // A shop's QR code leads to the right page by itself. Other codes need a field that they can fill.
   const takesCodes = isForMerchants || scanForm.page_field_configuration.length > 0
   const hasUse = (flow.isQRCode && takesCodes) || flow.isNFC.enabled === true
   return hasUse && !isFromMMQR && !startsAutomatically(page) && !never.includes(page_id)
 }
 
-/** What lies under the form. */
+/** The views below the form. */
 export const belowForm = (page: PaymentPage, params: PaymentParams, kind: PaymentKind): readonly View[] =>
   scansFirst(page, params, kind) ? [SCANNER] : []
 
-/** What the toolbar says over a view. */
+/** The header's title for a view. */
 export function titleOf(view: View | undefined, page: PaymentPage): string {
   const { page_id, page_title, page_class, confirm_configuration, receipt_configuration } = page
   if (view?.name === 'otp') return text('common.twoFAAuth')
@@ -55,8 +55,8 @@ export function titleOf(view: View | undefined, page: PaymentPage): string {
 }
 
 /**
- * What a screen reader says when the upper view appears, before the lines that stand in it. Where nothing was confirmed, the
- * code is the last thing before the money goes: then it says there what is paid, and to whom.
+ * What a screen reader reads when the top view opens, before the view's own text. If the payment has no confirmation, it
+ * also reads the form's values before the OTP, which is the last step before the payment.
  */
 export function spokenTitle(views: readonly View[], page: PaymentPage, form: Pick<Form, 'spokenLines'>) {
   const view = views.at(-1)
@@ -64,6 +64,6 @@ export function spokenTitle(views: readonly View[], page: PaymentPage, form: Pic
   if (view?.name === 'receipt') {
     return text(paymentStates[view.status].result.title, { serviceName: page.page_title })
   }
-  const isUnheard = view?.name === 'otp' && !views.some(({ name }) => name === 'confirm')
-  return [titleOf(view, page), ...(isUnheard ? form.spokenLines() : [])].filter(Boolean).join(', ')
+  const isUnconfirmed = view?.name === 'otp' && !views.some(({ name }) => name === 'confirm')
+  return [titleOf(view, page), ...(isUnconfirmed ? form.spokenLines() : [])].filter(Boolean).join(', ')
 }

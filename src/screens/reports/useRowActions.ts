@@ -4,7 +4,7 @@ import { plainWords } from '@/core/text/markup'
 import type { HistoryRow, ServiceName } from '@/core/records/serviceNames'
 import type { ReportLayout } from '@/banking/report/layout'
 import type { RowActions } from '@/banking/report/rowActions'
-import { handOn } from '@/forms/request/handOn'
+import { valuesForNextScreen } from '@/forms/request/valuesForNextScreen'
 import { getTitle } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import { confirmChange } from '@/navigation/consent'
@@ -44,7 +44,7 @@ export function useRowActions({ layout, preset, user, serviceNames, isCovered }:
     if (page?.screen_name !== 'TransactionDetailViewScreen') {
       return openRoute(page?.screen_name, {
         page_id: page?.page_id,
-        responseBindFromObject: handOn(page?.screen_name, row),
+        responseBindFromObject: valuesForNextScreen(page?.screen_name, row),
         savedData: row,
         fromScreen: 'PassbookScreen',
         showEditButton: true,

@@ -12,7 +12,7 @@ import type { Theme } from '@/components/theme'
 import { overlay } from '@/core/values/objects'
 import { titleIn } from '@/banking/report/detailLayout'
 import type { TransactionDetailLayout } from '@/banking/report/detailLayout'
-import { namesOfScreen } from '@/forms/request/namesOfScreen'
+import { screenPathContext } from '@/forms/request/screenPathContext'
 import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
 import { useParams } from '@/navigation/params'
 import { isSuccess } from '@/network/answer'
@@ -34,7 +34,7 @@ export function DetailPage({ layout }: { layout: TransactionDetailLayout }) {
   const { header_configuration: header = {}, body_configuration: body = {}, footer_configuration: footer } = layout
   const params = useParams('TransactionDetailScreen')
   const user = AppCache.get('LOGINUSERNAME')
-  const names = namesOfScreen(params, '', { userIdentifier: user })
+  const names = screenPathContext(params, '', { userIdentifier: user })
   const { status, answer, retry } = useOnLoadCall(layout.onLoadAPICall, params, names)
   const theme = useTheme()
   const styles = useStyles(makeStyles)

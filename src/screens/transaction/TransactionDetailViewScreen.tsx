@@ -17,7 +17,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { readAny, readList, readRecord, readText } from '@/core/values/readers'
 import { isRecord } from '@/core/values/objects'
 import { readUtilities } from '@/forms/options/receiptOptions'
-import { handOn } from '@/forms/request/handOn'
+import { valuesForNextScreen } from '@/forms/request/valuesForNextScreen'
 import { getTitle } from '@/localisation/localised'
 import { openRoute } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
@@ -73,7 +73,7 @@ export function TransactionDetailViewScreen() {
   /** The names in the route win over what this screen was opened with. */
   function follow(screenName = '') {
     if (getScreenAndParams(screenName).screenName)
-      openRoute(screenName, { ...params, responseBindFromObject: handOn(screenName, receipt?.record) })
+      openRoute(screenName, { ...params, responseBindFromObject: valuesForNextScreen(screenName, receipt?.record) })
   }
 
   return (

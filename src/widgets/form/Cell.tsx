@@ -4,7 +4,7 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import { useSpokenLine } from '@/components/layout/spokenLines'
 import { FieldError } from '@/components/fields/FieldError'
 import type { FormField } from '@/forms/open/createForm'
-import { readLine } from '@/forms/request/readLines'
+import { spokenField } from '@/forms/request/spokenFields'
 import { FieldContext } from '../field'
 import { widgetTable } from './widgetTable'
 
@@ -16,7 +16,7 @@ export const Cell = memo(function Cell({ field, style }: Props) {
   const state = useSyncExternalStore(field.subscribe, subscribesToError ? field.getStateWithoutError : field.getState)
   // Whoever is led straight to the PIN would not come past what others have filled in.
   const isTold = Widget !== undefined && state.isVisible && !field.isUserValue()
-  useSpokenLine(state.options.label ?? '', isTold ? readLine({ input_type: field.input_type, ...state }) : '')
+  useSpokenLine(state.options.label ?? '', isTold ? spokenField({ input_type: field.input_type, ...state }) : '')
   if (!Widget || !state.isVisible) return null
   const { error } = state.options
   const isNoted = errorBelow && error !== undefined

@@ -4,7 +4,7 @@ import { readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { recordLines } from '@/forms/records/recordLines'
 import type { ListLine } from '@/forms/records/recordLines'
-import { handOn } from '@/forms/request/handOn'
+import { valuesForNextScreen } from '@/forms/request/valuesForNextScreen'
 import { mappedCall } from '@/forms/request/requestMapper'
 import { useText } from '@/localisation/strings'
 import { useAsked } from '@/navigation/loading/useAsked'
@@ -55,7 +55,7 @@ export function useRecords() {
       openRoute(route, {
         savedData: known,
         // Some screens read it by this name.
-        responseBindFromObject: handOn(route, known),
+        responseBindFromObject: valuesForNextScreen(route, known),
         isCallAPI: true,
         userIdentifier: AppCache.get('LOGINUSERNAME'),
       })

@@ -5,23 +5,23 @@ import android.os.Bundle;
 import com.facebook.react.ReactActivity;
 
 /**
- * The app's window. Any app, and a link on any web page, may open it with whatever they want to add. Only what the app
- * itself has left with the phone, as it does for each notice, may bring a message of the bank's. A link counts once.
+ * The app's window. Other apps, and links on web pages, can open it with any data. Only a notice of the app itself may
+ * contain a message of the bank. A link is opened only once.
  */
 public abstract class OwnMessages extends ReactActivity {
-  /** Whatever comes with it counts as pushed by the bank. */
+  /** With this key, data counts as pushed by the bank. */
   private static final String MESSAGE_ID = "google.message_id";
 
   @Override
   protected void onCreate(Bundle state) {
     Intent intent = getIntent();
     check(intent);
-    // The list of recent apps opens the window with the link that had opened it first.
+    // The list of recent apps would open the window's first link again.
     if (intent != null && (intent.getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0) intent.setData(null);
     super.onCreate(state);
   }
 
-  /** So does a phone that had ended the app to save memory. */
+  /** A phone that has ended the app to save memory would also open the link again. */
   @Override
   protected void onRestoreInstanceState(Bundle state) {
     Intent intent = getIntent();
@@ -39,7 +39,7 @@ public abstract class OwnMessages extends ReactActivity {
     if (intent != null && intent.hasExtra(MESSAGE_ID) && !isFromApp()) intent.removeExtra(MESSAGE_ID);
   }
 
-  /** The phone knows who asks for the window. What the sender says of itself would come first, and may be a lie. */
+  /** The phone knows the sender, but the sender's own claims, which may be false, would take precedence. */
   private boolean isFromApp() {
     Intent first = getIntent();
     if (first != null) {

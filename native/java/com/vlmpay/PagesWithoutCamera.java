@@ -16,8 +16,8 @@ import java.util.Collections;
 import java.util.List;
 
 /**
- * The package for web pages, which would give each page the camera without a question as soon as the app itself may use
- * it. Here no page gets it. A page can still ask for a photo, which the user takes.
+ * The package for web pages. It would give each page the camera without asking, as soon as the app itself may use it.
+ * Here no page gets it, but a page can ask the user to take a photo.
  */
 public final class PagesWithoutCamera extends RNCWebViewPackage {
   @Override
@@ -37,7 +37,7 @@ public final class PagesWithoutCamera extends RNCWebViewPackage {
       super(context);
     }
 
-    /** The package sets a client of its own, and another one when the view's properties change. */
+    /** The package sets its own client, and a new one when the view's properties change. */
     @Override
     public void setWebChromeClient(WebChromeClient client) {
       RNCWebChromeClient own =
@@ -52,7 +52,7 @@ public final class PagesWithoutCamera extends RNCWebViewPackage {
               return client.getDefaultVideoPoster();
             }
           };
-      // The app hears of each new window that a page wants to open.
+      // The app gets an event for each new window that a page wants to open.
       own.setHasOnOpenWindowEvent(true);
       super.setWebChromeClient(own);
     }

@@ -11,7 +11,7 @@ import okhttp3.RequestBody;
 import okio.BufferedSink;
 
 /**
- * A body that leaves the phone once. When a connection breaks, Android's client would quietly send the request again,
+ * A request body that is sent only once. If a connection breaks, Android's client would repeat the request by itself,
  * and a payment that had reached the bank would be made twice.
  */
 public final class SentOnce extends RequestBody {
@@ -21,22 +21,22 @@ public final class SentOnce extends RequestBody {
     this.body = body;
   }
 
-  /** For all that the app sends from now on. */
+  /** Applies to all requests of the app from now on. */
   public static void always(Context context) {
-    // The bank needn't send a page again that hasn't changed. One cache for all: two would spoil each other's files.
+    // Pages that haven't changed aren't loaded again. All clients share one cache: two would damage each other's files.
     Cache cache = new Cache(new File(context.getCacheDir(), "http-cache"), 10 << 20);
     OkHttpClientProvider.setOkHttpClientFactory(
         () ->
             OkHttpClientProvider.createClientBuilder()
                 .cache(cache)
-                .addInterceptor(chain -> chain.proceed(once(unkept(chain.request()))))
+                .addInterceptor(chain -> chain.proceed(once(withoutCache(chain.request()))))
                 .build());
   }
 
   /**
-   * What belongs to a user has no place on the phone's disk, whatever the bank's headers allow. Pictures pass here, too.
+   * Data of a user isn't stored on the phone, even if the bank's headers allow it. That includes pictures.
    */
-  private static Request unkept(Request request) {
+  private static Request withoutCache(Request request) {
     boolean isForEverybody = request.url().encodedPath().contains("/cms/");
     return isForEverybody ? request : request.newBuilder().header("Cache-Control", "no-store").build();
   }

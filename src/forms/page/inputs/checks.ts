@@ -11,10 +11,10 @@ export const isBlankOrNoneTicked = ({ updatedValue }: FieldOptions) =>
 
 const invalidName = ({ name = '' }: FieldOptions) => `${text('common.pleaseEnterValid')} ${name}`
 
-/** The page's own words for a value that fails. */
+/** The page's own error text for an invalid value. */
 export const invalidText = (options: FieldOptions) => options.validationMsg ?? invalidName(options)
 
-/** The value as the bank and the patterns see it: a phone number with its prefix. Lists and records have none. */
+/** The value as it is sent and checked: a phone number with its prefix. Lists and records have none. */
 export function prefixed({ updatedValue, prefixConfig: { enabled, bindInRequest, key } = {} }: FieldOptions) {
   const isNumber = !isEmpty(updatedValue) && typeof updatedValue !== 'object'
   const hasPrefix = enabled && bindInRequest && key !== undefined && isNumber
@@ -29,7 +29,7 @@ export function checkPattern(options: FieldOptions, value = prefixed(options)) {
   return test ? undefined : validationMessage || invalidText(options)
 }
 
-/** The password that is typed twice, or the new one that must not be the old one. */
+/** Compares a repeated password, or a new one that must differ from the old one. */
 export function checkComparison(options: FieldOptions, find: FindOptions) {
   const { isCompare, isMatch = false, compareWith, compareWithMessage, regex } = options
   if (!isCompare || typeof compareWith !== 'string' || (!isMatch && regex === undefined)) return undefined

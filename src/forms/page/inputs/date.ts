@@ -10,18 +10,18 @@ import type { FindOptions, InputRow } from './row'
 
 const MONTH = 'MM/YYYY'
 
-/** What the bank knows may be written otherwise than the field would write it. */
+/** Dates from the bank may have another format than the field. */
 function dateOf({ updatedValue, format }: FieldOptions, pattern = 'YYYY-MM-DD') {
   const value = asText(updatedValue)
   const readings = [format, undefined].map((written) => DateTimeUtils.convertDate(value, pattern, written))
   return readings.find((date) => !isNoDate(date)) ?? value
 }
 
-/** By the configured number of the unit. */
+/** By the number that the page uses for the unit. */
 const units = { '0': 'years', '1': 'years', '2': 'months', '3': 'days' } as const
 const isUnit = (type: string): type is keyof typeof units => Object.hasOwn(units, type)
 
-/** The date must lie after another field's, by less than the limit. */
+/** The date must come after that of another field, and be nearer than the limit. */
 function checkRange(options: FieldOptions, from: FieldOptions) {
   const { ageLimit, type = '3' } = options.validateAge ?? {}
   const unit = isUnit(type) ? units[type] : 'days'
@@ -29,12 +29,12 @@ function checkRange(options: FieldOptions, from: FieldOptions) {
   const distance = DateTimeUtils.getDateDiff(dateOf(from), dateOf(options), unit)
   const limit = ageLimit === undefined ? Infinity : parseIntVal(ageLimit)
   if (!(distance < limit)) return invalidText(options)
-  // In days: less than a whole month before is no month at all.
+  // In days, because less than a whole month counts as 0 months.
   if (DateTimeUtils.getDateDiff(dateOf(from), dateOf(options), 'days') >= 0) return undefined
   return text('common.dateGreterValidation', { fromDate: from.label ?? '', toDate: options.label ?? '' })
 }
 
-/** Pickers keep to these limits, but a browser takes any day that is typed. */
+/** Date pickers only offer days within these limits, but browsers accept any typed day. */
 function isOutside(options: FieldOptions) {
   const { isEntered, type, updatedValue } = options
   if (!isEntered || type === 'monthYear' || isEmpty(updatedValue)) return false
@@ -57,7 +57,7 @@ function checkDate(options: FieldOptions, find: FindOptions) {
   return checkPattern(options, dateOf(options, format))
 }
 
-/** A field of either type may ask for a month and its year only. */
+/** Fields of both types can ask for only a month and its year. */
 const inFormat = (mode: 'date' | 'time', standard: string): InputRow => ({
   configure(options) {
     const format = options.type === 'monthYear' ? MONTH : standard

@@ -5,7 +5,10 @@ import type { FieldOptions } from '../types'
 import { isBlank, isBlankOrNoneTicked } from './checks'
 import type { InputRow } from './row'
 
-/** Lists that come with the page lose their empty entries. A default that no choice has, and no other list brings, is none. */
+/**
+ * Removes empty entries from the page's list. Ignores a default that the list doesn't have, unless another list
+ * may bring it.
+ */
 function withList(options: FieldOptions): FieldOptions {
   const { options: list = [], defaultValue, externalURL } = options
   if (list.length === 0) return { ...options, selectedValue: NO_CHOICE }
@@ -20,7 +23,7 @@ function withList(options: FieldOptions): FieldOptions {
   }
 }
 
-/** Members of the chosen item that are sent under the field's name and an ending. */
+/** Members of the chosen item that are sent under the field's name with an ending. */
 const sendMembers =
   (endings: Readonly<Record<string, string>>): NonNullable<InputRow['entries']> =>
   ({ updatedValue, selectedValue }, key) => {
@@ -39,7 +42,10 @@ const sendMembers =
     }
   }
 
-/** As it stood in the list. The bank gets the item's `name`, which several accounts of one owner may share. */
+/**
+ * The text that the user has seen in the list. The bank gets the item's `name`, which may be the same for several
+ * accounts.
+ */
 const sayChoice: InputRow['words'] = ({ selectedValue }, key) =>
   isChosen(selectedValue) ? { [key]: choiceText(selectedValue) } : {}
 
@@ -58,7 +64,7 @@ export const listViewInput: InputRow = {
   entries: sendMembers({ Description: 'description', Product: 'product', Service: 'service', Value: 'value' }),
 }
 
-/** Its value is the list of the ticked values. Nothing is sent of one that nobody has touched. */
+/** The value is the list of the ticked values. Nothing is sent if the user hasn't used the field. */
 export const checkboxInput: InputRow = {
   keep: (value) => (isEmpty(value) ? undefined : parseArray(value)),
   isMissing: isBlankOrNoneTicked,

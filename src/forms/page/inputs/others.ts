@@ -11,12 +11,12 @@ import type { FieldOptions, WalletSide } from '../types'
 import { checkPattern, isBlank } from './checks'
 import type { InputRow } from './row'
 
-/** Any other text, even "false", is no consent. */
+/** Any other text, even "false", isn't consent. */
 const isConsent = (value: unknown) => value === true || value === 'true'
 
 const keepConsent = (value: unknown) => isConsent(value) || ''
 
-/** Whether a switch is on. Saved records may say 1. */
+/** Whether a switch is on. Saved records may have 1. */
 export const isOn = (value: unknown) => ['true', '1'].includes(asText(value))
 
 const sayYesOrNo =
@@ -36,14 +36,14 @@ export const fileInput: InputRow = {
   isMissing: isBlank,
   entries(options, key) {
     const { name, file, updatedValue } = options
-    // No request names a photo that the bank lacks.
+    // A request never names a photo that the bank doesn't have.
     if (isEmpty(updatedValue) || isUnsent(options)) return {}
     return { ...(file && { [`${name}_uri`]: file.uri }), [key]: updatedValue }
   },
   words: ({ file }, key) => (file ? { [key]: file.fileName } : {}),
 }
 
-/** A selector needs a choice if it has a name. */
+/** The user has to choose a wallet on a side that has a name. */
 const isOpen = (side: WalletSide | undefined) =>
   side?.type === '1' && !isEmpty(side.name) && !isChosen(side.selectedValue)
 
@@ -67,7 +67,7 @@ export const hiddenInput: InputRow = {
   entries: ({ name = '', defaultValue }) => ({ [name]: defaultValue }),
 }
 
-/** Stands for whoever logged in last, and sends their login name. */
+/** The field of the last user who logged in. It sends their login name. */
 export const userInput: InputRow = {
   configure(options) {
     const user = AppCache.get('LOGINUSERNAME')
@@ -75,7 +75,7 @@ export const userInput: InputRow = {
   },
 }
 
-/** Whether a permission switch is on stands in the phone's settings, not in the page. */
+/** The phone's settings decide whether a permission switch is on, not the page. */
 const permissionOf = (name = '') =>
   name === 'Biometric' ? AppCache.get('KEY_Fingerprint') : Boolean(readOwn(AppCache.get('Key_Permission'), name))
 

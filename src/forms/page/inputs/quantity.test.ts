@@ -14,18 +14,18 @@ test.each([
   [undefined, '2', '37000.2'],
   ['abc', '2', '37000.2'],
   ['9', '5', '92500.5'],
-])('of %s seats there are %s, for %s from the start', (defaultValue, count, price) => {
+])('with %s seats, there are %s, for %s from the start', (defaultValue, count, price) => {
   const { form } = openForm([field('quantity', 'seats', { ...seats, defaultValue }), field('hidden', 'price')])
   expect(form.getSubmitRequest()).toMatchObject({ seats: count, price })
 })
 
-test('the price follows the count, which stays within its limits', () => {
+test('the price changes with the quantity, which stays within its limits', () => {
   const { at, form } = openForm([field('quantity', 'seats', seats), field('text', 'price')])
   for (const count of ['4', '6', '1']) at('seats').set(count)
   expect(form.getSubmitRequest()).toMatchObject({ seats: '2', price: '37000.2' })
 })
 
-test('a price that an earlier answer names counts, and none costs nothing', () => {
+test('a price from an earlier answer is used, and a missing price is 0', () => {
   const rows = [
     field('quantity', 'seats', { amount: { responseBindFrom: 'data.price' }, responseBindIn: 'price' }),
     field('hidden', 'price'),

@@ -5,7 +5,7 @@ import { readCharge } from '@/store/bindings'
 import type { FieldOptions } from '../types'
 import type { InputRow } from './row'
 
-/** Nothing for what is no whole number. */
+/** `undefined` if the value isn't a whole number. */
 const wholeOf = (value: unknown) => (/^\d+$/.test(asText(value).trim()) ? Number(value) : undefined)
 
 export const countLimits = ({ quantity: { minQuantity, maxQuantity } = {} }: FieldOptions) => ({
@@ -13,7 +13,7 @@ export const countLimits = ({ quantity: { minQuantity, maxQuantity } = {} }: Fie
   max: wholeOf(maxQuantity) ?? 100,
 })
 
-/** How many of something, and what they cost. */
+/** A quantity, and its price. */
 export const quantityInput: InputRow = {
   configure: (options) => ({
     ...options,
@@ -24,7 +24,7 @@ export const quantityInput: InputRow = {
     const { min, max } = countLimits(options)
     return String(Math.max(min, Math.min(max, wholeOf(value) ?? 1)))
   },
-  /** With as many decimals as it needs. A price that can't be read stands there as it came. */
+  /** With as many decimals as needed. A price that can't be read is shown unchanged. */
   convert({ amount, updatedValue }) {
     const [price, count] = [readCharge(amount?.defaultValue), parseDecimal(updatedValue)]
     return price && count ? price.times(count).toFixed() : wordsOf(amount?.defaultValue)

@@ -38,7 +38,7 @@ test.each([
     { type: 1, ...noon, startDate: '12 Mar 2026', endDate: '01 Mar 2026' },
     { type: '1', ...noon, startDate: '12 Mar 2026', endDate: '12 Mar 2026' },
   ],
-])('a schedule of %s is sent as the bank reads it, or is incomplete', async (_, value, sent) => {
+])("a schedule of %s is sent in the bank's format, or is incomplete", async (_, value, sent) => {
   const requests: unknown[] = []
   const onSubmit = ({ request }: FormSubmitPayload) => void requests.push(request.when)
   const { at, errorOf, form } = openForm([field('occurrence', 'when')], { onSubmit })
@@ -92,7 +92,7 @@ test.each([
   expect(errorOf('when')).toBe(mistake)
 })
 
-test('a new schedule ends on the day it starts until the user picks another end', () => {
+test('a new schedule ends on its first day until the user chooses another end', () => {
   const { form, at } = openForm([field('occurrence', 'when')])
   at('when').set({ ...(at('when').getState().options.updatedValue as object), ...noon })
   expect(form.getSubmitRequest().when).toEqual({

@@ -5,7 +5,7 @@ import { isEmpty } from '@/core/values/validators'
 import { text } from '@/localisation/strings'
 import type { InputRow } from './row'
 
-/** When a payment repeats. Weekdays and day stay while another recurrence is chosen. */
+/** When a payment is repeated. Weekdays and day are kept while the user tries another recurrence. */
 export type Schedule = Readonly<{
   /** "1" daily, "2" weekly, "3" monthly. */
   type: string
@@ -14,16 +14,16 @@ export type Schedule = Readonly<{
   /** In shorter months, 31 means the last day. */
   month: number | ''
   startDate: string
-  /** "" if the payment repeats for good. */
+  /** "" if the payment is repeated without an end. */
   endDate: string
   times: number | ''
   periods: string
 }>
 
-/** With English names, whatever the app's language. */
+/** With English month names in each language. */
 export const SCHEDULE_DATE = 'DD MMM YYYY'
 
-/** The bank's codes, and what the app calls them. */
+/** The bank's codes, and their names in the app. */
 export const recurrences = [
   ['1', 'common.daily'],
   ['2', 'common.weekly'],
@@ -40,7 +40,7 @@ export const weekdays = [
 ] as const
 const halves = ['AM', 'PM']
 
-/** What no chip stands for counts as missing: else it would be sent unseen. */
+/** A value that can't be chosen counts as missing. Otherwise, it would be sent although the user can't see it. */
 const oneOf = (known: readonly string[], value: unknown) => known.find((one) => one === asText(value)) ?? ''
 const codesOf = (list: typeof recurrences | typeof weekdays): readonly string[] => list.map(([code]) => code)
 const upTo = (most: number, value: unknown) => {
@@ -52,10 +52,10 @@ const dateOf = (value: unknown) => (isEmpty(value) ? '' : DateTimeUtils.rewriteD
 
 const isBefore = (one: string, other: string) => DateTimeUtils.getDateDiff(other, one, 'days') < 0
 
-/** What a schedule begins with: today, and no other day. */
+/** A new schedule starts today, and ends today. */
 const begun = () => ({ endDate: today() })
 
-/** Each part as it was given. Stored schedules have another name for the recurrence. */
+/** Keeps each part as it was given. Stored schedules use another name for the recurrence. */
 export function keepSchedule(value: unknown): Schedule {
   const given: Readonly<Record<string, unknown>> = isRecord(value) ? value : begun()
   const { type, occurrenceType, weeks, month, startDate, endDate, times, periods } = given
@@ -74,14 +74,14 @@ export function keepSchedule(value: unknown): Schedule {
   }
 }
 
-/** The schedule as it counts: none ends before it starts. */
+/** The schedule as it is used: with an end that isn't before its start. */
 export function readSchedule(value: unknown): Schedule {
   const schedule = keepSchedule(value)
   const { startDate, endDate } = schedule
   return { ...schedule, endDate: endDate !== '' && isBefore(endDate, startDate) ? startDate : endDate }
 }
 
-/** What the schedule still lacks. */
+/** The parts that the user still has to choose. */
 export const openParts = ({ type, weeks, month, times, periods }: Schedule) => ({
   type: type === '',
   weeks: type === '2' && weeks.length === 0,
@@ -91,7 +91,7 @@ export const openParts = ({ type, weeks, month, times, periods }: Schedule) => (
 
 const isUnfinished = (value: unknown) => Object.values(openParts(readSchedule(value))).some(Boolean)
 
-/** The first day that a payment may still fall on: today counts until its hour has come. */
+/** The first day on which a payment is still possible. Today is possible until the chosen hour. */
 function firstDayOf({ startDate, times, periods }: Schedule) {
   const now = new Date()
   const hour = (Number(times) % 12) + (periods === 'PM' ? 12 : 0)
@@ -101,7 +101,7 @@ function firstDayOf({ startDate, times, periods }: Schedule) {
   return start > next ? start : next
 }
 
-/** Whether no payment will fall on any of its days. More than a month needn't be looked at. */
+/** Whether no day of the schedule has a payment. Checking one month is enough. */
 export function isIdle(value: unknown) {
   const schedule = readSchedule(value)
   const { type, weeks, month, endDate } = schedule
@@ -114,12 +114,12 @@ export function isIdle(value: unknown) {
   )
   if (type === '1') return days.length === 0
   if (type === '2') return !days.some((day) => weeks.includes(String(day.getDay() || 7)))
-  // The 31st stands for the last day of a shorter month.
+  // The 31st means the last day of a shorter month.
   const dateIn = (day: Date) => Math.min(Number(month), new Date(day.getFullYear(), day.getMonth() + 1, 0).getDate())
   return !days.some((day) => day.getDate() === dateIn(day))
 }
 
-/** As the bank is told it: without an end that is missing, and the days of a recurrence that isn't chosen any more. */
+/** The schedule in the bank's format, without a missing end, and without the days of other recurrences. */
 export function sentSchedule(value: unknown) {
   const { weeks, month, endDate, ...schedule } = readSchedule(value)
   const { type } = schedule
@@ -135,7 +135,7 @@ function scheduleWords(value: unknown) {
   return `${[...often, days].filter(Boolean).join(': ')} @ ${times} ${periods}, ${startDate} - ${endDate}`.trimEnd()
 }
 
-/** Whoever has begun with a schedule has to finish it. */
+/** The user may leave a schedule empty, but not half filled in. */
 function scheduleError(value: unknown) {
   if (isEmpty(value)) return undefined
   if (isUnfinished(value)) return text('validation.fieldRequired')

@@ -13,12 +13,12 @@ import type { FieldOptions } from '../types'
 import { checkComparison, checkPattern, invalidText, isBlank } from './checks'
 import type { FindOptions, InputRow } from './row'
 
-/** The limits of an amount. They hold for an empty field, too. */
+/** Checks the limits of an amount, also for an empty field. */
 function checkAmount(options: FieldOptions) {
   const { updatedValue, minMaxBindFrom, minLength, maxLength } = options
   if (!minMaxBindFrom) return undefined
   const amount = readAmount(updatedValue ?? 0)
-  // "150,50" is neither too small nor too large.
+  // "150,50" can't be compared with the limits.
   if (!amount && !isEmpty(updatedValue)) return invalidText(options)
   const [min, max] = [readAmount(minLength), readAmount(maxLength)]
   const isTooSmall = min && !amount?.gte(min)
@@ -41,25 +41,28 @@ function checkLength({ updatedValue, minMaxBindFrom, minLength, maxLength, name 
   return [text('common.pleaseEnter'), text('common.between'), minLength, text('common.to'), max].join(' ')
 }
 
-/** "amountInWords" or "amountNote" is about an amount, and may say anything. */
+/** "amountInWords" or "amountNote" is a text about an amount, and can have any value. */
 export const isWording = ({ name = '', type }: FieldOptions, value: string) =>
   /amount[^_]/i.test(name) && type !== 'number' && /\p{L}/u.test(value)
 
-/** "5.000" may mean 5 or 5,000. No bank is sure to take a point at the end. */
+/** "5.000" can mean 5 or 5,000. Banks may not accept a point at the end. */
 const isClear = (amount?: string) => amount !== undefined && !/\.(\d{3,})?$/.test(amount)
 
-/** Whether an amount has more decimals than the app shows. It would be confirmed as another one than is sent. */
+/** Whether an amount has more decimals than the app shows. The user would confirm another amount than is sent. */
 function isTooFine(amount: string, { name, convertingValue }: FieldOptions) {
   const [, decimals = ''] = amount.split('.')
   const isOwnCurrency = isAmount(name) && convertingValue === undefined
   return isOwnCurrency && decimals.replace(/0+$/, '').length > getPrecision()
 }
 
-/** Whether somebody may have meant another amount than the bank would get. */
+/** Whether the user may have meant another amount than the bank would get. */
 const isOddAmount = (value: string, options: FieldOptions) =>
   isMoney(options) && !isWording(options, value) && (!isClear(heldAmount(value)) || isTooFine(value, options))
 
-/** What the keyboard lets through, so that no key is lost. The page's own values may be longer, or say more. */
+/**
+ * Rules for typed texts. The keyboard accepts each key, and the error is shown afterwards. Values of the page may
+ * be longer.
+ */
 function checkTyped(options: FieldOptions) {
   const value = asText(options.updatedValue)
   const limit = lengthLimit(options)
@@ -72,32 +75,32 @@ function checkTyped(options: FieldOptions) {
     : text('validation.tooLong', { maxLength: addCommas(String(limit)) })
 }
 
-/** The rules of a typed text, but for "This field is required". */
+/** The rules of a typed text, except for "This field is required". */
 function validateTextbox(options: FieldOptions, find: FindOptions) {
   const { updatedValue, regex, isValidate, existValidationMsg } = options
   const amountError = checkAmount(options)
   if (amountError !== undefined) return amountError
   if (!isEmpty(updatedValue)) {
     const error = checkLength(options) ?? checkTyped(options) ?? checkPattern(options) ?? checkComparison(options, find)
-    // The bank's word counts only where the page has no pattern.
+    // The bank's answer is only used if the page has no pattern.
     if (error !== undefined || regex !== undefined) return error
   }
   return isValidate === false ? existValidationMsg : undefined
 }
 
-/** A text box holds a text; a list of names reads "A + B". */
+/** The value of a text field is a text. A list of names becomes "A + B". */
 const textOf = (value: unknown) =>
   Array.isArray(value) ? value.map((item) => asText(item ?? '')).join(' + ') : wordsOf(value)
 
 export const isAmount = (name = '') => name.toLowerCase().includes('amount')
 
-/** Also by what the page does with it: it has limits, or is converted. */
+/** The options of the page can also show this: limits, or a conversion. */
 export const isMoney = ({ name, minMaxBindFrom, convertingValue }: FieldOptions) =>
   isAmount(name) || minMaxBindFrom === true || convertingValue !== undefined
 
 /**
- * Without commas and currency of an amount, without the prefix that stands before the number already, and without signs
- * that would have an input show other digits than it sends.
+ * Removes commas and currency from an amount, a prefix that already stands before the number, and invisible characters
+ * that would make an input show other digits than it sends.
  */
 function plainText(value: unknown, options: FieldOptions) {
   const { name = '', allowInputCase, prefixConfig = {} } = options
@@ -112,7 +115,7 @@ function plainText(value: unknown, options: FieldOptions) {
 
 const isTypedInto = ({ type, isDisabled }: FieldOptions) => !isDisabled && type !== 'hidden'
 
-/** Where nobody types, the bank gets its own value back as it came, such as a number. */
+/** Where the user can't type, the bank gets its own value back unchanged, such as a number. */
 function keepText(value: unknown, options: FieldOptions) {
   const plain = plainText(value, options)
   const isOwn = typeof value !== 'object' && !isTypedInto(options) && plain === String(value)
@@ -143,7 +146,7 @@ export const conversionInput: InputRow = {
     validateTextbox(options, find) ?? (isEmpty(options.convertedValue) ? text('validation.fieldRequired') : undefined),
 }
 
-/** A code from a message. It is checked only where it is required. */
+/** An OTP from a message. It is checked only if it is required. */
 export const codeInput: InputRow = {
   keep: keepText,
   isMissing: isBlank,

@@ -15,7 +15,7 @@ import { answerMiniApp } from './answerMiniApp'
 import { seekPosition } from './seekPosition'
 
 type Props = {
-  /** What a screen reader calls the page. */
+  /** The page's name for screen readers. */
   label: string
   /** The page's address, with paths into the user's account in braces. */
   template: string
@@ -23,7 +23,7 @@ type Props = {
   children: ReactNode
 }
 
-/** A web page of the bank's choice. It may ask who the user is, and the servers behind it alone can read the answer. */
+/** A web page that the bank has configured. It may ask who the user is, but only its servers can decrypt the answer. */
 export function MiniApp({ template, children, ...rest }: Props) {
   const isLoggedIn = usePreference('KEY_IsLogin')
   const { account, status } = useAccount()
@@ -35,29 +35,37 @@ export function MiniApp({ template, children, ...rest }: Props) {
 
 type PageProps = { label: string; address: string; user: UserAccount | undefined }
 
-function MiniAppPage({ label, user, ...given }: PageProps) {
-  // A newer account doesn't begin the page anew.
-  const [address] = useState(given.address)
+function MiniAppPage({ label, user, ...rest }: PageProps) {
+  // The first address stays, so that the page doesn't reload when the account does.
+  const [address] = useState(rest.address)
   const [position] = useState(seekPosition)
   const navigation = useNavigation()
   const view = useRef<WebViewHandle>(null)
-  const isShown = useRef(false)
+  const isMounted = useRef(false)
   useEffect(() => {
-    isShown.current = true
-    return () => void (isShown.current = false)
+    isMounted.current = true
+    return () => void (isMounted.current = false)
   }, [])
 
-  async function hear(text: string, origin: string) {
-    // Links may lead from a mini app to anybody's page.
+  async function handleMessage(text: string, origin: string) {
+    // A link in the mini app may have opened another website.
     if (origin !== originOf(address)) return
     const reply = await answerMiniApp(text, {
       user,
       position,
-      isOpen: () => isShown.current && isInside() === !!user,
+      isOpen: () => isMounted.current && isInside() === !!user,
       isInFront: navigation.isFocused,
       close: goBack,
     })
     if (reply) view.current?.send(reply, origin)
   }
-  return <WebViewer ref={view} label={label} data={address} isInteractive onMessage={(...said) => void hear(...said)} />
+  return (
+    <WebViewer
+      ref={view}
+      label={label}
+      data={address}
+      isInteractive
+      onMessage={(...message) => void handleMessage(...message)}
+    />
+  )
 }

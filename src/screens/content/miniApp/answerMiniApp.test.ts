@@ -17,7 +17,7 @@ vi.mock(import('@/platform/device/deviceInfo'), async (load) => ({
   getUniqueId: async () => 'id-7',
 }))
 
-// The app itself reads what it has encrypted.
+// The test decrypts replies with the app's own private key.
 AppConfig.miniAppPublicKey = createPublicKey(AppConfig.privateKeyApp).export({ type: 'spki', format: 'pem' }).toString()
 
 const userWith = (IDENTITY_VERIFY: object) => ({ UserAccountIdentifier: '+95925', KycDetail: { IDENTITY_VERIFY } })
@@ -33,28 +33,28 @@ const app: MiniAppHost = {
   close,
 }
 
-/** How often something was shared, delivered and closed. */
-const done = () => [share, deliver, close].map((command) => vi.mocked(command).mock.calls.length)
+/** How often a link or text was shared, a picture was shared, and the mini app was closed. */
+const commandCounts = () => [share, deliver, close].map((command) => vi.mocked(command).mock.calls.length)
 
-const SEALED = ['phone', 'nrc', 'deviceID']
+const ENCRYPTED = ['phone', 'nrc', 'deviceID']
 
-/** The reply as the mini app's server reads it. */
-async function say(message: unknown, host: Partial<MiniAppHost> = {}) {
+/** Sends a message, and returns the reply as the mini app's server decrypts it. */
+async function send(message: unknown, host: Partial<MiniAppHost> = {}) {
   const text = typeof message === 'string' ? message : JSON.stringify(message)
   const reply = await answerMiniApp(text, { ...app, ...host })
   if (!reply) return reply
   const read = Object.entries(reply).map(async ([name, value]) => [
     name,
-    value && SEALED.includes(name) ? await decryptRSA(String(value)) : value,
+    value && ENCRYPTED.includes(name) ? await decryptRSA(String(value)) : value,
   ])
   return Object.fromEntries(await Promise.all(read)) as Record<string, unknown>
 }
 
 const setToken = async (service: string, token: string, host?: Partial<MiniAppHost>) =>
-  say({ event: 'setToken', service, token: await encryptRSA(token) }, host)
+  send({ event: 'setToken', service, token: await encryptRSA(token) }, host)
 
 async function tokenOf(service: string, host?: Partial<MiniAppHost>) {
-  const { token } = (await say({ event: 'getToken', service }, host))!
+  const { token } = (await send({ event: 'getToken', service }, host))!
   return token && decryptRSA(String(token))
 }
 
@@ -67,21 +67,25 @@ const device = { deviceOs: 'android', deviceID: 'id-7', isApp: true, location }
 const refused = { event: 'error' }
 
 test.each<[string, object, Partial<MiniAppHost>]>([
-  ['who the user is', { phone: '+95925', nrc: '၁၂/ကမရ(နိုင်)123456' }, {}],
+  ["the user's phone number and identity number", { phone: '+95925', nrc: '၁၂/ကမရ(နိုင်)123456' }, {}],
   [
-    'a passport',
+    "the passport's number",
     { nrc: 'MA123' },
     { user: userWith({ ID_TYPE: 'PASSPORT', PASSPORT: { PASSPORT_ID: 'MA123' }, NRCID: { NRC_ID: '1' } }) },
   ],
-  ['no other document', { nrc: '' }, { user: userWith({ ID_TYPE: 'NRCID|PASSPORT', NRCID: { NRC_ID: '1' } }) }],
-  ['nobody, as long as the account is not known', { phone: '', nrc: '' }, { user: {} }],
-  ['nobody where nobody is logged in', { phone: '', nrc: '' }, { user: undefined }],
-])('a mini app learns %s', async (_, learnt, host) => {
+  [
+    'no identity number if the kind of document is unclear',
+    { nrc: '' },
+    { user: userWith({ ID_TYPE: 'NRCID|PASSPORT', NRCID: { NRC_ID: '1' } }) },
+  ],
+  ['nothing about the user until the account has loaded', { phone: '', nrc: '' }, { user: {} }],
+  ['nothing about the user without a login', { phone: '', nrc: '' }, { user: undefined }],
+])('a mini app gets %s', async (_, expected, host) => {
   const message = { event: 'getToken', service: 'shop', own: 5 }
-  expect(await say(message, host)).toEqual({ token: '', phone: '+95925', nrc: '', ...learnt, ...message, ...device })
+  expect(await send(message, host)).toEqual({ token: '', phone: '+95925', nrc: '', ...expected, ...message, ...device })
 })
 
-test('tokens are kept by service, and all of them go when another user comes', async () => {
+test('each service has a token of its own, and all tokens are removed with the data of the last user', async () => {
   const services = ['shop', 'coffee & tea', 'ဆိုင်']
   await Promise.all(services.map((service) => setToken(service, `token of ${service}`)))
   expect(await Promise.all(services.map((service) => tokenOf(service)))).toEqual(
@@ -90,7 +94,7 @@ test('tokens are kept by service, and all of them go when another user comes', a
   expect(await tokenOf('shop', { user: undefined })).toBe('')
 
   const message = { event: 'clearToken', service: 'shop' }
-  expect(await say(message)).toEqual({ ...message, ...device })
+  expect(await send(message)).toEqual({ ...message, ...device })
   expect([await tokenOf('shop'), await tokenOf('ဆိုင်')]).toEqual(['', 'token of ဆိုင်'])
 
   await SecureStore.clear()
@@ -98,18 +102,18 @@ test('tokens are kept by service, and all of them go when another user comes', a
 })
 
 test.each<[string, () => Promise<unknown>]>([
-  ['is not encrypted', () => say({ event: 'setToken', service: 'shop', token: 'plain' })],
-  ['would keep the phone busy', () => setToken('shop', 'x'.repeat(5000))],
-  ['comes while nobody is logged in', () => setToken('shop', 'x', { user: undefined })],
-  ['would take the place of the list', () => setToken('ARRAY', 'x')],
+  ['is not encrypted', () => send({ event: 'setToken', service: 'shop', token: 'plain' })],
+  ['is too long', () => setToken('shop', 'x'.repeat(5000))],
+  ['is sent without a login', () => setToken('shop', 'x', { user: undefined })],
+  ['would overwrite the list of tokens', () => setToken('ARRAY', 'x')],
   [
-    'the phone does not keep',
+    'the phone fails to store',
     () => {
       vi.spyOn(secureStore, 'set').mockRejectedValueOnce(new Error('full'))
       return setToken('shop', 'x')
     },
   ],
-])('a token that %s is refused, and nothing is kept', async (_, act) => {
+])('a token that %s is refused, and nothing is stored', async (_, act) => {
   expect(await act()).toEqual(refused)
   expect(await tokenOf('shop')).toBe('')
 })
@@ -124,27 +128,27 @@ test.each<[unknown, object | undefined]>([
   [{ event: 'Share', url: '/data/settings' }, refused],
   [{ event: 'Share', url: 'data:text/html,<script>' }, refused],
   [{ event: 'Share', url: 'content://settings', message: 'x' }, refused],
-])('%j is answered by %j, and nothing leaves the app', async (message, reply) => {
-  expect(await say(message)).toEqual(reply)
-  expect(done()).toEqual([0, 0, 0])
+])('the message %j gets the reply %j, and nothing is shared', async (message, reply) => {
+  expect(await send(message)).toEqual(reply)
+  expect(commandCounts()).toEqual([0, 0, 0])
 })
 
-test('a mini app shares links, texts and pictures, and closes itself, but only while it is in front', async () => {
+test('a mini app can share links, texts and pictures, and close itself, but only while it is the front screen', async () => {
   const messages = [
     { event: 'Share', url: 'https://shop.example', message: 'Tea' },
     { event: 'Share', message: 'Tea' },
     { event: 'Share', url: 'data:image/png;base64,iVBORw0K' },
     { event: 'closeMiniApp' },
   ]
-  for (const message of messages) expect(await say(message, { isInFront: () => false })).toBeUndefined()
-  expect(done()).toEqual([0, 0, 0])
+  for (const message of messages) expect(await send(message, { isInFront: () => false })).toBeUndefined()
+  expect(commandCounts()).toEqual([0, 0, 0])
 
   let now = 0
   vi.spyOn(performance, 'now').mockImplementation(() => now)
   for (const message of messages) {
     now += 1000
-    // The second comes too soon, and is not heard.
-    for (const _time of message.event === 'Share' ? [1, 2] : [1]) expect(await say(message)).toBeUndefined()
+    // The second message comes too soon, and is ignored.
+    for (const _time of message.event === 'Share' ? [1, 2] : [1]) expect(await send(message)).toBeUndefined()
   }
   expect(vi.mocked(share).mock.calls).toEqual([
     [{ url: 'https://shop.example', message: 'Tea' }],
@@ -154,12 +158,12 @@ test('a mini app shares links, texts and pictures, and closes itself, but only w
     type: 'image/png',
     name: expect.stringMatching(/png$/),
   })
-  expect(done()).toEqual([2, 1, 1])
+  expect(commandCounts()).toEqual([2, 1, 1])
 })
 
-test('whoever logs out meanwhile is not named, and leaves no token', async () => {
+test('if the user logs out meanwhile, the mini app gets no reply, and no token is stored', async () => {
   const untilAsked = () => vi.fn<() => boolean>(() => false).mockReturnValueOnce(true)
-  expect(await say({ event: 'getToken' }, { isOpen: untilAsked() })).toBeUndefined()
+  expect(await send({ event: 'getToken' }, { isOpen: untilAsked() })).toBeUndefined()
   expect(await setToken('shop', 'x', { isOpen: untilAsked() })).toBeUndefined()
   expect(await tokenOf('shop')).toBe('')
 })

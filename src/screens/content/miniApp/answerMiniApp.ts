@@ -11,30 +11,30 @@ import { deviceOs, getUniqueId } from '@/platform/device/deviceInfo'
 import type { UserAccount } from '@/store/account'
 import { MiniAppTokens } from '@/store/secureStore'
 
-/** What a page may say. Its other members come back in the reply. */
+/** A message from the page. The reply contains all its members, too. */
 type Message = Readonly<Record<string, unknown>>
 
-/** The screen round the page. */
+/** What the screen around the page provides. */
 export type MiniAppHost = Readonly<{
-  /** Whoever is logged in, as far as the bank has told. Without a user the page learns and keeps nothing. */
+  /** The logged-in user, as far as the account has loaded. Without a user, the page gets no data and stores no token. */
   user: UserAccount | undefined
   position: () => Promise<Readonly<{ latitude: number; longitude: number }>>
-  /** Whether the page still shows, and still to the same user. */
+  /** Whether the page is still open, and the user hasn't logged in or out since. */
   isOpen: () => boolean
-  /** Whether no other screen lies over it. */
+  /** Whether no other screen covers it. */
   isInFront: () => boolean
   close: () => void
 }>
 
 const textOf = (value: unknown) => readText(value) ?? ''
 
-async function seal(plain: string) {
-  const sealed = await encryptRSA(plain)
-  if (sealed === undefined) throw new Error('Not encrypted')
-  return sealed
+async function encrypt(plain: string) {
+  const encrypted = await encryptRSA(plain)
+  if (encrypted === undefined) throw new Error('Not encrypted')
+  return encrypted
 }
 
-/** Where each kind of document has its number. */
+/** The path of the identity number, by kind of document. */
 const numberPaths = new Map([
   ['PASSPORT', 'PASSPORT.PASSPORT_ID'],
   ['DRIVING_LICENSE', 'DRIVING_LICENSE.NRC_ID'],
@@ -47,65 +47,65 @@ function identityNumber(user: UserAccount) {
   return path ? read(path) : ''
 }
 
-/** The reply to those who may know which phone it is, and where. */
+/** Adds the phone's id and location to the reply. */
 const withDevice = async (message: Message, { position }: MiniAppHost) => ({
   ...message,
   deviceOs: deviceOs().toLowerCase(),
-  deviceID: await seal(await getUniqueId()),
+  deviceID: await encrypt(await getUniqueId()),
   isApp: true,
   location: await position(),
 })
 
-/** Encrypted, in characters: some 4 KB. A phone takes seconds to read more, and other mini apps wait. */
-const LONGEST_TOKEN = 8000
+/** In encrypted characters, for a token of about 4 KB. A phone needs seconds to decrypt more, and other messages wait. */
+const MAX_TOKEN_LENGTH = 8000
 
 async function readToken({ token }: Message) {
   const cipher = textOf(token)
-  return cipher.length > LONGEST_TOKEN ? undefined : decryptRSA(cipher)
+  return cipher.length > MAX_TOKEN_LENGTH ? undefined : decryptRSA(cipher)
 }
 
-async function keepToken({ service }: Message, token: string | undefined, { user, isOpen }: MiniAppHost) {
-  // What is kept while nobody is logged in would be the next user's.
-  if (token === undefined || !user || !isOpen()) throw new Error('Nothing to keep')
+async function storeToken({ service }: Message, token: string | undefined, { user, isOpen }: MiniAppHost) {
+  // Without a login, the stored token would belong to the next user.
+  if (token === undefined || !user || !isOpen()) throw new Error('Nothing to store')
   await MiniAppTokens.set(textOf(service), token)
 }
 
-/** A page that shares without end still leaves its user the time to close it, in milliseconds. */
-const REST = 1000
+/** The pause after a share dialog, in milliseconds. In it the user can close a page that opens one after the other. */
+const PAUSE = 1000
 let nextShare = 0
 
-function shareAtTimes(shareIt: () => Promise<void>) {
+function shareWithPause(shareIt: () => Promise<void>) {
   if (performance.now() < nextShare) return
   nextShare = Infinity
-  // Nobody waits until the user has shared it.
-  void shareIt().finally(() => (nextShare = performance.now() + REST))
+  // Other messages needn't wait until the user has closed the dialog.
+  void shareIt().finally(() => (nextShare = performance.now() + PAUSE))
 }
 
 const events: Readonly<Record<string, (message: Message, app: MiniAppHost) => Promise<object | void>>> = {
   async setToken(message, app) {
-    await keepToken(message, await readToken(message), app)
+    await storeToken(message, await readToken(message), app)
     return withDevice(message, app)
   },
   async getToken(message, app) {
     const { user } = app
     return {
-      token: await seal(user ? await MiniAppTokens.get(textOf(message.service)) : ''),
-      phone: await seal(user?.UserAccountIdentifier ?? ''),
-      nrc: await seal(user ? identityNumber(user) : ''),
+      token: await encrypt(user ? await MiniAppTokens.get(textOf(message.service)) : ''),
+      phone: await encrypt(user?.UserAccountIdentifier ?? ''),
+      nrc: await encrypt(user ? identityNumber(user) : ''),
       ...(await withDevice(message, app)),
     }
   },
   async clearToken(message, app) {
-    await keepToken(message, '', app)
+    await storeToken(message, '', app)
     return withDevice(message, app)
   },
-  /** A page can name any file of the app's, so only what it could open itself is shared. */
+  /** The address could be a private file of the app, so only web addresses and pictures in the message are shared. */
   async Share(message, { isInFront }) {
     const url = textOf(message.url)
     const isPicture = /^data:image\/(png|jpeg|gif|webp);base64,/.test(url)
     if (url && !isPicture && !originOf(url)) throw new Error('Not to be shared')
     if (!isInFront()) return
-    shareAtTimes(() =>
+    shareWithPause(() =>
       isPicture
         ? deliver((async () => pictureFile(getAppNameForDownloadTitle(), url))(), 'share')
         : share({ url, message: textOf(message.message) }),
@@ -116,7 +116,7 @@ const events: Readonly<Record<string, (message: Message, app: MiniAppHost) => Pr
   },
 }
 
-async function obey(text: string, app: MiniAppHost) {
+async function handle(text: string, app: MiniAppHost) {
   const message: unknown = JSON.parse(text)
   if (!isRecord(message)) throw new Error('No message')
   const event = textOf(message.event)
@@ -125,15 +125,15 @@ async function obey(text: string, app: MiniAppHost) {
 
 async function answer(text: string, app: MiniAppHost) {
   if (!app.isOpen()) return undefined
-  const reply = await obey(text, app).catch(() => ({ event: 'error' }))
+  const reply = await handle(text, app).catch(() => ({ event: 'error' }))
   return app.isOpen() && reply ? reply : undefined
 }
 
 let last: Promise<unknown> = Promise.resolve()
 
 /**
- * Does what a mini app asks for, and gives the reply to it, if there is one. One message follows the other: two tokens
- * that are set at once would each rewrite the list of their keys.
+ * Handles a mini app's message, and returns the reply, if there is one. Messages are handled one after the other, since
+ * two tokens that are stored at once would overwrite each other's change to the list of keys.
  */
 export function answerMiniApp(text: string, app: MiniAppHost): Promise<object | undefined> {
   const reply = last.then(() => answer(text, app))

@@ -28,10 +28,10 @@ const makeStyles = ({ size, space }: Theme) =>
       borderRadius: size(27) / 2,
       backgroundColor: 'rgba(0, 0, 0, 0.2)',
     },
-    place: { marginEnd: space(2) },
+    badge: { marginEnd: space(2) },
   })
 
-/** How far the bank has checked the user. */
+/** The state of the bank's identity check of the user. */
 export function AccountBadge({ enabled, responseParam, mapping = [] }: Badges) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)
@@ -51,9 +51,9 @@ export function AccountBadge({ enabled, responseParam, mapping = [] }: Badges) {
       </TextView>
     </View>
   )
-  if (!screen) return <View style={styles.place}>{chip}</View>
+  if (!screen) return <View style={styles.badge}>{chip}</View>
   return (
-    <TouchableButton label={label} onPress={() => openRoute(screen)} style={styles.place}>
+    <TouchableButton label={label} onPress={() => openRoute(screen)} style={styles.badge}>
       {chip}
     </TouchableButton>
   )

@@ -24,11 +24,11 @@ const makeStyles = ({ uiColors, sheet, space }: Theme) =>
     body: { flexGrow: 1, paddingBottom: space(2) },
   })
 
-/** What leads to full KYC: an entry of the first tab, whether that one is shown or not. */
+/** The entry that opens the request for full KYC. The bank configures it in the first tab, which may be hidden. */
 const findUpgrade = ({ options }: Body = {}) =>
   readServiceItems(options?.tabs?.[0]?.content)?.find(({ externalId }) => externalId === 'HKYC')
 
-/** The user, the menu that the bank configured, and the way out. */
+/** The side menu, as the bank has configured it: the user, the entries, and the logout. */
 export function SideMenu() {
   const styles = useStyles(makeStyles)
   const { layout, status } = useDrawerLayout()
@@ -47,7 +47,7 @@ export function SideMenu() {
       />
       <ScrollView showsVerticalScrollIndicator={false} bounces={false} contentContainerStyle={styles.page}>
         {header && <SideMenuHeader data={header} />}
-        {/* Goes on where that of the toolbar ends. */}
+        {/* Continues the mark in the toolbar. */}
         <LogoMark cut={25 + 46} />
         <View style={styles.sheet}>
           <KycCard item={findUpgrade(body)} style={styles.card} />

@@ -17,13 +17,13 @@ const draw = (body: Parameters<typeof SideMenuBody>[0]) => (
   </Provider>
 )
 
-test('a plain menu lists what is on, in its order', () => {
+test('a menu without tabs shows the enabled entries in their order', () => {
   const content = [entry('Last', 'A10'), entry('First', 'A2'), entry('Off', 'A1', 'true')]
   render(draw({ content }))
   expect(shown()).toEqual(['First', 'Last'])
 })
 
-test('a tab shows its own entries, and the first one when the menu has fewer tabs', () => {
+test('a tab shows its own entries, and if the open tab is removed, the first one opens', () => {
   const tabs = [tab('Help', '10', ['FAQs']), tab('Menu', '2', ['Passbook', 'Icons']), tab('Off', '1', [], false)]
   const { rerender } = render(draw({ component_type: 'tabmenu', options: { tabs } }))
   expect(screen.getAllByRole('tab').map(({ textContent }) => textContent)).toEqual(['Menu', 'Help'])

@@ -12,7 +12,7 @@ import { SideMenuWalletList } from './SideMenuWalletList'
 
 type EntriesProps = {
   content: unknown
-  /** What an entry is called, if it has both. */
+  /** Which of the two is visible if an entry has both. */
   label: 'title' | 'name'
 }
 
@@ -30,7 +30,7 @@ function MenuEntries({ content, label }: EntriesProps) {
   )
 }
 
-/** A list of entries, or several lists behind tabs. */
+/** One list of entries, or several lists in tabs. */
 export function SideMenuBody({ component_type = 'listmenu', content, options }: Body) {
   const [position, setPosition] = useState(0)
   const { space } = useTheme()
@@ -42,7 +42,7 @@ export function SideMenuBody({ component_type = 'listmenu', content, options }: 
     )
   }
   const tabs = enabledSorted(options?.tabs, 'display_order')
-  // Another menu may have fewer tabs.
+  // After a change of the configuration, the menu may have fewer tabs.
   const current = tabs[position] ? position : 0
   const { tab_type, content: ofTab } = tabs[current] ?? {}
   return (

@@ -58,7 +58,7 @@ function User({ isShowQrCode, avatarWithName }: MenuSection) {
   )
 }
 
-/** One section of the side menu. The bank switches its parts on: the user, the app's version, the way out. */
+/** The header or footer of the side menu. The bank enables its parts: the user, the app's version, and the logout. */
 export function SideMenuHeader({ data }: { data: MenuSection }) {
   const styles = useStyles(makeStyles)
   const text = useText()

@@ -7,8 +7,8 @@ import { getCurrencyCode } from '@/store/bindings'
 import { balanceOf, BalanceText } from '@/widgets/wallet/balance'
 
 /**
- * All money of the user. The home screen beside the menu asks for it. It is seen, but not read out to everybody around
- * until the user wants to hear it.
+ * The user's total balance, which the home screen loads. A screen reader reads it aloud only when the user presses it,
+ * since other people may listen.
  */
 export function TotalBalanceText() {
   const { answer } = useWallets()

@@ -10,18 +10,18 @@ import { useSiteSettings } from '@/store/siteSettings'
 const line = readRecord({ enabled: readFlag, alignment: readText })
 
 const badge = {
-  /** Compared as it is: the number 1 is not the text "1". */
+  /** Compared without conversion: the number 1 isn't equal to the text "1". */
   value: readAny,
   label: readText,
   icon: readText,
   className: readText,
-  /** Where a tap leads: a route text. */
+  /** The route that a tap opens. */
   screen_name: readText,
 }
 
 const badges = {
   enabled: readFlag,
-  /** Path into the whole answer about the account. */
+  /** A path in the bank's answer with the account. */
   responseParam: readText,
   mapping: readList(readRecord(badge)),
 }
@@ -67,11 +67,11 @@ const readLayout = readRecord({
 
 const PATH = 'data.drawer.layout_data.page_field_configuration'
 
-/** What the bank puts into the side menu, in the user's language. */
+/** The bank's configuration of the side menu, in the user's language. */
 export function useDrawerLayout() {
   const { answer, status } = useSiteSettings()
   const text = useText()
-  // New texts are another language.
+  // `text` changes with the language.
   // oxlint-disable-next-line react-hooks/exhaustive-deps
   const layout = useMemo(() => readLayout(parseLocale(getValueUsingKey(PATH, answer))) ?? {}, [answer, text])
   return { layout, status }

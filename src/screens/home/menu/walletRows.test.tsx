@@ -23,21 +23,26 @@ test.each([
   ],
   ['a total', [wallet('EMONEY', 10), wallet('CASH', 5.5)], total, ['EMoney 10.00', 'Cash 5.50', 'Total Balance 15.50']],
   [
-    'a total named by a text',
+    'a total with a configured label',
     [wallet('CASH', 1)],
     { showTotal: { enabled: true, label: 'Sum' } },
     ['Cash 1.00', 'Sum 1.00'],
   ],
-  ['a wallet without a balance as empty', [wallet('CASH')], total, ['Cash 0.00', 'Total Balance 0.00']],
-  ['nothing that it can not read', [wallet('CASH', 'soon')], total, ['Cash undefined', 'Total Balance undefined']],
+  ['a missing balance as 0.00', [wallet('CASH')], total, ['Cash 0.00', 'Total Balance 0.00']],
   [
-    'only wallets that fit the rule, in the total, too',
+    "no amount for a balance that can't be read",
+    [wallet('CASH', 'soon')],
+    total,
+    ['Cash undefined', 'Total Balance undefined'],
+  ],
+  [
+    'only wallets that match the filter, also in the total',
     [wallet('EMONEY', 10), wallet('CASH', 5), wallet('VIDIV', 2)],
     { ...total, ...pay },
     ['EMoney 10.00', 'Total Balance 10.00'],
   ],
-  ['every wallet for a rule without conditions', [wallet('VIDIV', 2)], rule([]), ['Vidiv Wallet 2.00']],
-  ['nothing for somebody without wallets', [], total, []],
+  ['every wallet for a filter without conditions', [wallet('VIDIV', 2)], rule([]), ['Vidiv Wallet 2.00']],
+  ['nothing for a user without wallets', [], total, []],
 ])('the list shows %s', (_, balanceData, configuration, rows) => {
   const answer = { statusCode: 200, responseCode: 0, data: { balanceData, kinds } }
   const read = readWalletConfiguration({ balanceParam: 'amount', ...configuration })!

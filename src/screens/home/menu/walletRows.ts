@@ -12,11 +12,11 @@ import { balanceOf } from '@/widgets/wallet/balance'
 
 const filterRule = {
   enabled: readFlag,
-  /** Path into the answer, to a list of descriptions. */
+  /** The path of a list in the answer that describes the wallets. */
   responseParam: readText,
-  /** Path into a wallet, to the name under which its description stands there. */
+  /** The path of a value in the wallet. That value is the key of the wallet's description. */
   checkKeyValueWith: readText,
-  /** The wallet is shown if any of them holds for its description. */
+  /** The wallet is visible if its description meets one of these conditions. */
   filter: readFilter,
 }
 
@@ -24,7 +24,7 @@ const configuration = {
   /** Always "wallets". */
   component_type: readText,
   apiUrlNew: readText,
-  /** Name of a wallet's member that holds its balance. */
+  /** The key of the balance in a wallet's record. */
   balanceParam: readText,
   currencySymbol: readText,
   showTotal: readRecord({ enabled: readFlag, label: readText }),
@@ -35,7 +35,7 @@ export const readWalletConfiguration = readRecord(configuration)
 
 type Wallet = Readonly<Record<string, unknown>>
 
-function isShown(wallet: Wallet, answer: ApiResponse, { filterBalanceData }: WalletConfiguration) {
+function isVisible(wallet: Wallet, answer: ApiResponse, { filterBalanceData }: WalletConfiguration) {
   const { enabled, responseParam, checkKeyValueWith, filter } = filterBalanceData ?? {}
   if (!enabled || !responseParam || !checkKeyValueWith) return true
   const name = readText(getValueUsingKey(checkKeyValueWith, wallet))
@@ -46,21 +46,21 @@ function isShown(wallet: Wallet, answer: ApiResponse, { filterBalanceData }: Wal
 
 type WalletRow = Readonly<{
   name: string
-  /** Without its currency; nothing if it can't be read. */
+  /** Without the currency; undefined if it can't be read. */
   amount: string | undefined
   currency: string | undefined
   isTotal?: true
 }>
 
-/** The user's wallets as the bank wants them listed, and their total if it wants that. */
+/** The user's wallets as the bank has configured them, and their total if the bank has enabled it. */
 export function walletRows(answer: ApiResponse, configuration: WalletConfiguration): readonly WalletRow[] {
   const { balanceParam = '', currencySymbol: currency, showTotal } = configuration
   const wallets = readList(readWallet)(getValueUsingKey('data.balanceData', answer)) ?? []
-  const shown = wallets.filter((wallet) => isShown(wallet, answer, configuration))
+  const visible = wallets.filter((wallet) => isVisible(wallet, answer, configuration))
   const amountOf = (balanceData: readonly Wallet[], id?: string) =>
     balanceOf({ ...answer, data: { balanceData } }, id, balanceParam)
 
-  const rows = shown.map((wallet) => {
+  const rows = visible.map((wallet) => {
     const id = readText(wallet.pouchExternalId)
     return {
       name: findText(`wallet.${id}`) ?? '',
@@ -70,7 +70,7 @@ export function walletRows(answer: ApiResponse, configuration: WalletConfigurati
   })
   if (!showTotal?.enabled || wallets.length === 0) return rows
   const { label = '' } = showTotal
-  return [...rows, { name: findText(label) ?? label, amount: amountOf(shown), currency, isTotal: true }]
+  return [...rows, { name: findText(label) ?? label, amount: amountOf(visible), currency, isTotal: true }]
 }
 
 const readWallet = (value: unknown): Wallet | undefined => (isRecord(value) ? value : undefined)

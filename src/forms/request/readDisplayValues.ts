@@ -2,8 +2,11 @@ import { inputTypes } from '../page/inputTypes'
 import { requestKey } from '../page/requestKey'
 import type { ReadField } from '../page/types'
 
-/** What the user has read of values that the bank gets as ids, codes or records, by their names in the request. */
-export function readWords(said: readonly ReadField[]): Readonly<Record<string, string | undefined>> {
+/**
+ * The texts that the user has seen for values that the bank gets as ids, codes or records, by their names in the
+ * request.
+ */
+export function readDisplayValues(said: readonly ReadField[]): Readonly<Record<string, string | undefined>> {
   const words = said.map(({ input_type, options }) => {
     const key = requestKey(options.name ?? '')
     return { [key]: undefined, ...inputTypes[input_type].words?.(options, key) }

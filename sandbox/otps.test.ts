@@ -1,31 +1,31 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { createCodes } from './codes.ts'
+import { createOtps } from './otps.ts'
 import { createSessions } from './sessions.ts'
 
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())
 
-function sentCode() {
-  const codes = createCodes()
+function sendOtp() {
+  const otps = createOtps()
   const sessions = createSessions()
   const session = sessions.open()
-  codes.send(session, 'T1')
+  otps.send(session, 'T1')
   return {
-    check: (code: string, by = session) => codes.check(by, 'T1', code),
-    resend: () => codes.resend(session, 'T1'),
+    check: (code: string, by = session) => otps.check(by, 'T1', code),
+    resend: () => otps.resend(session, 'T1'),
     other: sessions.open(),
   }
 }
 
-test('a code is good for one use, by the login that asked for it', () => {
-  const { check, other } = sentCode()
+test('an OTP can be used once, by the login that requested it', () => {
+  const { check, other } = sendOtp()
   expect(() => check('123456', other)).toThrow('this login')
   check('123456')
   expect(() => check('123456')).toThrow('unused code')
 })
 
-test('a code lasts two minutes, and a resent one two more', () => {
-  const { check, resend } = sentCode()
+test('an OTP is valid for two minutes, and for two more if it is sent again', () => {
+  const { check, resend } = sendOtp()
   vi.advanceTimersByTime(120_000)
   expect(() => check('123456')).toThrow('two minutes')
   resend()
@@ -33,8 +33,8 @@ test('a code lasts two minutes, and a resent one two more', () => {
   check('123456')
 })
 
-test('the third wrong try ends a code, until it is sent again', () => {
-  const { check, resend } = sentCode()
+test('after three wrong tries an OTP is refused, until it is sent again', () => {
+  const { check, resend } = sendOtp()
   for (const wrong of ['000000', '', '12345']) expect(() => check(wrong)).toThrow('tries are left')
   expect(() => check('123456')).toThrow('new code')
   resend()

@@ -12,21 +12,21 @@ const paths = {
   [DeviceAction.UPDATE]: ApiEndpoints.updatedevicedetails,
 }
 
-/** Tells the bank which device the user is on, if it wants to know. It may ask for a code first. */
-export async function tellDevice(
+/** Adds or updates the user's device at the bank, if the login's answer asks for it. The bank may want an OTP first. */
+export async function registerDevice(
   username: string,
   action: string | undefined,
   addresses: ReturnType<typeof findAddresses>,
   isOpen: () => boolean,
 ) {
   const url = readOwn(paths, action ?? '') as string | undefined
-  if (!url) return { isAccepted: true, needsCode: false }
+  if (!url) return { isAccepted: true, needsOtp: false }
   const data = await deviceDetails({ username, isNew: action === DeviceAction.ADD, addresses })
   const answer = await callAPI({ url, method: 'POST', request: { data }, changes: false })
   const { twoFactorEnable, transactionId } = isRecord(answer.data) ? answer.data : {}
   return {
     isAccepted: isOpen() && validateResponse(answer),
-    needsCode: twoFactorEnable === '1',
+    needsOtp: twoFactorEnable === '1',
     transactionId: readId(transactionId),
   }
 }

@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest'
 import { field, openForm } from '../open/samples.testing'
 
-test('where an amount is converted, the one that is paid is said, too', () => {
+test('where an amount is converted, the paid amount is read aloud, too', () => {
   const { at, form } = openForm([field('text-conversion', 'points', { label: 'Points', convertingValue: '500' })])
   at('points').set('10')
   expect(form.getSubmitRequest()).toMatchObject({ amount: 5000, points: '10' })
   expect(form.spokenLines()).toEqual([expect.stringMatching(/^Points 10 = 5,000\.00/)])
 })
 
-test('the wallets that money moves between are said, and how many of something are bought, for how much', async () => {
+test('a payment is read aloud with its wallets, and with the quantity and the price of what is bought', async () => {
   const externalURL = { URL: 'wallets', method: 'GET', listKey: 'data', label: 'name', value: 'id' }
   const side = (name: string) => ({ type: '1', name, externalURL })
   const { at, calls, form } = openForm([

@@ -4,19 +4,19 @@ import { isHidden } from './isHidden'
 import { sentNames } from './sentNames'
 import type { ReadField } from './types'
 
-/** What the user is asked for. Whoever leaves such a field empty means that, too. */
+/** Whether the user is asked for this field. If it is empty, that is the user's answer, too. */
 export const isAsked = (field: ReadField) => {
   const { isTyped, holds } = inputTypes[field.input_type]
   return !isHidden(field) && !field.options.isDisabled && (isTyped === true || holds !== undefined)
 }
 
-/** Chosen wallets stand on the sides of their field. */
+/** A wallet field has its chosen wallets on its sides. */
 const isBlank = (field: ReadField) =>
   field.input_type === 'wallet-widget'
     ? sentNames(field).length === 0
     : isEmpty(field.input_type === 'hidden' ? field.options.defaultValue : field.options.updatedValue)
 
-/** Hidden fields and labels only say what the page knows. */
+/** Hidden fields and labels only hold values of the page. */
 function weightOf(field: ReadField) {
   const isOfPage = isHidden(field) || inputTypes[field.input_type].show !== undefined
   if (isBlank(field)) return isAsked(field) ? 2 : 0
@@ -24,10 +24,10 @@ function weightOf(field: ReadField) {
 }
 
 /**
- * Of several fields of one name that count, the one that speaks: the last in which the user reads a value. So a corrected
- * number never gives way to a hidden one, nor stands beside the name of another payee.
+ * Of several fields with one name, the one whose value is sent: the last one in which the user sees a value. So a
+ * hidden number never replaces a corrected one, and never stands beside the name of another payee.
  */
-export function speakerOf<Field extends ReadField>(fields: readonly Field[]): Field | undefined {
+export function fieldToSend<Field extends ReadField>(fields: readonly Field[]): Field | undefined {
   if (fields.length < 2) return fields[0]
   const most = Math.max(...fields.map(weightOf))
   return fields.findLast((field) => weightOf(field) === most)

@@ -11,10 +11,10 @@ import { requestKey } from '../page/requestKey'
 import { takesSecret } from '../page/takesSecret'
 import type { FieldOptions, ReadField } from '../page/types'
 
-/** Whether a value must never be said. */
+/** Whether a value must never be read aloud. */
 const isSecret = (field: ReadField) => takesSecret(field) || isHidden(field) || field.input_type === 'captcha'
 
-/** "Seats 3 = 55,500.30 (Ks)": the price may stand nowhere else. */
+/** "Seats 3 = 55,500.30 (Ks)": the price may not be shown anywhere else. */
 function boughtWords({ quantity, updatedValue, convertedValue }: FieldOptions) {
   const price = readAmount(convertedValue)
   const count = [quantity?.label, asText(updatedValue ?? '')].filter(Boolean).join(' ')
@@ -24,27 +24,27 @@ function boughtWords({ quantity, updatedValue, convertedValue }: FieldOptions) {
 function wordsOf({ input_type, options }: ReadField) {
   const { name = '', updatedValue, convertedValue, selectedValue, displayAsMask } = options
   const key = requestKey(name)
-  // A field for wallets has one on each side.
+  // A field for wallets has one for each side.
   const words = Object.values(inputTypes[input_type].words?.(options, key) ?? {})
   if (words.length > 0) return words
   if (input_type === 'quantity') return boughtWords(options)
   if (isChosen(selectedValue)) return choiceText(selectedValue)
   if (!inputTypes[input_type].isTyped) return ''
-  // What is paid isn't the number that was typed.
+  // The paid amount differs from the typed number.
   const converted = input_type === 'text-conversion' ? readAmount(convertedValue) : undefined
   if (converted) return `${asText(updatedValue)} = ${money(converted, { grouped: true, code: 'bracketed' })}`
   const amount = isAmount(name) ? readAmount(updatedValue) : undefined
   return maskString(amount ? formatNumber(amount) : asText(updatedValue ?? ''), { lastCharacters: 0, ...displayAsMask })
 }
 
-/** What stands in a field, to be said; nothing of a secret. */
-export const readLine = (field: ReadField) =>
+/** The text of a field for screen readers. Secrets are left out. */
+export const spokenField = (field: ReadField) =>
   isSecret(field) ? '' : [wordsOf(field)].flat().map(spokenLine).filter(Boolean).join(', ')
 
-/** What stands in a page, to be said where the page is no longer seen: labels with their values. */
-export const readLines = (fields: readonly (ReadField & Readonly<{ isVisible: boolean }>)[]) =>
+/** The labels and values of a page for screen readers, for places where the page can no longer be seen. */
+export const spokenFields = (fields: readonly (ReadField & Readonly<{ isVisible: boolean }>)[]) =>
   fields
     .filter(({ isVisible }) => isVisible)
-    .map((field) => ({ label: plainWords(field.options.label ?? ''), words: readLine(field) }))
+    .map((field) => ({ label: plainWords(field.options.label ?? ''), words: spokenField(field) }))
     .filter(({ words }) => words !== '')
     .map(({ label, words }) => `${label} ${words}`.trim())

@@ -6,8 +6,8 @@ import type { PaymentScreenState } from './createPayment'
 
 type Props = { page: PaymentPage; payment: PaymentScreenState; savedData: SavedData }
 
-/** Asks for the code that confirms the payment. */
-export function CodeView({ page, payment, savedData }: Props) {
+/** Asks for the OTP that confirms the payment. */
+export function OtpView({ page, payment, savedData }: Props) {
   const form = useForm(page.otpPage, {
     savedData,
     onSubmit: ({ request }) => payment.send(request),

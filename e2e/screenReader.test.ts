@@ -6,8 +6,8 @@ import { balanceOf } from './payments.ts'
 import { holdUp, openScanner } from './scanner.ts'
 import { button } from './steps.ts'
 
-/** What a screen reader says where the focus is: the part of the page that it has come into, and the control. */
-const heard = (page: Page) =>
+/** What a screen reader reads at the focus: the region that it has entered, and the control. */
+const spoken = (page: Page) =>
   page.evaluate(() => {
     const { activeElement: element } = document
     const part = element?.closest('[role=region]')?.getAttribute('aria-label') ?? ''
@@ -19,11 +19,11 @@ async function press(page: Page, ...keys: string[]) {
 }
 
 test.each([
-  { locale: 'en', tile: 'Send money', says: 'Confirm, To 09250000002, Name Min Thu, Total 5,020.00' },
-  { locale: 'my', tile: 'ငွေလွှဲ', says: 'အတည်ပြုမည်, သို့ 09250000002, အမည် Min Thu, စုစုပေါင်း 5,020.00' },
+  { locale: 'en', tile: 'Send money', expected: 'Confirm, To 09250000002, Name Min Thu, Total 5,020.00' },
+  { locale: 'my', tile: 'ငွေလွှဲ', expected: 'အတည်ပြုမည်, သို့ 09250000002, အမည် Min Thu, စုစုပေါင်း 5,020.00' },
 ])(
-  'in $locale, whoever sends money hears to whom and how much before the last consent',
-  async ({ locale, tile, says }) => {
+  'in $locale, a screen reader reads the receiver and the amount before the user confirms a payment',
+  async ({ locale, tile, expected }) => {
     const { bank, page } = await restartInside({ locale })
     await page.getByRole('button', { name: tile, exact: true }).last().focus()
     await press(page, 'Enter')
@@ -34,7 +34,7 @@ test.each([
     await press(page, 'Enter', 'Enter')
     await page.keyboard.type('135790')
     await press(page, 'Enter')
-    await expect.poll(() => heard(page)).toBe(says)
+    await expect.poll(() => spoken(page)).toBe(expected)
     await letPass(page, GUARD)
     await press(page, 'Tab', 'Enter')
     await page.getByTestId('etotp').first().waitFor()
@@ -44,19 +44,19 @@ test.each([
   },
 )
 
-test('whoever pays a shop by its code hears its name first, and the amount before the code is sent', async () => {
+test("a screen reader reads a shop's name after its QR code, and the amount before the OTP is sent", async () => {
   const { bank, page } = await openScanner()
   await holdUp(page, 'Golden Tea Shop')
   await button(page, 'Scan').click()
   await expect
-    .poll(() => heard(page))
+    .poll(() => spoken(page))
     .toBe('Scan and pay, Name Golden Tea Shop, Mobile number 09250000005 · Amount (Ks)')
   await page.keyboard.type('3000')
   await press(page, 'Enter')
   await page.keyboard.type('135790')
   await press(page, 'Enter')
   await expect
-    .poll(() => heard(page))
+    .poll(() => spoken(page))
     .toBe('Verify Code, Name Golden Tea Shop, Mobile number 09250000005, Amount (Ks) 3,000.00 · OTP')
   await page.keyboard.type('123456')
   await press(page, 'Enter')
@@ -64,21 +64,21 @@ test('whoever pays a shop by its code hears its name first, and the amount befor
 })
 
 test.each([
-  { entry: 'Pay a bill', says: 'Find a bill · Bill number' },
-  { entry: 'Reset transaction PIN', says: 'Reset transaction PIN, Step 1 of 2 · Your first school?, First answer' },
-])('whoever presses "$entry" in the menu hears where they are, and what is asked', async ({ entry, says }) => {
+  { entry: 'Pay a bill', expected: 'Find a bill · Bill number' },
+  { entry: 'Reset transaction PIN', expected: 'Reset transaction PIN, Step 1 of 2 · Your first school?, First answer' },
+])('after "$entry" in the menu, a screen reader reads the title and the first field', async ({ entry, expected }) => {
   const { page } = await openInside()
   await button(page, 'Menu').press('Enter')
   await page.getByRole('dialog', { name: 'Menu' }).waitFor()
   await button(page, entry).press('Enter')
   await page.locator('input:focus').waitFor()
-  expect(await heard(page)).toBe(says)
+  expect(await spoken(page)).toBe(expected)
 })
 
-test('whoever opens their whole profile hears so', async () => {
+test('a screen reader reads the title of the full profile', async () => {
   const { page } = await openInside()
   await button(page, 'Menu').press('Enter')
   await button(page, /Profile$/).press('Enter')
   await button(page, 'Show all').press('Enter')
-  await expect.poll(() => heard(page)).toBe('Profile')
+  await expect.poll(() => spoken(page)).toBe('Profile')
 })

@@ -11,30 +11,30 @@ import { openSession } from '@/store/session'
 import { continueLogin } from './decisions'
 import { showFailure } from '@/navigation/overlays/showFailure'
 
-/** In milliseconds. Nobody is kept from their money by a language. */
-const PATIENCE = 5000
+/** How long the login waits until the bank has saved the language, in milliseconds. */
+const TIME_LIMIT = 5000
 
-/** Whether a language was chosen before the login that the bank hasn't made the account's own yet. */
-const hasChoice = () => AppCache.get('KEY_PRE_LOGIN_LANGUAGE_CHANGE')
+/** Whether the user has chosen a language before the login that the bank hasn't saved in the account yet. */
+const hasUnsavedLanguage = () => AppCache.get('KEY_PRE_LOGIN_LANGUAGE_CHANGE')
 
-/** The account's language, if the bank offers it. Another direction of writing restarts the app, which then opens home. */
-async function speakTo(language: string | undefined) {
+/** Applies the account's language, if the bank offers it. If the writing direction changes, the app restarts at home. */
+async function applyAccountLanguage(language: string | undefined) {
   const entry = offeredLanguages().find(({ locale }) => locale === language)
   if (entry && entry.locale !== AppCache.get('KEY_Locale')) await applyLanguage(entry, { beforeLogin: false })
 }
 
 /**
- * From a device that the bank knows to the first screen inside. False if the login has to begin again. `request` is what
- * the last step has sent: the bank's pages for an activation read it by "previousData.request.data".
+ * Loads the account after the last step, and opens the first screen. Returns false if the user has to start the login
+ * again. The bank's pages for an activation read `request`, the last step's, by the path "previousData.request.data".
  */
-export async function enter(
+export async function completeLogin(
   user: Readonly<{ username: string; password: string }>,
   request: Readonly<{ data: FormRequest }>,
   isOpen: () => boolean,
 ) {
-  const isChosen = hasChoice()
-  // If the bank doesn't take it, or doesn't say so in time, it hears of it at the next login.
-  if (isChosen) await within(PATIENCE, saveAccountLanguage(user.username, AppCache.get('KEY_Locale')))
+  const isChosen = hasUnsavedLanguage()
+  // If that fails or takes too long, the next login sends the language again.
+  if (isChosen) await within(TIME_LIMIT, saveAccountLanguage(user.username, AppCache.get('KEY_Locale')))
   const answer = await fetchAccount(user.username)
   if (!isOpen() || !validateResponse(answer)) return false
   const account = readAccount(answer)
@@ -51,9 +51,9 @@ export async function enter(
   }
   if (name === 'DashboardScreen') {
     await openSession(user, account)
-    if (isOpen() && !isChosen) await speakTo(account.Param2)
+    if (isOpen() && !isChosen) await applyAccountLanguage(account.Param2)
   } else {
-    // The activation asks for the account, and by the kind of agent.
+    // The activation's requests contain the account's number and the kind of agent.
     const { UserAccountIdentifier, UserCategory } = account
     AppCache.set({
       ...(UserAccountIdentifier && { Key_Temp_Username: UserAccountIdentifier }),

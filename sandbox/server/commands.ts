@@ -2,19 +2,19 @@ import type { Answer } from '../answer.ts'
 import type { Fault, Faults } from './faults.ts'
 import { isRecord } from '../records.ts'
 import { unexpected } from '../refusal.ts'
-import { turn } from '../switches.ts'
+import { changeSwitches } from '../switches.ts'
 import type { Switches } from '../switches.ts'
 
-type Order = (order: Record<string, unknown>) => void
+type Command = (body: Record<string, unknown>) => void
 
-/** What whoever sits at this computer may tell the sandbox, by path. */
-export const createOrders = (
+/** Commands that the sandbox accepts from its own computer, by path. */
+export const createCommands = (
   faults: Faults,
   push: (key: string, value: string) => void,
   switches: Switches,
-): Record<string, Order> => ({
-  '/sandbox/faults': (order) => faults.play(order as Fault),
-  '/sandbox/switches': (order) => turn(switches, order),
+): Record<string, Command> => ({
+  '/sandbox/faults': (body) => faults.play(body as Fault),
+  '/sandbox/switches': (body) => changeSwitches(switches, body),
   '/sandbox/push': ({ key, value }) => {
     if (typeof key !== 'string' || typeof value !== 'string') {
       throw unexpected('7002', 'body', '{key, value} of two texts', { key, value })
@@ -23,8 +23,8 @@ export const createOrders = (
   },
 })
 
-export function obey(order: Order, body: unknown): Answer {
+export function runCommand(command: Command, body: unknown): Answer {
   if (!isRecord(body)) throw unexpected('7002', 'body', 'a record', body)
-  order(body)
+  command(body)
   return { body: 'Done\n' }
 }

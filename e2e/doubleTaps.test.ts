@@ -8,7 +8,7 @@ import { field, press, send } from './pages.ts'
 import { confirm, fill, next, pin, tile } from './payments.ts'
 import { button } from './steps.ts'
 
-// People tap twice, and press Enter twice. What the first press uncovers must not take the second one.
+// Users tap twice, and press Enter twice. The second press must not reach a control that the first one has uncovered.
 
 const SMALL = { width: 360, height: 640 }
 const topUp = { 'Mobile number': '09250000002', 'Amount (Ks)': '1000', ...pin }
@@ -41,7 +41,7 @@ test.each([
       await twice(page, () => page.keyboard.press('Enter'))
     },
   ],
-])('whoever closes a refusal by two %s has not ordered again, but can', async (_ways, close) => {
+])("closing an error with two %s doesn't repeat the order, but the user can", async (_ways, close) => {
   const { bank, page, paid } = await openInside({ window: SMALL })
   await tile(page, 'Top-up').click()
   await fill(page, topUp)
@@ -51,12 +51,12 @@ test.each([
   await button(page, 'OK').waitFor()
   await close(page)
   expect([await button(page, 'OK').count(), paid()]).toEqual([0, 0])
-  await page.keyboard.press('Enter') // the cursor is back where it was
+  await page.keyboard.press('Enter') // the focus is on the same button again
   await page.getByRole('heading', { name: /Successful$/ }).waitFor()
   expect(paid()).toBe(1)
 })
 
-test('whoever holds Enter too long still reads what it has opened', async () => {
+test("holding Enter for too long doesn't close the message that it has opened", async () => {
   const { bank, page } = await openInside()
   await tile(page, 'Top-up').click()
   await fill(page, topUp)
@@ -110,7 +110,7 @@ test('a second tap on "Submit" of several choices doesn\'t pay', async () => {
   expect(paid()).toBe(0)
 })
 
-test('a second tap on the shutter sends no profile', async () => {
+test("a second tap on the shutter doesn't submit the profile", async () => {
   const { page, paths } = await openInside({ permissions: ['camera'], window: SMALL })
   await button(page, 'Menu').first().click()
   await button(page, /^AYE CHAN/).click()
@@ -127,7 +127,7 @@ test('a second tap on the shutter sends no profile', async () => {
   await settle(page, LOCK)
   const { x, y, width, height } = (await shutter.boundingBox())!
   await shutter.click()
-  // It is on its way to the bank behind "Please Wait", which takes a moment.
+  // The photo is uploaded behind "Please Wait", which takes a moment.
   await button(page, 'View, Photo of yourself').waitFor()
   await letPass(page, 100)
   await inHaste(page, () => page.mouse.click(x + width / 2, y + height / 2))

@@ -6,10 +6,10 @@ import { withProgress } from '@/navigation/overlays/progress'
 import { isLost } from '@/network/answer'
 import type { ApiResponse } from '@/network/types'
 
-/** `later` is the bank's own answer, if the user has been told something before it. */
+/** `later` is the bank's own answer, if the countdown has ended before it. */
 type Waited = Readonly<{ answer: ApiResponse; later?: Promise<ApiResponse> }>
 
-/** Covers the screen until the bank has answered a payment that was sent to `url`, or for as long as anybody waits. */
+/** Covers the screen until the bank has answered a payment that was sent to `url`, or until the countdown ends. */
 export type Wait = (answer: Promise<ApiResponse>, url: string, page: PaymentPage) => Promise<Waited>
 
 export const waitForAnswer: Wait = async (answer, _url, { flow: { progressDialog } }) => ({
@@ -23,11 +23,11 @@ const stillPending = (): ApiResponse => ({
   message: text('common.mmqr.paymentpending'),
 })
 
-/** With a queue behind them, nobody waits for a merchant's bank longer than the countdown runs. */
+/** Waits for a payment to a merchant only until the countdown ends, since other customers may be waiting in the shop. */
 export const waitForMerchant: Wait = async (answer, url, page) => {
   if (url !== 'adapter/v1/c2mtransfermmqr') return waitForAnswer(answer, url, page)
-  // Nothing is pending while a code is awaited.
-  const told = answer.then((given) => (isLost(given) && !submitSendsOtp(page) ? stillPending() : given))
-  const inTime = await withCountdown(told)
-  return inTime ? { answer: inTime } : { answer: stillPending(), later: told }
+  // A lost answer means a pending payment, unless the request was only for an OTP.
+  const result = answer.then((given) => (isLost(given) && !submitSendsOtp(page) ? stillPending() : given))
+  const inTime = await withCountdown(result)
+  return inTime ? { answer: inTime } : { answer: stillPending(), later: result }
 }

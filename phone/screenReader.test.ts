@@ -8,12 +8,12 @@ const { 'Golden Tea Shop': shop } = sampleCodes(sampleUsers)
 const PIN = '135790'
 
 test.each(['android', 'ios'] as const)(
-  'on %s whoever sends money hears where they are, and what they pay',
+  'on %s a screen reader reads the pages of a payment, the receiver and the amount',
   async (system) => {
     const phone = await openPhone({ system, isInside: true })
     expect(await phone.listen()).toEqual([expect.stringMatching(/^Good .* Aye Chan$/)])
     await phone.press('Send money')
-    // The cursor stands in the first field.
+    // The cursor is in the first field.
     expect(await phone.listen()).toEqual(['Mobile number', 'Send money'])
     await phone.press('Next')
     expect(await phone.listen()).toEqual(['Mobile number, This field is required'])
@@ -32,7 +32,7 @@ test.each(['android', 'ios'] as const)(
 )
 
 test.each(['android', 'ios'] as const)(
-  'on %s whoever pays a shop by its code hears which, and how much',
+  'on %s a screen reader reads the name of a scanned shop, and the amount',
   async (system) => {
     const phone = await openPhone({ system, isInside: true })
     await phone.press('Scan')
@@ -55,10 +55,16 @@ test.each(['android', 'ios'] as const)(
 )
 
 type Act = string | RegExp | Readonly<{ type: RegExp; text: string }>
-type Way = Readonly<{ name: string; user?: string; flavour?: string; acts: readonly Act[]; says: string | RegExp }>
+type Payment = Readonly<{
+  name: string
+  user?: string
+  flavour?: string
+  acts: readonly Act[]
+  expected: string | RegExp
+}>
 
-test('whoever has a payment repeated hears to whom and how much, what is missing, and that it is saved', async () => {
-  // A new schedule ends on the day it starts.
+test('a screen reader reads what a new schedule repeats, what is missing, and that it is saved', async () => {
+  // By default, a new schedule ends on its first day.
   const phone = await openPhone({ system: 'android', isInside: true, time: new Date(2027, 0, 4, 9) })
   await phone.press('Send money')
   await phone.type(/^Mobile number/, '09250000002')
@@ -75,34 +81,34 @@ test('whoever has a payment repeated hears to whom and how much, what is missing
   expect((await phone.listen()).at(-1)).toBe('Success! The payment will be repeated')
   await phone.press('OK')
   await phone.see('Scheduled payments')
-  await phone.hear(/^Rent, 5000 \(Ks\), 09250000002/)
+  await phone.seeLabel(/^Rent, 5000 \(Ks\), 09250000002/)
 })
 
 const amount = { type: /^(Total a|A)mount/, text: '3000' }
 const pin = { type: /^Transaction PIN/, text: PIN }
 
-const ways: readonly Way[] = [
+const payments: readonly Payment[] = [
   {
-    name: 'a bill, after a question',
+    name: 'a bill, in a dialog',
     acts: ['Pay bill', { type: /^Bill number/, text: '123456' }, amount, pin, 'Next'],
-    says: 'Bill number 123456, Amount (Ks) 3,000.00',
+    expected: 'Bill number 123456, Amount (Ks) 3,000.00',
   },
   {
     name: 'bus tickets',
     acts: ['Bus tickets', 'Yangon – Mandalay', 'Next', 'Seats, One more', 'Next'],
-    says: /^Check and pay, Trip Yangon – Mandalay, Leaves [^,]+, Traveller Aye Chan, Seats 2, Total 37,000.20 Ks$/,
+    expected: /^Check and pay, Trip Yangon – Mandalay, Leaves [^,]+, Traveller Aye Chan, Seats 2, Total 37,000.20 Ks$/,
   },
   {
     name: 'a request for money',
     acts: ['Menu', 'Requests for money', /^Request for money, Min Thu/, 'Approve'],
-    says: 'Pay the request, Asked by Min Thu, Amount Ks 3,000.00',
+    expected: 'Pay the request, Asked by Min Thu, Amount Ks 3,000.00',
   },
   {
-    name: "an agent's customer",
+    name: 'cash for a customer',
     user: '09250000004',
     flavour: 'partner',
     acts: ['Cash in', { type: /^Mobile number/, text: '09250000001' }, amount, 'Next'],
-    says: 'Confirm, To Aye Chan, Mobile number 09250000001, Total 3,000.00 Ks',
+    expected: 'Confirm, To Aye Chan, Mobile number 09250000001, Total 3,000.00 Ks',
   },
 ]
 
@@ -111,56 +117,59 @@ async function perform(phone: Phone, acts: readonly Act[]) {
     await (typeof act === 'object' && 'type' in act ? phone.type(act.type, act.text) : phone.press(act))
 }
 
-test.each(ways)('whoever pays $name hears it before the last consent', async ({ user, flavour, acts, says }) => {
-  const phone = await openPhone({ system: 'ios', isInside: true, user, settings: flavour ? { flavour } : {} })
-  await perform(phone, acts)
-  expect((await phone.listen()).at(-1)).toMatch(says)
-})
+test.each(payments)(
+  'a screen reader reads the details of $name before the user confirms',
+  async ({ user, flavour, acts, expected }) => {
+    const phone = await openPhone({ system: 'ios', isInside: true, user, settings: flavour ? { flavour } : {} })
+    await perform(phone, acts)
+    expect((await phone.listen()).at(-1)).toMatch(expected)
+  },
+)
 
-type Passage = Readonly<{ name: string; acts: readonly Act[]; last: string; says: readonly string[] }>
+type ScreenChange = Readonly<{ name: string; acts: readonly Act[]; last: string; expected: readonly string[] }>
 
-const passages: readonly Passage[] = [
+const screenChanges: readonly ScreenChange[] = [
   {
-    name: 'a list to one below it, which has the same title',
+    name: 'opening a list below another one with the same title',
     acts: ['Menu', 'Gift vouchers'],
     last: 'Games',
-    says: ['Gift vouchers', 'Games'],
+    expected: ['Gift vouchers', 'Games'],
   },
   {
-    name: 'a question, after which the app is busy for a moment',
+    name: 'a dialog, after which the app is busy for a moment',
     acts: ['Pay bill', { type: /^Bill number/, text: '123456' }, amount, pin, 'Next'],
     last: 'Cancel',
-    says: ['Next'],
+    expected: ['Next'],
   },
   {
-    name: 'a later step, which is kept',
+    name: 'going back from a later step',
     acts: ['Bus tickets', 'Yangon – Mandalay', 'Next', 'Next', 'back'],
     last: 'back',
-    says: ['Choose a trip'],
+    expected: ['Choose a trip'],
   },
   {
-    name: 'the camera, with a photo for a field',
+    name: 'taking a photo for a field',
     acts: ['Menu', 'Kit', 'Send documents', 'ID card, front, Choose File'],
     last: 'Take Photo',
-    says: ['Send documents', 'Photo added, ID card, front'],
+    expected: ['Send documents', 'Photo added, ID card, front'],
   },
   {
-    name: 'the camera, with a new photo of the user',
+    name: 'taking a new photo of the user',
     acts: ['Menu', /^AYE CHAN/, 'Show all', 'Select Profile Picture', 'Take Photo'],
     last: 'Take Selfie',
-    says: ['My profile', 'Photo added'],
+    expected: ['My profile', 'Photo added'],
   },
 ]
 
-test.each(passages)('whoever comes from $name hears where they are', async ({ acts, last, says }) => {
+test.each(screenChanges)('after $name, a screen reader reads where the user is', async ({ acts, last, expected }) => {
   const phone = await openPhone({ system: 'android', isInside: true })
   await perform(phone, acts)
   await phone.listen()
   await phone.press(last)
-  expect(await phone.listen()).toEqual(says)
+  expect(await phone.listen()).toEqual(expected)
 })
 
-test('what was paid is heard alone, and not the page below it', async () => {
+test('after a payment, a screen reader reads only the result, not the page below', async () => {
   const phone = await openPhone({ system: 'android', isInside: true })
   for (const name of ['Menu', 'Red Packet', 'Create Red Packet']) await phone.press(name)
   await phone.type('Total amount (Ks)', '6000')
@@ -176,7 +185,7 @@ test('what was paid is heard alone, and not the page below it', async () => {
   expect(await phone.listen()).toEqual(['Red Packet Created'])
 })
 
-test('on iPhones the balance is said once it is asked for, and not before', async () => {
+test('on iPhones a screen reader reads the balance only when the user asks for it', async () => {
   const phone = await openPhone({ system: 'ios', isInside: true })
   await phone.press('View Balance')
   expect((await phone.listen()).at(-1)).toBe('Show balance')
@@ -186,7 +195,7 @@ test('on iPhones the balance is said once it is asked for, and not before', asyn
   expect((await phone.listen()).at(-1)).toBe('FAQs')
 })
 
-test('whoever resets the transaction PIN hears each question with its answer', async () => {
+test('a screen reader reads each security question with its field', async () => {
   const phone = await openPhone({ system: 'android', isInside: true })
   await perform(phone, ['Menu', 'Reset transaction PIN'])
   expect((await phone.listen()).slice(-2)).toEqual([
@@ -195,7 +204,7 @@ test('whoever resets the transaction PIN hears each question with its answer', a
   ])
 })
 
-test('a mistake is heard once, also where the cursor is led to it', async () => {
+test('a screen reader reads an error once, even if the cursor moves to it', async () => {
   const phone = await openPhone({ system: 'android', isInside: true })
   await perform(phone, ['Send money', { type: /^Mobile number/, text: '09250000002' }, { ...amount, type: /^Amount/ }])
   await phone.type(/^Transaction PIN/, '1357')
@@ -204,7 +213,7 @@ test('a mistake is heard once, also where the cursor is led to it', async () => 
   expect(await phone.listen()).toEqual(['Transaction PIN, Please enter 6 digits'])
 })
 
-test('whoever has bought a ticket hears that it is paid, and nobody near by its number', async () => {
+test('a screen reader reads that a ticket is paid, but not its number, which others could hear', async () => {
   const phone = await openPhone({ system: 'android', isInside: true })
   await perform(phone, ['Bus tickets', 'Yangon – Mandalay', 'Next', 'Next', pin])
   await phone.listen()

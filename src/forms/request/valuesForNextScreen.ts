@@ -4,8 +4,8 @@ import type { ConfiguredText } from '@/core/values/convert'
 type Data = Readonly<Record<string, unknown>>
 
 /**
- * What the next screen gets to know of an open record. Nothing, if that is the list of accounts: it hands on whatever it
- * is given with the account that is picked there, which is another one.
+ * The values of an open record for the next screen. Empty for the list of accounts: that passes them on with the
+ * account that the user chooses there, and they belong to another one.
  */
-export const handOn = (route: ConfiguredText, record: Data = {}): Data =>
+export const valuesForNextScreen = (route: ConfiguredText, record: Data = {}): Data =>
   getScreenAndParams(route).screenName.split('.')[0] === 'BankAccountListScreen' ? {} : record
