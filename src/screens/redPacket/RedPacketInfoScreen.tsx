@@ -115,7 +115,7 @@ export function RedPacketInfoScreen() {
   const isCreated = savedData?.apiResponse !== undefined
   useEffect(() => {
     if (!isMissing) return
-    // The bank's answer to a new packet had no data, so the list has to show it. The form could pay for it again.
+    // The answer to a new packet had no data, but the list shows it. From the form, the user could pay again.
     if (!isCreated) goBack()
     else if (!returnTo('RedPacketScreen')) goHome()
   }, [isMissing, isCreated])

@@ -162,7 +162,7 @@ export function receiptOf(response: unknown, map: TransactionViewFieldMap, { use
           { label: text('common.requestType'), value: at('requestType') },
         ])
       : [],
-    /** Only another user's request can be answered. */
+    /** The user can answer another user's request, or any request if the page itself sets the owner. */
     hasActions: at('actionOwner') === 'OTHERS' || isOwner(map.actionOwner),
   }
 }
