@@ -56,8 +56,11 @@ export type FlowStep = Read<typeof stepOptions> &
 
 const isCode = ({ input_type }: FieldDescriptor) => input_type === 'otp' || input_type === 'captcha'
 const nameOf = ({ options: { name = '' } }: FieldDescriptor) => name
-/** Also where a page forgets to call it a password. */
-const isPin = (field: FieldDescriptor) =>
+/**
+ * Whether the field holds the PIN that moves money, also where a page forgets to call it a password. OTPs and other
+ * secrets, which `asksForSecret` finds too, move none.
+ */
+const isTransactionPin = (field: FieldDescriptor) =>
   field.options.type === 'password' || requestKey(nameOf(field)) === 'transactionPin'
 
 /** Totals, labels and hidden fields follow what is typed. */
@@ -76,9 +79,9 @@ function readStep(step: unknown): FlowStep {
     ignoreOnBack: options.ignoreOnBack || fields.some(({ input_type }) => input_type === 'poswidget'),
     isReceipt: fields.find(({ input_type }) => input_type === 'header')?.options.type === '2',
     secretNames: new Set(
-      fields.filter((field) => isCode(field) || isPin(field)).map((field) => requestKey(nameOf(field))),
+      fields.filter((field) => isCode(field) || isTransactionPin(field)).map((field) => requestKey(nameOf(field))),
     ),
-    pins: fields.filter(isPin).map(nameOf),
+    pins: fields.filter(isTransactionPin).map(nameOf),
     choices: fields
       .filter(mayChoose)
       .flatMap(({ options: { name, from, to } }) => [name, from?.name, to?.name])

@@ -7,7 +7,7 @@ import type { Refused } from './outcome'
 import type { PaymentPage, Transaction } from './types'
 
 /** The names of the form's fields into which the user types a PIN, a password or a code. */
-export const pinsOf = ({ page_field_configuration: rows }: PaymentPage) =>
+export const secretFieldNames = ({ page_field_configuration: rows }: PaymentPage) =>
   rows
     .flatMap(({ row }) => row)
     .filter(asksForSecret)
@@ -15,6 +15,6 @@ export const pinsOf = ({ page_field_configuration: rows }: PaymentPage) =>
 
 /** Marks a refusal because of the form's PIN, which must not go out again: the bank would soon block it. */
 export const spendPin = (refusal: Refused, answer: ApiResponse, page: PaymentPage, { request }: Transaction): Refused =>
-  isWrongSecret(answer) && pinsOf(page).some((name) => !isEmpty(request[requestKey(name)]))
+  isWrongSecret(answer) && secretFieldNames(page).some((name) => !isEmpty(request[requestKey(name)]))
     ? { ...refusal, isPinSpent: true }
     : refusal

@@ -158,6 +158,12 @@ test.each([
     paid({ request: { amount: '4500', name: `Paid 9 ${'W'.repeat(12)}`, note: 'ရွှေခေါက်ဆွဲဆိုင်' } }),
     ['Note ရွှေခေါက်ဆွဲဆိုင်', 'Amount 4500', `To Paid 9 ${'W'.repeat(12)}`],
   ],
+  [
+    'cashback that the bank answers, which only the receipt of a past payment adds',
+    [amount],
+    answered({ cashback: 3 }),
+    ['Amount 100'],
+  ],
   ['a single line that is incomplete', [{ label: 'Amount' }, {}], paid(), []],
 ])('%s', (_what, details, transaction, lines) => {
   expect(receiptRows(details, transaction).map(({ label, value }) => `${label} ${value}`)).toEqual(lines)

@@ -12,6 +12,7 @@ import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import type { FormRequest } from '@/forms/page/types'
 import { walletChange } from '../payment/amounts'
 import type { Transaction } from '../payment/types'
+import { appLines } from './appLines'
 import { tellingAnswer } from './tellingAnswer'
 
 /** A line of a receipt, ready to be read. */
@@ -159,7 +160,7 @@ export function receiptRows(
     return value === undefined ? [] : [{ row, value, isTotal: isTotal(row, transaction) }]
   })
   const hasTotal = told.some((line) => line.isTotal)
-  return (showsCodes ? told : amountsInSight(told)).map((line) => ({
+  const configured = (showsCodes ? told : amountsInSight(told)).map((line) => ({
     label: line.row.label ?? '',
     value: line.value,
     isHighLight: line.row.isHighLight ?? false,
@@ -173,4 +174,6 @@ export function receiptRows(
       line.row.showQrCode &&
       line.value !== NOTHING && { isCode: true, hasLink: line.row.showRedirectLink }),
   }))
+  const fromApp = showsCodes ? [] : appLines(answer?.data, 'new')
+  return [...configured, ...fromApp.map((line) => ({ ...line, isHighLight: false, isTotal: false }))]
 }

@@ -17,12 +17,12 @@ export const changePIN: StepRow = {
     toLogin({ page_submit_on_mobile_success_url: route || undefined }, ...more),
   done: 'changePin.successMsg',
   newSecret: ({ transactionPin }) => readText(transactionPin),
-  follow({ place, from }, steps) {
+  follow({ position, from }, steps) {
     ActivitySocket.validateRouteStep({
-      cIndex: place,
+      cIndex: position,
       pIndex: from,
       oldTitle: steps[from]?.page_title,
-      newTitle: steps[place]?.page_title,
+      newTitle: steps[position]?.page_title,
       screenName: 'ChangePINScreen',
     })
   },

@@ -8,7 +8,7 @@ import type { FormRequest, PageConfiguration, PageSubmitConfiguration } from '@/
 import { chosenLabel } from '@/forms/request/readFields'
 import { callAPI } from '@/network/callAPI'
 import { getAuthorizationToken } from '@/platform/app/build'
-import { customerList } from '@/widgets/steps/leadToProof'
+import { customerList } from '@/widgets/steps/openOutcomeScreen'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { leaveSignUp, routeAfter } from './leaveSignUp'
 

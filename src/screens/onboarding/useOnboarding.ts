@@ -22,7 +22,7 @@ import type { ApiResponse } from '@/network/types'
 import { useAccount } from '@/store/account'
 import { useRun } from '@/store/run'
 import { isInside } from '@/store/session'
-import { customerList, leadToProof } from '@/widgets/steps/leadToProof'
+import { customerList, openOutcomeScreen } from '@/widgets/steps/openOutcomeScreen'
 import { alertInDoubt, alertFirstTry, alertSuccess } from '@/widgets/steps/outcomeAlerts'
 import type { OnboardingStart } from './opening'
 
@@ -101,7 +101,7 @@ export function useOnboarding({ opening, details, steps, hidden }: Onboarding) {
       inDoubt.current = true
       if (!(await alertInDoubt())) return
       if (flow.isOwn) goBack()
-      else leadToProof({ seenAt: customerList })
+      else openOutcomeScreen({ seenAt: customerList })
     } else if (inDoubt.current && isRefused(answer)) void alertFirstTry(answer)
     else if (validateResponse(answer)) await end(answer)
   }

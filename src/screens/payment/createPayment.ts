@@ -6,7 +6,7 @@ import { statusAfter } from '@/banking/payment/outcome'
 import type { Outcome, Refused } from '@/banking/payment/outcome'
 import { hasConfirmPage, startsAutomatically } from '@/banking/payment/paymentSteps'
 import { startTransaction } from '@/banking/payment/startTransaction'
-import { pinsOf } from '@/banking/payment/spendPin'
+import { secretFieldNames } from '@/banking/payment/spendPin'
 import { resendOtp } from '@/banking/payment/steps/otp'
 import { takeAnswer } from '@/banking/payment/steps/takeAnswer'
 import type { PaymentHost } from '@/banking/payment/steps/step'
@@ -22,7 +22,7 @@ import { getCurrentRoute, openRoute } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
 import { tellIfUnseen } from '@/navigation/phone/tellIfUnseen'
-import { tellVerdict } from '@/navigation/session'
+import { showVerdict } from '@/navigation/session'
 import { createValue } from '@/navigation/value'
 import { isLost } from '@/network/answer'
 import type { ApiResponse } from '@/network/types'
@@ -88,7 +88,7 @@ export function createPayment(
 
   /** When the user comes back to the form, they have to type the PIN again. Their other values stay. */
   function clearPins() {
-    for (const pin of pinsOf(scene.page).map((name) => scene.form?.find(name))) {
+    for (const pin of secretFieldNames(scene.page).map((name) => scene.form?.find(name))) {
       // If the bank hasn't configured it as required, a press on the button would send the form without a PIN.
       if (pin?.isUserValue()) pin.patch({ required: true })
       pin?.set('')
@@ -180,7 +180,7 @@ export function createPayment(
       if (views.get().includes(FORM)) showForm()
     }
     if (verdict?.endsLogin || top()) {
-      if (verdict) tellVerdict(verdict)
+      if (verdict) showVerdict(verdict)
     } else if (!verdict) leave()
     // Without an answer from the bank, there is no receipt.
     else if (transaction.answer && !isLost(transaction.answer))
@@ -283,7 +283,7 @@ export function createPayment(
         if (view?.name !== 'otp' || !pageFor(view.transaction).otpCalls.resend_url) return
         const { verdict, transaction } = await withProgress(resendOtp(pageFor(view.transaction), view.transaction))
         if (!isOpen) return
-        if (!verdict.accepted) return tellVerdict(verdict)
+        if (!verdict.accepted) return showVerdict(verdict)
         views.set([...views.get().slice(0, -1), { ...view, transaction }])
         void showAlert({ dialogType: DialogTypes.Success, description: text('otp.successMsg') })
       }),

@@ -17,7 +17,7 @@ import { closeScreens, navigate } from '@/navigation/navigator'
 import { confirm, showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
-import { tellVerdict } from '@/navigation/session'
+import { showVerdict } from '@/navigation/session'
 import { within } from '@/platform/app/timeLimit'
 import { completeLanguages, reloadLanguages } from '@/store/languages'
 import type { PaymentKind } from './kind'
@@ -95,7 +95,7 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
 
   async function follow(scanned: string, action?: QrAction) {
     if (!action || action.to === 'bank') return
-    if (action.to === 'refused') return tellVerdict(action.verdict)
+    if (action.to === 'refused') return showVerdict(action.verdict)
     if (action.to === 'transfer') return openTransfer({ qrCodeStringFromMMQR: scanned, kvrMMQRData: action.content })
     const fillForm = () => fill(scanned, readQrValues(scene().page, action.content))
     if (action.to === 'scheme') await ensureRegistered(fillForm)

@@ -11,7 +11,7 @@ import { hasReadableFields } from '@/forms/page/parseResponse'
 import type { SavedData } from '@/forms/page/types'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { useRefresh } from '@/navigation/loading/useRefresh'
-import { useKnownTitle, useParams } from '@/navigation/params'
+import { useParams } from '@/navigation/params'
 import type { RouteParams } from '@/navigation/routes'
 import { RecordForm } from './RecordForm'
 
@@ -29,7 +29,6 @@ type Props = {
 const NOTHING: SavedData = {}
 
 function RecordPage({ params, schedule }: Props) {
-  const title = useKnownTitle()
   const page = useLoaded('GET_FORM_CONFIGURATION', params.page_id ?? '')
   const layout = getValueUsingKey('data.layout_data', page.answer)
   const { ScheduledData, responseBindFromObject, response, isViewComponent, isEditComponent } = params
@@ -50,7 +49,7 @@ function RecordPage({ params, schedule }: Props) {
   }
   return (
     <>
-      <CustomToolbar title={title} isBack />
+      <CustomToolbar showsKnownTitle isBack />
       {isWaiting ? <ListLoader /> : <CouldNotLoad reason={failed?.reason} onRetry={retry} />}
     </>
   )

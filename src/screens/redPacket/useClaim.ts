@@ -13,7 +13,7 @@ import { withProgress } from '@/navigation/overlays/progress'
 import { tellIfUnseen } from '@/navigation/phone/tellIfUnseen'
 import { validateResponse } from '@/navigation/session'
 import { AppCache } from '@/store/preferences'
-import { tellStatus } from '@/widgets/receipt/tellStatus'
+import { alertPaymentStatus } from '@/widgets/receipt/alertPaymentStatus'
 
 /** Claims a share of the packet with its password, and opens the packet's details. */
 export function useClaim(link: PacketLink) {
@@ -28,7 +28,7 @@ export function useClaim(link: PacketLink) {
     const serviceName = text('common.redPacketTitle')
     const alertOwner = () => {
       // Another user may have logged in since, and must not see this.
-      if (AppCache.get('LOGINUSERNAME') === owner) tellStatus(status, serviceName)
+      if (AppCache.get('LOGINUSERNAME') === owner) alertPaymentStatus(status, serviceName)
     }
     // The session has ended, and the login page is in front.
     if (!screen.isFocused()) return alertOwner()

@@ -6,7 +6,6 @@ import { SafeView } from '@/components/layout/SafeView'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readReportLayout } from '@/banking/report/layout'
 import { useLoaded } from '@/navigation/loading/useLoaded'
-import { useKnownTitle } from '@/navigation/params'
 import { getUserType } from '@/store/bindings'
 import type { ListPreset } from './preset'
 import { Report } from './Report'
@@ -20,7 +19,6 @@ type Props = {
 
 /** A list of the bank's records, as the bank has configured it on this page. */
 export function ReportListPage({ page_id, preset }: Props) {
-  const title = useKnownTitle()
   const { status, answer, reason, reload } = useLoaded('GET_REPORT_CONFIGURATION_NEW', page_id)
   const leave = useListBack(preset.leave)
   const layout = useMemo(() => {
@@ -33,7 +31,7 @@ export function ReportListPage({ page_id, preset }: Props) {
   if (layout) return <Report layout={layout} preset={preset} />
   return (
     <SafeView>
-      <CustomToolbar title={preset.title || title} isBack onBackPress={leave} />
+      <CustomToolbar title={preset.title} showsKnownTitle isBack onBackPress={leave} />
       {status === 'loading' ? <ListLoader /> : <CouldNotLoad reason={reason} onRetry={reload} />}
     </SafeView>
   )

@@ -16,7 +16,7 @@ import { parseResponse } from '@/forms/page/parseResponse'
 import { readFields } from '@/forms/request/readFields'
 import { text } from '@/localisation/strings'
 import { goBack, openRoute } from '@/navigation/navigator'
-import { useKnownTitle, useParams } from '@/navigation/params'
+import { useParams } from '@/navigation/params'
 import type { RouteParams } from '@/navigation/routes'
 import { ensurePermission } from '@/navigation/phone/permissions'
 import { useGeoLocation } from '@/navigation/phone/useGeoLocation'
@@ -83,7 +83,6 @@ function presetOf(params: RouteParams['ManageUserScreen'], geoLocation: string, 
 
 function ManagedUsers({ onLocate }: { onLocate: () => void }) {
   const params = useParams('ManageUserScreen')
-  const title = useKnownTitle()
   const geoLocation = useGeoLocation(isNearby(params))
   const preset = useMemo(
     () => geoLocation !== undefined && presetOf(params, geoLocation || UNKNOWN_LOCATION, onLocate),
@@ -92,7 +91,7 @@ function ManagedUsers({ onLocate }: { onLocate: () => void }) {
   if (preset) return <ReportListPage page_id={params.page_id ?? ''} preset={preset} />
   return (
     <SafeView>
-      <CustomToolbar title={title} isBack />
+      <CustomToolbar showsKnownTitle isBack />
       <ListLoader />
     </SafeView>
   )

@@ -14,8 +14,8 @@ type Data = Readonly<Record<string, unknown>>
  * the list, since a half-filled form may lie below.
  */
 export function toFirst() {
-  const { isUnasked, isOverForm } = frontOpening() ?? {}
-  closeScreens(isUnasked || isOverForm ? 1 : Infinity)
+  const { needsConsent, isFromForm } = frontOpening() ?? {}
+  closeScreens(needsConsent || isFromForm ? 1 : Infinity)
 }
 
 /** Removes the filter from the page. */

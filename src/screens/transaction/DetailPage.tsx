@@ -16,7 +16,7 @@ import { screenPathContext } from '@/forms/request/screenPathContext'
 import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
 import { useParams } from '@/navigation/params'
 import { isSuccess } from '@/network/answer'
-import { arriveAt } from '@/platform/screen/arrive'
+import { titleRef } from '@/platform/screen/readerFocus'
 import { AppCache } from '@/store/preferences'
 import { DetailFooter } from './DetailFooter'
 import { DetailSection } from './DetailSection'
@@ -66,7 +66,7 @@ export function DetailPage({ layout }: { layout: TransactionDetailLayout }) {
             <View style={[styles.part, parseClassName(header.classname, theme)]}>
               {header.displayTitle?.enabled !== false && (
                 <TextView
-                  ref={arriveAt}
+                  ref={titleRef}
                   role="heading"
                   kind="heading"
                   weight="bold"

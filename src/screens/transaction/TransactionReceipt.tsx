@@ -4,7 +4,7 @@ import { Picture } from '@/components/pictures/Picture'
 import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import { arriveAt } from '@/platform/screen/arrive'
+import { titleRef } from '@/platform/screen/readerFocus'
 import { FactRow } from './FactRow'
 import type { ReceiptTexts } from './receiptOf'
 
@@ -35,7 +35,7 @@ export function TransactionReceipt({ title, total, date, status, ...facts }: Rec
             {status.word}
           </TextView>
         )}
-        <TextView ref={arriveAt} role="heading" weight="semibold" style={styles.centred}>
+        <TextView ref={titleRef} role="heading" weight="semibold" style={styles.centred}>
           {title}
         </TextView>
         {!!total && (

@@ -14,6 +14,7 @@ import { isRecord, readOwn } from '@/core/values/objects'
 import { wordsOf } from '@/localisation/localised'
 import { findText, text } from '@/localisation/strings'
 import { sumOf } from '@/banking/payment/amounts'
+import { appLines } from '@/banking/receipt/appLines'
 import { money, moneyText, readAmount } from '@/store/bindings'
 
 /** Where each part of the receipt is in the record. */
@@ -154,7 +155,7 @@ export function receiptOf(response: unknown, map: TransactionViewFieldMap, { use
       { label: text('passbook.fee'), value: amount(own('fee')) },
       { label: text('service.discount'), value: amount(own('discount')) },
       { label: text('common.commission'), value: amount(own('commission')) },
-      { label: text('service.cashback'), value: amount(record.cashback) },
+      ...appLines(record, 'past'),
     ]),
     note: remarks
       ? withValue([

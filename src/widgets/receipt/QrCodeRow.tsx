@@ -5,8 +5,8 @@ import { useTheme } from '@/components/theme'
 import { useText } from '@/localisation/strings'
 import { AmountLink } from './AmountLink'
 
-/** A code that the bank has drawn, by which the user is paid. */
-export function CodeRow({ label, picture, hasLink = false }: { label: string; picture: string; hasLink?: boolean }) {
+/** A QR code from the bank, with which other people pay the user. */
+export function QrCodeRow({ label, picture, hasLink = false }: { label: string; picture: string; hasLink?: boolean }) {
   const { size, space, radius } = useTheme()
   const text = useText()
   const side = size(250)
@@ -17,7 +17,7 @@ export function CodeRow({ label, picture, hasLink = false }: { label: string; pi
           {label}
         </TextView>
       )}
-      {/* Phones find no code without a white edge, at night least of all. */}
+      {/* Phones need the white margin to find the QR code, above all in dark mode. */}
       <View
         role="img"
         aria-label={label || text('myqr.qrCode')}

@@ -7,9 +7,10 @@ import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 const dialogs = { success: DialogTypes.Success, failed: DialogTypes.Failure, pending: DialogTypes.Info }
 
 /**
- * For money whose own page has gone, such as by the end of the session. The amount tells it from what was paid meanwhile.
+ * Shows the status of a payment whose screen has closed, for example because the login has ended. The amount
+ * distinguishes it from later payments.
  */
-export function tellStatus(status: PaymentStatus, serviceName: string, amount = '') {
+export function alertPaymentStatus(status: PaymentStatus, serviceName: string, amount = '') {
   const lines = [text(paymentStates[status].result.title, { serviceName }), amount]
   void showAlert({ dialogType: dialogs[status], description: lines.filter(Boolean).join('\n') }, 'waits')
 }

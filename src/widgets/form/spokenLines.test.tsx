@@ -7,7 +7,7 @@ import { FormComponent } from './FormComponent'
 const locked = (name: string, defaultValue: string, options = {}) =>
   field('text', name, { label: name, isDisabled: true, defaultValue, ...options })
 
-test('a view says what stands in it already, and neither what is typed nor a secret', async () => {
+test('screen readers read the filled values of a view, but neither user input nor secrets', async () => {
   const { form } = openForm(
     [
       locked('Shop', 'Tea, Total 50.00 '),

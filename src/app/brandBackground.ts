@@ -1,8 +1,8 @@
 import { useTheme } from '@/components/theme'
 import { forCustomer, isCorvanta } from '@/platform/app/build'
 
-/** Behind the brand pictures, and before there is anything to show. */
-export function useBrandGround() {
+/** The colour behind the brand pictures, and of the empty screen before them. */
+export function useBrandBackground() {
   const { uiColors } = useTheme()
   return isCorvanta ? uiColors.white : forCustomer(uiColors.accentBackground, '#65b448')
 }

@@ -4,8 +4,8 @@ import { useText } from '@/localisation/strings'
 import { say } from '@/platform/screen/announce'
 import { useField } from '../field'
 
-/** Puts a picture into the field, and says so: the camera has closed without a word. */
-export function useTake() {
+/** Puts a picture into the field. Screen readers hear of it, since the camera closes silently. */
+export function useAddFile() {
   const { options, setFile } = useField()
   const text = useText()
   return (file: PickedFile | undefined) => {

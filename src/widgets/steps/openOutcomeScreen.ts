@@ -7,7 +7,7 @@ import { openRoute, returnTo } from '@/navigation/navigator'
 import { getState } from '@/store/container'
 import { isInside } from '@/store/session'
 
-/** Of agents near by, the same screen has a list with a type. */
+/** With a `componentType`, the same screen lists agents nearby instead. */
 function isCustomerList(route: string | undefined) {
   const { screenName, paramsObj } = getScreenAndParams(route)
   return screenName === 'ManageUserScreen' && !paramsObj.componentType
@@ -24,14 +24,14 @@ function findCustomerList(settings: unknown): string | undefined {
   return undefined
 }
 
-/** The list of those whom the user serves, wherever the bank's menus name it. */
+/** The route of the list of the user's customers, which any of the bank's menus may contain. */
 export const customerList = () => findCustomerList(getState().SiteSettingsReducer.siteSettingsData?.data)
 
 /**
- * Leads from a change whose answer is lost to where the user sees whether it was made. Back leads from a list to what was
- * typed.
+ * After a lost answer, opens the screen where the user sees whether the change was made. From a list, Back leads to the
+ * filled form again.
  */
-export function leadToProof({ newSecret, seenAt }: Pick<StepRules, 'newSecret' | 'seenAt'>) {
+export function openOutcomeScreen({ newSecret, seenAt }: Pick<StepRules, 'newSecret' | 'seenAt'>) {
   if (!isInside() && returnTo('LoginScreen')) return
   const route = newSecret || !isInside() ? 'LoginScreen' : seenAt?.()
   if (route === 'LoginScreen') leaveTo(route)
