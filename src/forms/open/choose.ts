@@ -132,7 +132,7 @@ export function choose(engine: Engine, field: Field, pressed?: ChoiceItem, side?
   else if (item) choosers[field.input_type]?.(engine, field, item)
   else
     fields.batch(() =>
-      fields.setValue(field, 'user', { value: inputTypes[field.input_type].holds === 'choices' ? [] : '' }),
+      fields.setValue(field, 'user', { value: inputTypes[field.input_type].selection === 'several' ? [] : '' }),
     )
   engine.refreshLookups()
 }

@@ -76,7 +76,7 @@ function loadDependentList(engine: Engine, field: Field, target: Field, item: Ch
   // Lists may depend on each other in a circle.
   if (engine.fields.currentCause().via.includes(target)) return
   const source: ListSource = {
-    chosenIn: field,
+    parentField: field,
     call: (valueOf) => changeCallOf(change, item, valueOf),
     parse: (answer) => parseListResponse(answer, changeSource(change, field.options, target.options), { type }),
     use: (answer) => answer && engine.fields.causedBy(field, () => bindValues(engine, change, answer)),
@@ -167,8 +167,8 @@ const isApplied = (value: unknown, applied: unknown) =>
 export function updateDependents(engine: Engine, field: Field) {
   const { fields } = engine
   const { input_type, options, values, isVisible, appliedValue } = field
-  const { holds, isTyped } = inputTypes[input_type]
-  const isOne = holds === 'choice' || input_type === 'checkbox_cashback'
+  const { selection, isTyped } = inputTypes[input_type]
+  const isOne = selection === 'one' || input_type === 'checkbox_cashback'
   // Most texts fill no other fields.
   const hasDependents = isOne || hasRemoteValidation(field) || (isTyped && options.changeBindIn !== undefined)
   if (!engine.isOpen() || !hasDependents) return

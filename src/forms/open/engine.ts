@@ -85,7 +85,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     /** Takes the same page in another language, or with other defaults. */
     setPage(next: PageConfiguration) {
       page = next
-      fields.configure(next, host.isBoundAnew)
+      fields.configure(next, host.boundValuesReplaceInput)
     },
     /** Answers that fill fields. A submit waits for them. */
     submitWaitsFor: submitWaitsFor as ReadonlySet<Promise<unknown>>,

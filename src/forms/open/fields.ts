@@ -13,9 +13,9 @@ import type { FieldOptions, InputType, PageConfiguration, SavedData } from '../p
 import { isPath, isVisibleComponent } from '../page/visibility'
 
 /** Whether the field shows a computed text. */
-const isLabel = ({ input_type }: Field) => inputTypes[input_type].show !== undefined
+const isLabel = ({ input_type }: Field) => inputTypes[input_type].compute !== undefined
 const isDerived = (field: Field) => isLabel(field) || field.options.isDependent === true
-const hasList = ({ input_type }: Field) => inputTypes[input_type].holds !== undefined
+const hasList = ({ input_type }: Field) => inputTypes[input_type].selection !== undefined
 /** Whether the user chooses its value. A new choice clears the fields that it hides; a text being corrected doesn't. */
 const isChoice = ({ input_type }: Field) => !inputTypes[input_type].isTyped
 const readsSavedData = (field: Field) =>
@@ -86,7 +86,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     return isVisibleComponent(field.options, observe, savedData()).showComponent
   }
   const valueOf = (name: string) => findVisible(name)?.options.updatedValue
-  const chosenIn = (name: string) => {
+  const findChosen = (name: string) => {
     const field = findVisible(name)
     return field?.input_type === 'select' || field?.input_type === 'radio' ? field.options.selectedValue : undefined
   }
@@ -225,7 +225,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       if (isVisible) hooks.onAppear?.(field)
       else causedBy(field, () => clearFilledBy(field))
     }
-    const shown = inputTypes[field.input_type].show?.(field.options, savedData(), chosenIn)
+    const shown = inputTypes[field.input_type].compute?.(field.options, savedData(), findChosen)
     if (shown && override(field, shown)) field.cause = currentCause()
   }
 
@@ -306,7 +306,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     clearOlderValue,
     /** Clears the field with its list. The page's default counts again if the next list has it. */
     clearList(field: Field) {
-      const list = inputTypes[field.input_type].holds && { options: [], status: undefined }
+      const list = inputTypes[field.input_type].selection && { options: [], status: undefined }
       field.overrides = { ...field.overrides, error: undefined, ...list }
       field.awaitsList = true
       clear(field, ['user', 'form', 'suggestion'])
@@ -335,13 +335,13 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       }),
 
     /** Takes the same page in another language, or with other defaults. */
-    configure: (next: PageConfiguration, isBoundAnew = false) =>
+    configure: (next: PageConfiguration, boundValuesReplaceInput = false) =>
       batch(() => {
         const options = next.page_field_configuration.flatMap(({ row }) => row)
         all.forEach((field, index) => {
           const { configured } = field
           field.configured = options[index]?.options ?? configured
-          if (isBoundAnew && hasOtherBinding(configured, field.configured)) field.values = noValues
+          if (boundValuesReplaceInput && hasOtherBinding(configured, field.configured)) field.values = noValues
           recompute(field)
           changed.add(field)
         })

@@ -13,7 +13,7 @@ import { askForRate } from './rate'
 import type { Lookup } from './lookups'
 
 /** How to load a list. */
-export type ListSource = Pick<Lookup, 'chosenIn' | 'isNeeded' | 'wanted'> &
+export type ListSource = Pick<Lookup, 'parentField' | 'isNeeded' | 'previousWallet'> &
   Readonly<{
     call: (valueOf: (name: string) => unknown) => ApiCallOptions
     /** Also reads the answer again in another language. */
@@ -23,17 +23,19 @@ export type ListSource = Pick<Lookup, 'chosenIn' | 'isNeeded' | 'wanted'> &
   }>
 
 /** The chosen wallet. While there is no list, the wallet that was chosen before. */
-function wantedIn({ lookups }: Engine, owner: ListOwner) {
+function findPreviousWallet({ lookups }: Engine, owner: ListOwner) {
   const { selectedValue, status } = listOf(owner)
-  return isChosen(selectedValue) || status === 'ready' ? selectedValue : lookups.get(owner.field, owner.side)?.wanted
+  return isChosen(selectedValue) || status === 'ready'
+    ? selectedValue
+    : lookups.get(owner.field, owner.side)?.previousWallet
 }
 
 /** A new list keeps what is chosen, if it has that. */
 export function setItems(engine: Engine, owner: ListOwner, items: readonly ChoiceItem[]) {
-  const wanted = owner.side && wantedIn(engine, owner)
+  const previousWallet = owner.side && findPreviousWallet(engine, owner)
   writeList(engine, owner, { options: items, status: 'ready' })
   if (!owner.side) return
-  const chosen = findItem(offeredItems(engine, owner), wanted)
+  const chosen = findItem(offeredItems(engine, owner), previousWallet)
   writeList(engine, owner, { selectedValue: chosen ?? NO_CHOICE })
 }
 
@@ -64,11 +66,11 @@ function requestList(engine: Engine, owner: ListOwner, source: ListSource, isTra
 }
 
 export function loadList(engine: Engine, owner: ListOwner, source: ListSource) {
-  const wanted = owner.side && wantedIn(engine, owner)
+  const previousWallet = owner.side && findPreviousWallet(engine, owner)
   writeList(engine, owner, { status: 'loading', options: [] })
   // The present customer may not have the wallet.
   if (owner.side) writeList(engine, owner, { selectedValue: NO_CHOICE, balance: undefined })
-  return requestList(engine, owner, { ...source, wanted })
+  return requestList(engine, owner, { ...source, previousWallet })
 }
 
 /** Loads the list of another customer, for example. A choice that the new list lacks is cleared. */
@@ -114,8 +116,8 @@ export function stopLoading(engine: Engine) {
       for (const owner of listOwnersOf(field)) {
         if (listOf(owner).status !== 'loading') continue
         writeList(engine, owner, { status: undefined })
-        const { chosenIn } = lookups.get(field, owner.side) ?? {}
-        if (chosenIn) chosenIn.appliedValue = STALE
+        const { parentField } = lookups.get(field, owner.side) ?? {}
+        if (parentField) parentField.appliedValue = STALE
       }
     }
   })

@@ -3,7 +3,7 @@ import { getScreenAndParams } from '@/core/records/configured'
 import { isObjectEmpty } from '@/core/values/objects'
 import { text } from '@/localisation/strings'
 import { ActivitySocket } from '@/network/socket'
-import { sayWhatIsNew } from '@/platform/screen/announce'
+import { announceAlert } from '@/platform/screen/announce'
 import { AppCache } from '@/store/preferences'
 import { awaitValidations, unvalidatedFields } from './remoteValidation'
 import { buildRequest, sentValue } from '../request/buildRequest'
@@ -13,7 +13,7 @@ import { sendFiles } from './files'
 import { isSuggestion, activeValue } from './field'
 import type { Field } from './field'
 import { currentRows } from './currentRows'
-import { ownNames } from './ownNames'
+import { enteredNames } from './enteredNames'
 import { finishEditing } from './blur'
 import { hasFailedLookup, retryFailedLookups } from './lists'
 import type { FormRequest, FormSubmitOptions, FormSubmitPayload } from '../page/types'
@@ -60,7 +60,7 @@ function payloadOf({ page, fields, host }: Engine, options: FormSubmitOptions, r
     cleanPwd,
     isDelete,
     customCall,
-    own: ownNames(rows.flat()),
+    enteredNames: enteredNames(rows.flat()),
     fields: currentRows(rows).flat(),
   }
 }
@@ -102,7 +102,7 @@ function clearCodes({ fields }: Engine, hasFailed: boolean) {
 
 /** After a refusal, puts the cursor into the cleared field for another code, unless the user has left the step. */
 async function focusCode({ focus, host, isOpen }: Engine, code: Field) {
-  if ((await host().untilRead?.()) && isOpen() && host().onSubmit) focus.inputOf(code)?.focus()
+  if ((await host().untilAlertClosed?.()) && isOpen() && host().onSubmit) focus.inputOf(code)?.focus()
 }
 
 const renewCaptchas = ({ fields }: Engine) =>
@@ -125,7 +125,7 @@ function showFirstError(engine: Engine) {
     const { label = '', error = '', isDisabled } = first.options
     const input = isDisabled ? undefined : focus.inputOf(first)
     // When a field gets the cursor, the screen reader reads its error.
-    if (!input || focus.current() === first) sayWhatIsNew(plainWords([label, error].filter(Boolean).join(', ')))
+    if (!input || focus.current() === first) announceAlert(plainWords([label, error].filter(Boolean).join(', ')))
     if (input) input.focus()
     else stateOf(engine).scrollToError?.()
   })
@@ -181,11 +181,11 @@ const PAUSE = 500
 /** Whether the confirmation shows the field's new value: it has a line that the old value wouldn't give. */
 function isOnConfirmation(engine: Engine, { snapshot }: Submission, options: FormSubmitOptions, field: Field) {
   const { fields, host } = engine
-  const { readAgain } = host()
-  if (!readAgain) return false
+  const { confirmationLines } = host()
+  if (!confirmationLines) return false
   const before = fields.rows.map((row) => row.map((one) => (one === field ? { ...one, ...snapshot.get(one) } : one)))
-  const oldLines = readAgain(payloadOf(engine, options, before))
-  return readAgain(payloadOf(engine, options)).some((line) => !oldLines.includes(line))
+  const oldLines = confirmationLines(payloadOf(engine, options, before))
+  return confirmationLines(payloadOf(engine, options)).some((line) => !oldLines.includes(line))
 }
 
 /** What has changed since the press, and isn't on the confirmation. The user always has to see a suggestion. */
