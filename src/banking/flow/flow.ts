@@ -105,6 +105,7 @@ export function goToStep(flow: FlowProgress, position: number): FlowProgress {
   const { completedSteps, afterEdit, backStack } = flow
   if (completedSteps.includes(position)) return startNextOrder(flow, position)
   if (position === backStack.at(-1)?.position) return flow
+  // After an edit, the old steps count again, unless a new choice has led past one of them.
   const next = indexIn(afterEdit, position) + 1
   if (next === 1 || (next > 1 && !flow.hasNewChoice)) {
     const back = { ...flow, backStack: [...backStack, ...afterEdit.slice(0, next)], afterEdit: afterEdit.slice(next) }

@@ -42,12 +42,12 @@ const initialState = {
   appliedValue: undefined,
 }
 
-/** The values that other fields have filled in here, except those from `source`. */
-const without = (source: Field | undefined, { values }: Field) =>
+/** The values that the form has filled into this field, except those from `source`. */
+const valuesNotFrom = (source: Field | undefined, { values }: Field) =>
   values.form.filter(({ cause: { via } }) => via.at(-1) !== source)
 
-/** Whether the field belongs to a choice, which may have the same name: such as another amount than the listed ones. */
-const belongsTo = (name: string, { options: { isDependent, dependency = [] } }: Field) =>
+/** Whether a rule hides or shows the field by the value of this name. */
+const dependsOn = (name: string, { options: { isDependent, dependency = [] } }: Field) =>
   isDependent === true && dependency.some((rule) => rule.name === name)
 
 type Hook = (field: Field) => unknown
@@ -71,17 +71,18 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
 
   /**
    * The visible fields of this name. Hidden ones may hold values of another choice, so they don't count. If rules
-   * depend on each other in a circle, the fields in `asking` count as visible.
+   * depend on each other in a circle, the fields in `inProgress` count as visible.
    */
-  const findAllVisible = (name: string, asking: readonly Field[] = []) =>
-    (named.get(name) ?? []).filter((field) => asking.includes(field) || computeVisible(field, asking))
-  const findVisible = (name: string, asking?: readonly Field[]) => fieldToSend(findAllVisible(name, asking))
-  const computeVisible = (field: Field, asking: readonly Field[] = []): boolean => {
+  const findAllVisible = (name: string, inProgress: readonly Field[] = []) =>
+    (named.get(name) ?? []).filter((field) => inProgress.includes(field) || computeVisible(field, inProgress))
+  const findVisible = (name: string) => fieldToSend(findAllVisible(name))
+  const computeVisible = (field: Field, inProgress: readonly Field[] = []): boolean => {
     const observe = (name: string, isCompared: boolean) => {
-      const alike = findAllVisible(name, [...asking, field])
-      const seen = fieldToSend(alike.filter((one) => !belongsTo(name, one))) ?? fieldToSend(alike)
-      const value = seen?.options.updatedValue
-      return isCompared && seen && switches.includes(seen.input_type) && isEmpty(value) ? false : value
+      const visible = findAllVisible(name, [...inProgress, field])
+      // A list of amounts and the text for "another amount" may have the same name. The rule means the list.
+      const observed = fieldToSend(visible.filter((one) => !dependsOn(name, one))) ?? fieldToSend(visible)
+      const value = observed?.options.updatedValue
+      return isCompared && observed && switches.includes(observed.input_type) && isEmpty(value) ? false : value
     }
     return isVisibleComponent(field.options, observe, savedData()).showComponent
   }
@@ -107,7 +108,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   function recompute(field: Field) {
     const { updatedValue, selectedValue, rateStatus } = field.options
     const base = { ...field.configured, ...field.overrides }
-    // A QR code may ask for an item that its late list lacks. Then the user chooses.
+    // If the list lacks the item that a QR code names, the user has to choose one, so the field is enabled.
     const isFree = base.isScanned && hasList(field) && base.status === 'ready' && !isListed(base, base.defaultValue)
     field.options = { ...base, ...currentValue(field, base, savedData()), ...(isFree && { isDisabled: false }) }
     toRedraw.set(field, true)
@@ -157,7 +158,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     const entry = { ...given, cause: why }
     if (by === 'form') {
       const { user } = field.values
-      const others = without(why.via.at(-1), field)
+      const others = valuesNotFrom(why.via.at(-1), field)
       const isCircle = why.via.includes(field)
       const form = isCircle
         ? others
@@ -181,12 +182,12 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   }
 
   /**
-   * Clears what `source` has filled into other fields, or without `source`, what an answer has filled in on its own.
-   * The fields that have caused this keep their values.
+   * Clears what `source` has filled into other fields. Without `source`, clears what no field has filled in,
+   * such as the answer to a link. The fields that have caused this keep their values.
    */
   function clearFilledBy(source: Field | undefined, from = all) {
     for (const field of from) {
-      const form = without(source, field)
+      const form = valuesNotFrom(source, field)
       if (form.length === field.values.form.length || currentCause().via.includes(field)) continue
       field.values = { ...field.values, form }
       update(field)
@@ -194,8 +195,8 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   }
 
   /**
-   * Clears what the user entered before the choice that now shows or hides the field. A choice that only waits for its
-   * list isn't new.
+   * A choice has shown or hidden the field: clears what the user entered there before that choice. A choice doesn't
+   * become newer when its list loads again.
    */
   function clearOlderValue(field: Field) {
     const { via } = currentCause()

@@ -18,7 +18,7 @@ export type ListSource = Pick<Lookup, 'parentField' | 'isNeeded' | 'previousWall
     call: (valueOf: (name: string) => unknown) => ApiCallOptions
     /** Also reads the answer again in another language. */
     parse: (answer: ApiResponse) => readonly ChoiceItem[]
-    /** Does what else follows from the answer, or from its failure. */
+    /** Does more with the answer, such as filling other fields. It gets `undefined` after a failure. */
     use?: (answer: ApiResponse | undefined) => void
   }>
 
@@ -30,7 +30,10 @@ function findPreviousWallet({ lookups }: Engine, owner: ListOwner) {
     : lookups.get(owner.field, owner.side)?.previousWallet
 }
 
-/** A new list keeps what is chosen, if it has that. */
+/**
+ * Writes a new list. On a side of a wallet field, the chosen wallet stays if the list has it. In other fields,
+ * `currentValue` finds the choice again.
+ */
 export function setItems(engine: Engine, owner: ListOwner, items: readonly ChoiceItem[]) {
   const previousWallet = owner.side && findPreviousWallet(engine, owner)
   writeList(engine, owner, { options: items, status: 'ready' })
@@ -87,7 +90,8 @@ function reloadList(engine: Engine, owner: ListOwner, source: ListSource, change
 function renewList(engine: Engine, owner: ListOwner, source: ListSource) {
   const { field, side } = owner
   if (side) return loadList(engine, owner, source)
-  // Only the list tells whether the chosen record is still the same. A default goes with its list.
+  // A submit needs the new list if a record is chosen, which may have changed. The value is read now, since a default
+  // is cleared with its list.
   const wasChosen = source.isNeeded?.() === true || !isEmpty(field.options.updatedValue)
   // A user who has cleared their choice, such as a saved payee, needs no list for it.
   const isCleared = () => field.values.user !== undefined && isEmpty(field.values.user.value)
@@ -117,6 +121,7 @@ export function stopLoading(engine: Engine) {
         if (listOf(owner).status !== 'loading') continue
         writeList(engine, owner, { status: undefined })
         const { parentField } = lookups.get(field, owner.side) ?? {}
+        // This choice loads the list again when the form reopens.
         if (parentField) parentField.appliedValue = STALE
       }
     }
