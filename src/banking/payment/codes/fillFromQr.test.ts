@@ -91,6 +91,14 @@ test.each([
   expect(lay(code, how)).toEqual(expected)
 })
 
+test.each([
+  [paymentFieldMode, 'Go'],
+  [merchantFieldMode, undefined],
+])('a button can be pressed, whatever stands under its name beside the camera', (how, next) => {
+  const page = paymentPage({ page_field_configuration: [row(field('button', 'next'))] })
+  expect(fillFromQr(page, { values: { next } }, how)).toEqual(page)
+})
+
 test('words about an amount are no amount', () => {
   const names = ['amount', 'amountType', 'amountInWords']
   const small = {

@@ -99,7 +99,9 @@ export function fillFromQr(page: PaymentPage, code: QrValues, lay: FindFieldMode
   const isTold = toldByBank(fields, ({ options: { name = '' } }) => !isEmpty(code.values[name]))
   const change = (field: FieldDescriptor) => {
     const { name = '' } = field.options
-    const laid = name !== '' && isFirst(field) ? lay(name, code) : undefined
+    // The small form beside the camera may have a button of the same name, which says nothing about this one.
+    const isValue = name !== '' && field.input_type !== 'button'
+    const laid = isValue && isFirst(field) ? lay(name, code) : undefined
     return laid ? fillField(field, laid, isTold(field) ? undefined : code.values[name]) : field
   }
   const rows = page.page_field_configuration.map(({ id, row }) => ({ id, row: row.map(change) }))
