@@ -1,4 +1,4 @@
-import { readOwn } from '@/core/values/objects'
+import { isRecord, readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readData } from '@/core/values/readers'
 import type { RequestMappingItem } from '@/forms/options/requestMapping'
@@ -50,8 +50,9 @@ export async function callRule<Proof>(
   const plain = mappedCall({ ...context, requestList: readable(requestList), headerList: readable(headerList) })
   const proof = changes ? proofIn(JSON.stringify([plain.request, plain.headers])) : undefined
   const amounts = requestList.filter((item) => isNamed('amount', item))
+  const requests = Object.values(readData(requestObjStepWise) ?? {}).filter(isRecord)
   const isUnreadable = ({ key }: RequestMappingItem) =>
-    hasNoAmount({ amount: getValueUsingKey(key, readOwn(plain.request, 'data')) })
+    hasNoAmount(getValueUsingKey(key, readOwn(plain.request, 'data')), requests)
   const lacksAmount = proof !== undefined && amounts.some(isUnreadable)
   const answer = lacksAmount ? UNWANTED : await callDynamicAPIwithRequestAndHeaders(context, ask)
   if (answer !== UNWANTED && changes) moneyMoved()

@@ -6,7 +6,9 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { asText } from '@/core/values/convert'
 import { readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
+import { sameValue } from '@/forms/page/choices'
 import { isAmount, isWording } from '@/forms/page/inputs/text'
+import type { SavedData } from '@/forms/page/types'
 import type { ApiResponse } from '@/network/types'
 import { heldAmount, readAmount, readCharge } from '@/store/bindings'
 import type { Transaction } from './types'
@@ -32,8 +34,17 @@ export function sumOf({ amount, deductAmount, ...parts }: Parts): Amount | undef
   return deductAmount ? amount.plus(charges) : amount.minus(charges)
 }
 
-/** Whether the bank would get something in place of the amount that nobody can read, such as a label's "-". */
-export const hasNoAmount = ({ amount }: Readonly<Record<string, unknown>>) => readCharge(amount) === undefined
+/** A request has each picked item beside its value. */
+const isPickedCode = (request: SavedData, value: unknown) =>
+  /\p{L}/u.test(asText(value)) &&
+  Object.entries(request).some(([name, item]) => name.endsWith('Data') && sameValue(readOwn(item, 'value'), value))
+
+/**
+ * Whether the bank would get something in place of the amount that nobody can read, such as a label's "-". An offer that the
+ * user has picked may have a code of the bank's there, such as "MB500". `requests` are those that the amount may come from.
+ */
+export const hasNoAmount = (amount: unknown, requests: readonly SavedData[]) =>
+  readCharge(amount) === undefined && !requests.some((request) => isPickedCode(request, amount))
 
 type Payment = Readonly<{
   transaction: Pick<Transaction, 'request' | 'charges' | 'isQuantityIncluded' | 'added'>

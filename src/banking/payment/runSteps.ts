@@ -58,7 +58,7 @@ function stepBack({ page: { flow, otpCalls }, transaction }: StepContext, stop: 
 /** Goes as far as nothing is asked of the user: from the first step, or from the one that a page of its own belongs to. */
 export async function runSteps(walker: StepContext, position = 0): Promise<StepsResult> {
   const { transaction } = walker
-  if (!transaction.isDelete && hasNoAmount(transaction.request)) {
+  if (!transaction.isDelete && hasNoAmount(transaction.request.amount, [transaction.request])) {
     return { nextAction: refusedWith(text('error.message.noAmount')), position, transaction }
   }
   if (await isOnline()) return stepBack(walker, await goOn(walker, position))

@@ -108,6 +108,12 @@ test.each([
   ['a fee that nobody can read', [amount, total], charges('n/a'), ['Amount 100', 'Total -']],
   ['an amount without a number', [amount, total], paid({ request: { amount: 'some' } }), ['Amount some', 'Total -']],
   [
+    'a picked offer that has a code for its amount',
+    [amount],
+    paid({ request: { amount: 'MB500', amountLabel: '500 MB' } }),
+    ['Amount 500 MB'],
+  ],
+  [
     'names of choices, and fields that nobody sees',
     [
       { label: 'Bank', value: 'bank', ...formatted },

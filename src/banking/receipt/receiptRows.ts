@@ -136,7 +136,9 @@ export function receiptRows(
   function amountText(row: ReceiptDetail, name: string) {
     const typed = readOwn(request, name)
     const amount = readAmount(typed)
-    return amount && row.isDisplayNumberFormat?.enabled ? formatNumber(amount) : writeValue(typed)
+    // A picked offer may have a code in place of its price.
+    if (!amount) return writeValue(readShown(transaction, name))
+    return row.isDisplayNumberFormat?.enabled ? formatNumber(amount) : writeValue(typed)
   }
 
   /** Nothing for a line that isn't shown. */
