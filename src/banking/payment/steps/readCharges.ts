@@ -7,10 +7,10 @@ import type { Charges } from '../types'
 
 const readLines = readList(readRecord({ 'Transaction Unit': readText, 'Unit Amount': readText }))
 
-/** Where there is no fee or discount, the bank may write a mere "-". */
+/** Whether an answer has no fee or discount here. The bank may write "-" for it. */
 export const isNoCharge = (value: unknown) => isEmpty(value) || asText(value).trim() === '-'
 
-/** The last line of each kind counts. Where the answer has none, it is as known before. */
+/** Reads the fees and the discount from the last such lines of an answer. If it has none, the `known` ones stay. */
 export function readCharges(answer: ApiResponse, known: Charges = { fees: '0', discount: '0' }): Charges {
   const lines = readLines(getValueUsingKey('data.Summary of Transaction Details', answer)) ?? []
   const find = (unit: string) =>
