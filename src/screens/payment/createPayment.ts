@@ -192,7 +192,7 @@ export function createPayment(
     if (outcome.to === 'gateway') return add({ name: 'gateway', address: outcome.address, transaction })
     await openNext(outcome, { kind, params, page: scene.page, transaction, isOpen: () => isOpen })
     // If the user comes back from the next screen, they see a receipt, and can't pay again by mistake.
-    views.set([{ name: 'receipt', status: 'status' in outcome ? outcome.status : 'success', transaction }])
+    views.set([{ name: 'receipt', status: statusAfter(outcome), transaction }])
   }
 
   function transactionOf(payload?: FormSubmitPayload) {
