@@ -2,6 +2,7 @@ import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-libra
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { LocationService } from '@/platform/device/location'
+import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
 import { actions } from '@/store/actions'
 import { moneyMoved } from '@/store/moneyMoved'
 import { openStore } from '@/store/openStore'
@@ -30,6 +31,7 @@ vi.mock('@/components/camera/CamScanner', async (load) => {
 beforeAll(() => openStore(() => {}))
 afterEach(() => {
   cleanup()
+  closeOverlays()
   vi.unstubAllGlobals()
 })
 
@@ -209,6 +211,27 @@ test("if a page's amount fails to load, the amount of the page before is neither
   await act(async () => calls[0]!.answer({ responseCode: 1 }))
   expect((await screen.findByText('Due')).parentElement?.textContent).toBe('Due-')
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Next' })))
+  expect(calls.map(({ path }) => path)).toEqual(['bill'])
+})
+
+const bound = { responseBindFrom: 'loadResponse.data.due' }
+const isFilled = { enabled: true, mappedKeyList: [{ key: 'amount', map: 'data.due' }] }
+
+test.each([
+  ['a label that the call names', 'label', {}, isFilled],
+  ['a locked field', 'text', { ...bound, isDisabled: true }, undefined],
+  ['a hidden field', 'hidden', bound, undefined],
+])("if a page's amount fails to load, nothing is paid: %s", async (_, input_type, options, keyMapping) => {
+  const next = { input_type: 'button', options: { name: 'next', label: 'Next' } }
+  const calls = openPage({
+    ...pays,
+    page_field_configuration: [{ input_type, options: { name: 'amount', label: 'Due', ...options } }, next],
+    onLoadAPICall: { enabled: true, config: { url: 'bill', keyMapping } },
+  })
+  await waitFor(() => expect(calls).toHaveLength(1))
+  await act(async () => calls[0]!.answer({ responseCode: 1 }))
+  await act(async () => fireEvent.click(await screen.findByRole('button', { name: 'Next' })))
+  await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
   expect(calls.map(({ path }) => path)).toEqual(['bill'])
 })
 
