@@ -145,6 +145,17 @@ test('a number in a code goes to the bank as one, since nobody can change it', (
   expect(laid.page_field_configuration[0]?.row[0]?.options).toMatchObject({ updatedValue: 4711, isDisabled: true })
 })
 
+test.each([
+  ['6204990000000033', 'text'],
+  ['9900020000000077', 'hidden'],
+])('a wallet that only some shops ask for is paid from as the page has it, with a code of %s', (account, shown) => {
+  const wallet = field('text', 'pouchId', { defaultValue: 'EMONEY' })
+  const shops = paymentPage({ page_field_configuration: [row(wallet)] })
+  const code = readQrValues(shops, { data: { mmqr: { MMQRID2601: account } } })
+  const [laid] = fillFromQr(shops, code, merchantFieldMode).page_field_configuration[0]!.row
+  expect([laid?.input_type, laid?.options.defaultValue]).toEqual([shown, 'EMONEY'])
+})
+
 test("a merchant's card number goes no further than its last digits", () => {
   const small = {
     page_field_configuration: [row(field('text', 'pancard', { responseBindFrom: 'data.mmqr.MMQRID02' }))],

@@ -100,7 +100,9 @@ export function fillFromQr(page: PaymentPage, code: QrValues, lay: FindFieldMode
   const change = (field: FieldDescriptor) => {
     const { name = '' } = field.options
     const laid = name !== '' && isFirst(field) ? lay(name, code) : undefined
-    return laid ? fillField(field, laid, isTold(field) ? undefined : code.values[name]) : field
+    // What only some shops ask for goes to the others as the page has it.
+    const given = Object.hasOwn(code.values, name) ? code.values[name] : field.options.defaultValue
+    return laid ? fillField(field, laid, isTold(field) ? undefined : given) : field
   }
   const rows = page.page_field_configuration.map(({ id, row }) => ({ id, row: row.map(change) }))
   return { ...page, page_field_configuration: rows }
