@@ -91,12 +91,24 @@ function fillField(field: FieldDescriptor, told: FieldMode, value: unknown): Fie
   return { input_type: type, indexAt, options: { ...laidOptions, ...held, ...rules } }
 }
 
+/** The fields in which the bank says whose number the code holds. */
+const toldBeside = (fields: readonly FieldDescriptor[], { values }: QrValues) =>
+  toldByBank(fields, ({ options: { name = '' } }) => !isEmpty(values[name]))
+
+/** The names of the fields that get their values from the code itself. */
+export function namesFilledBy(page: PaymentPage, code: QrValues): readonly string[] {
+  const fields = fieldsOf(page)
+  const isTold = toldBeside(fields, code)
+  const names = fields.filter((field) => !isTold(field)).map(({ options: { name = '' } }) => name)
+  return names.filter((name) => !isEmpty(code.values[name]))
+}
+
 /** The page with a code over it. Of several fields with one name, the first is meant. */
 export function fillFromQr(page: PaymentPage, code: QrValues, lay: FindFieldMode): PaymentPage {
   const fields = fieldsOf(page)
   const isFirst = (field: FieldDescriptor) =>
     fields.find(({ options }) => options.name === field.options.name) === field
-  const isTold = toldByBank(fields, ({ options: { name = '' } }) => !isEmpty(code.values[name]))
+  const isTold = toldBeside(fields, code)
   const change = (field: FieldDescriptor) => {
     const { name = '' } = field.options
     const laid = name !== '' && isFirst(field) ? lay(name, code) : undefined
