@@ -146,12 +146,14 @@ function clearBoundValues({ fields }: Engine, field: Field) {
 export function expireValidation(engine: Engine, field: Field) {
   const { validations, fields } = engine
   const check = validations.get(field)
-  if (!hasRemoteValidation(field) || check?.value === typedIn(field)) return
+  if (!hasRemoteValidation(field)) return
+  const isTyped = field.given.user !== undefined
+  if (check?.value === typedIn(field) && (isTyped || check.state !== 'outdated')) return
   if (check && check.state !== 'running') check.state = 'outdated'
   fields.patch(field, { isValidate: true, existValidationMsg: '', status: undefined, validateSuccessValue: undefined })
   // A name must not stand beside somebody else's number until the bank has said whose that is.
   clearBoundValues(engine, field)
-  if (field.given.user || !(check || field.brought.length > 0 || field.options.isScanned)) return
+  if (isTyped || !(check || field.brought.length > 0 || field.options.isScanned)) return
   if (check?.value) bindAnswer(engine, field, undefined)
   void validateRemotely(engine, field)
 }

@@ -185,6 +185,21 @@ test('the bank says whose number a code holds, as of a typed one', async () => {
   expect(values('to', 'owner')).toEqual([undefined, ''])
 })
 
+test('the bank says at once whose number a code holds, also if the user has typed and deleted the same one', async () => {
+  const check = { onBlurURL: 'users/check/1', blurBindIn: 'owner', blurResponseField: 'name' }
+  const rows = [field('text', 'to', check), field('text', 'owner')]
+  const transfer = paymentPage({ page_field_configuration: rows.map((one) => row(one)) })
+  const { at, calls, form, values } = openForm(rows)
+  at('to').set('09250000002')
+  at('to').onBlur()
+  await calls[0]?.answer({ data: { name: 'Min Thu' } })
+  at('to').set('')
+  form.reset(['to'])
+  form.replace(fillFromQr(transfer, { values: { to: '09250000002' } }, paymentFieldMode))
+  await calls[1]?.answer({ data: { name: 'Min Thu' } })
+  expect(values('to', 'owner')).toEqual(['09250000002', 'Min Thu'])
+})
+
 test('a scanned number is paid only once the bank has said whose it is', async () => {
   const rows = [field('text', 'to', { onBlurURL: 'users/check/1' })]
   const shops = paymentPage({
