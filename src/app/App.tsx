@@ -35,15 +35,15 @@ async function keepStartingLink() {
 
 async function open() {
   await openStore((kind) => void reload[kind]())
-  // After a restart of its own, the app has followed the link that started it already.
+  // If the app has restarted itself, it has opened this link already.
   if (!restartMark()) quietly('The starting link is not known', keepStartingLink())
   beginEarly()
 }
 
-// With first values the app can still be used.
+// If this fails, the app works with the settings' default values.
 const opening = open().catch((error) => logger('The settings can not be opened', String(error)))
 const fonts = loadFonts().catch((error) => logger('The fonts can not be loaded', error))
-// A browser draws with other letters until the fonts have come. A phone has them at hand, but doesn't draw twice.
+// Browsers use a system font until the fonts are loaded. Phones wouldn't redraw the text, so they wait for the fonts.
 const ready = Promise.all([opening, Platform.OS === 'web' ? undefined : fonts])
 
 const Framed = ({ children }: { children: ReactNode }) => (
@@ -74,16 +74,16 @@ function Language() {
 let isOpenedAgain = false
 
 export function App() {
-  // Android may close the app's window but keep its script, and a link may then open another window.
+  // Android may close the app's window but keep its script running. A link may then open a new window.
   useEffect(() => {
     if (isOpenedAgain) {
-      // What was open in the last window isn't for whoever stands before this one.
+      // The last window's overlays must not appear here, since another user may see them.
       closeOverlays()
       quietly('The starting link is not known', keepStartingLink())
     }
     isOpenedAgain = true
   }, [])
-  // `Suspense` would show what it shows meanwhile for at least 300 ms.
+  // `Suspense` would show its fallback for at least 300 ms.
   const [isReady, setReady] = useState(false)
   useEffect(() => void ready.then(() => setReady(true)), [])
   return (

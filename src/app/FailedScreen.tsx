@@ -8,12 +8,12 @@ import { goHome } from '@/navigation/navigator'
 type Props = {
   /** Whether there is a screen to go back to. */
   isBack: boolean
-  /** What it has sent may have been done. Nobody must do it twice. */
+  /** The screen has sent a change, which the bank may have carried out. The user must not send it again. */
   hasChanged: boolean
   onRetry: () => void
 }
 
-/** Stands in place of a screen that can't be drawn. */
+/** Replaces a screen that failed to render. */
 export function FailedScreen({ isBack, hasChanged, onRetry }: Props) {
   const text = useText()
   useBackPress(hasChanged ? goHome : undefined)

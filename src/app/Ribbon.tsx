@@ -5,7 +5,7 @@ import { getEnv } from '@/platform/app/build'
 
 const labels: Readonly<Record<string, string | undefined>> = { uat: 'UAT', preproduction: 'PREX' }
 
-/** Tells testers which bank they are at. */
+/** Shows testers which environment of the bank they use. */
 export function Ribbon() {
   const label = labels[getEnv()]
   if (!label) return null

@@ -24,7 +24,7 @@ import { RootNavigator } from './RootNavigator'
 
 const form = vi.hoisted(() => ({ isBroken: false }))
 
-/** Can't be drawn once it is paid. */
+/** Fails to render after the payment. */
 function Form() {
   const [isPaid, setPaid] = useState(false)
   if (form.isBroken || isPaid) throw new Error('planted')
@@ -65,7 +65,7 @@ beforeEach(async () => {
 const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })))
 const buttons = () => screen.getAllByRole('button').map(({ ariaLabel, textContent }) => ariaLabel ?? textContent)
 
-test('a screen that fails can be left or tried again, unless it has sent something', async () => {
+test('the user can leave or retry a failed screen, but only leave it if it has sent something', async () => {
   form.isBroken = true
   await act(async () => navigate('FormScreenNew'))
   expect(buttons()).toEqual(['back', 'Try Again'])
@@ -84,14 +84,14 @@ test('a screen that fails can be left or tried again, unless it has sent somethi
   expect(screen.queryByRole('alert')).toBeNull()
 })
 
-test('the first screen offers no way back, also if it failed while another one stood on it', async () => {
+test('a failed first screen has no back button, even if it failed below another screen', async () => {
   await act(async () => navigate('FormScreenNew'))
   await act(async () => fireEvent.click(screen.getByText('Home')))
   await act(async () => goBack())
   expect(buttons()).toEqual(['Try Again'])
 })
 
-test('what follows from a message asks before it changes something', async () => {
+test('on screens that a push message has led to, the user is asked before anything is changed', async () => {
   await act(async () => openByMessage('FullScreenCamera'))
   await act(async () => navigate('FormScreenNew'))
   for (const pressed of ['negative', 'positive'] as const) {
@@ -102,7 +102,7 @@ test('what follows from a message asks before it changes something', async () =>
   expect(bank.ask).toHaveBeenCalledOnce()
 })
 
-test('whoever has confirmed the change on a page of a message is not asked again', async () => {
+test('on a screen that a push message has opened, the user confirms a change only once', async () => {
   await act(async () => openByMessage('FormScreenNew'))
   const answer = confirmChange({ title: 'Pay?' })
   closeOverlay(overlays.get()[0]!.id, 'positive')
@@ -111,16 +111,16 @@ test('whoever has confirmed the change on a page of a message is not asked again
   expect(bank.ask).toHaveBeenCalledOnce()
 })
 
-test('what comes from outside waits until the page that says how a payment went is left, and then comes one by one', async () => {
+test('push messages wait until the user leaves the result of a payment, and then open one after the other', async () => {
   AppCache.set({ KEY_IsLogin: true })
   await act(async () => navigate('FormScreenNew'))
   await press('Pay')
-  const opened = ['FullScreenCamera', 'FormScreenNew'].map((screenName, place) =>
-    openFile({ messageId: String(place), notification: {}, data: { screenName, screenParams: '{}' } }),
+  const opened = ['FullScreenCamera', 'FormScreenNew'].map((screenName, position) =>
+    openFile({ messageId: String(position), notification: {}, data: { screenName, screenParams: '{}' } }),
   )
   await act(async () => new Promise((resolve) => setTimeout(resolve, 20)))
   expect(navigationRef.getRootState()?.routes).toHaveLength(2)
-  // The app may end now.
+  // Stored, in case the app ends now.
   expect(AppCache.get('KEY_REDIRECT_TO_NOTIFICATION')).toMatchObject({ messageId: '1' })
 
   await act(async () => goHome())
@@ -133,11 +133,11 @@ test('what comes from outside waits until the page that says how a payment went 
 })
 
 test.each([
-  ['its answer', () => fireEvent.click(screen.getByText('Take photo')), photo, ['SplashScreen', 'FormScreenNew']],
+  ['the result', () => fireEvent.click(screen.getByText('Take photo')), photo, ['SplashScreen', 'FormScreenNew']],
   ['nothing after Back', () => goBack(), undefined, ['SplashScreen', 'FormScreenNew']],
-  ['nothing after the end of the login', () => navigateReset('SplashScreen'), undefined, ['SplashScreen']],
+  ['nothing after the logout', () => navigateReset('SplashScreen'), undefined, ['SplashScreen']],
   [
-    'its answer from below another screen, which stays',
+    'the result from below another screen, which stays open',
     () => {
       const button = screen.getByText('Take photo')
       navigate('FormScreenNew')
@@ -146,35 +146,35 @@ test.each([
     photo,
     ['SplashScreen', 'FormScreenNew', 'FormScreenNew'],
   ],
-])('a screen that is asked gives %s', async (_what, leave, expected, standing) => {
+])('a screen that was opened for a result returns %s', async (_what, leave, expected, openScreens) => {
   await act(async () => navigate('FormScreenNew'))
-  const told = vi.fn<(file: unknown) => void>()
-  await act(async () => void openForResult('FullScreenCamera', {}).then(told))
-  expect(told).not.toHaveBeenCalled()
+  const onResult = vi.fn<(file: unknown) => void>()
+  await act(async () => void openForResult('FullScreenCamera', {}).then(onResult))
+  expect(onResult).not.toHaveBeenCalled()
   await act(async () => {
     leave()
   })
-  expect(told.mock.calls).toEqual([[expected]])
-  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(standing)
+  expect(onResult.mock.calls).toEqual([[expected]])
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(openScreens)
 })
 
-test('a name without a screen gives nothing', async () => {
+test('a screen that does not exist returns no result', async () => {
   expect(await openForResult('LoginScreen' as 'FullScreenCamera', {})).toBeUndefined()
 })
 
-test('a second tap, before a slow phone has drawn the camera, opens no other one on it', async () => {
+test('a second tap on a slow phone does not open a second camera', async () => {
   await act(async () => navigate('FormScreenNew'))
-  const told = vi.fn<(file: unknown) => void>()
+  const onResult = vi.fn<(file: unknown) => void>()
   await act(async () => {
-    void openForResult('FullScreenCamera', {}).then(told)
-    void openForResult('FullScreenCamera', {}).then(told)
+    void openForResult('FullScreenCamera', {}).then(onResult)
+    void openForResult('FullScreenCamera', {}).then(onResult)
   })
   await press('Take photo')
-  expect(told.mock.calls).toEqual([[undefined], [photo]])
+  expect(onResult.mock.calls).toEqual([[undefined], [photo]])
   expect(navigationRef.getRootState()?.routes.at(-1)?.name).toBe('FormScreenNew')
 })
 
-test('a list leads home, but back to a page that a message has covered, or a link of its own', async () => {
+test('a list closes to home, or to the page below if a message or a link in a form has opened the list', async () => {
   await act(async () => navigate('FormScreenNew'))
   await act(async () => openByMessage('FullScreenCamera'))
   await act(async () => toFirst())

@@ -10,7 +10,7 @@ import { pressBack } from '@/navigation/back'
 import { askForChange } from '@/navigation/consent'
 import { screens } from '@/navigation/phone/capture'
 import { followLink } from '@/navigation/links'
-import { getCurrentRoute, navigationRef, noteNewWindow } from '@/navigation/navigator'
+import { getCurrentRoute, navigationRef, onNewWindow } from '@/navigation/navigator'
 import { openingOf } from '@/navigation/openings'
 import { watchPush } from '@/navigation/push'
 import type { RouteName } from '@/navigation/routes'
@@ -38,7 +38,7 @@ const move = { animation: 'timing', config: { duration: 200, easing: Easing.out(
 const everyScreen: StackNavigationOptions = {
   headerShown: false,
   gestureEnabled: false,
-  // In browsers, too, screens scroll inside the window, which overlays cover.
+  // So screens scroll inside the window in browsers, too, and overlays cover them.
   cardStyle: { flex: 1 },
   cardStyleInterpolator: CardStyleInterpolators.forHorizontalIOS,
   transitionSpec: { open: move, close: move },
@@ -49,14 +49,14 @@ const sheet: StackNavigationOptions = {
   cardStyleInterpolator: CardStyleInterpolators.forVerticalIOS,
 }
 
-/** What stands below another screen can't be reached, also if it is still to be seen. Back leads to where the user was. */
+/** A screen below another one can't be used, even if it is visible. When it is in front again, the focus returns. */
 const ScreenLayer = ({ children }: { children: ReactNode }) => (
   <Layer isCovered={!useIsFocused()} style={{ flex: 1 }}>
     {children}
   </Layer>
 )
 
-/** All screens of the app, on one stack, and what leads to them from outside. */
+/** The stack of all screens, with the listeners for the back button, links and push messages. */
 export function RootNavigator() {
   useEffect(() => onBackButton(() => void pressBack(rowInFront()?.back)), [])
   useEffect(() => onLink((address) => void followLink(address, linkRules)), [])
@@ -70,7 +70,7 @@ export function RootNavigator() {
         documentTitle={{ enabled: false }}
         onReady={() => {
           turnWithRoute()
-          noteNewWindow()
+          onNewWindow()
         }}
         onStateChange={() => {
           turnWithRoute()
@@ -83,7 +83,7 @@ export function RootNavigator() {
             <Boundary
               fallback={(retry) => (
                 <FailedScreen
-                  // `canGoBack` is about the screen in front.
+                  // `canGoBack` would describe the screen in front.
                   isBack={navigation.getState().routes[0]?.key !== route.key}
                   hasChanged={openingOf(route.params)?.hasChanged === true}
                   onRetry={retry}

@@ -14,10 +14,10 @@ import { usePreference } from '@/store/preferences'
 import { sessionTimeout } from '@/store/session'
 import type { RootState } from '@/store/state'
 
-/** Ends a session that nobody has touched for too long, also while the app was not in front. */
+/** Ends the session if the user does nothing for too long, also while the app is in the background. */
 export function SessionWatch({ children }: { children: ReactNode }) {
   const isInside = usePreference('KEY_IsLogin')
-  // Whoever has to activate their account first is known by then, too.
+  // Users who have to activate their account first aren't logged in, but the app has their data already.
   const isKnown = useSelector((state: RootState) => state.LoginConfigurationReducer.getUserAccountData !== null)
   const isWatched = isInside || isKnown
   const seconds = usePreference('KEY_Session_Timeout')
@@ -42,7 +42,7 @@ export function SessionWatch({ children }: { children: ReactNode }) {
     wake()
     const comeBack = () => {
       wake()
-      // Whoever has found the phone may have set its clock back.
+      // A thief may have set the phone's clock back, to keep the session open.
       void askServerTime().then(() => watch.current?.check())
     }
     const subscription = AppState.addEventListener('change', (state) => state === 'active' && comeBack())

@@ -8,21 +8,21 @@ import { useTheme } from '@/components/theme'
 import { useText } from '@/localisation/strings'
 import { navigateReset } from '@/navigation/navigator'
 import { forCustomer } from '@/platform/app/build'
-import { useBrandGround } from './brandGround'
+import { useBrandBackground } from './brandBackground'
 import { begin } from './start/begin'
 
-/** The brand pictures, while the app starts. */
+/** Shows the brand pictures while the app starts. */
 export function SplashScreen() {
   const { size, space } = useTheme()
   const text = useText()
   useEffect(() => {
-    const { way, end } = begin()
-    void way.then(({ name, params }) => navigateReset(name, params))
+    const { route, end } = begin()
+    void route.then(({ name, params }) => navigateReset(name, params))
     return end
   }, [])
 
   return (
-    <SafeView style={{ backgroundColor: useBrandGround() }}>
+    <SafeView style={{ backgroundColor: useBrandBackground() }}>
       <View
         role="progressbar"
         aria-label={text('common.loading')}

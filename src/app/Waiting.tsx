@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { useBrandGround } from './brandGround'
+import { useBrandBackground } from './brandBackground'
 
-/** While the settings are read. */
-export const Waiting = () => <View style={{ flex: 1, backgroundColor: useBrandGround() }} />
+/** Shown while the settings are read. */
+export const Waiting = () => <View style={{ flex: 1, backgroundColor: useBrandBackground() }} />

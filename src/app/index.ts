@@ -5,7 +5,7 @@ import { BuildOptions } from '@/platform/app/build'
 import '@/platform/screen/longLists'
 import { App } from './App'
 
-// The licences of all packages want to lie in each copy of the app.
+// Each copy of the app must contain the licences of all packages.
 require('@/assets/notices.txt')
 
 if (BuildOptions.disableYellowBox) LogBox.ignoreAllLogs()

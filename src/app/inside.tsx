@@ -5,7 +5,7 @@ export type InsideName = keyof typeof screens
 
 const byName: Readonly<Record<InsideName, ComponentType>> = screens
 
-/** A screen that isn't there from the start. A phone has it at hand, and runs its script when it is first opened. */
+/** A screen that the start doesn't need. Phones run its script when the user first opens it. */
 export const inside = (name: InsideName) => () => byName[name]
 
 export const fetchInside = () => {}

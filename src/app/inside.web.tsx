@@ -9,15 +9,15 @@ let screens: Screens | undefined
 
 const load = async () => (screens ??= await import('./insideScreens'))
 
-/** In milliseconds: until then the first screen has the network for itself. */
+/** In milliseconds. Until then, nothing else slows down the requests of the first screen. */
 const PAUSE = 500
 
-/** Before anybody needs it. Whoever opens a screen asks again if this fails. */
+/** Loads the screens before the user needs them. If this fails, the next screen that opens tries again. */
 export function fetchInside() {
   if (!screens) setTimeout(() => void load().catch(() => {}), PAUSE)
 }
 
-/** A screen of the script that comes later. If that can't be fetched, it fails like a screen that can't be drawn. */
+/** A screen of the script that is loaded later. If that fails, the user sees `FailedScreen`. */
 export const inside = (name: InsideName) => {
   function Inside() {
     const [failure, setFailure] = useState<{ reason: unknown }>()

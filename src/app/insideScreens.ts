@@ -1,4 +1,4 @@
-// Most screens, which nobody sees before the login. In browsers they are a script of their own.
+// Most screens, which the start doesn't need. Browsers load them as a separate script.
 
 export { AppIntroScreen } from '@/screens/firstRun/AppIntroScreen'
 export { IntroductionScreen } from '@/screens/firstRun/IntroductionScreen'

@@ -9,9 +9,9 @@ import { SplashScreen } from './SplashScreen'
 
 export type RouteRow = Readonly<{
   screen: () => ComponentType
-  /** What the phone's back button does; otherwise one screen back, and nothing on the last one. */
+  /** What the phone's back button does. Without a rule, it closes the screen, unless that is the last one. */
   back?: BackRule
-  /** On tablets; everything else is portrait. */
+  /** Turns with a tablet. All other screens stay in portrait. */
   rotates?: true
   /** Slides up over a dimmed screen. */
   sheet?: true
@@ -21,7 +21,7 @@ export type RouteRow = Readonly<{
 
 const contentPage: RouteRow = { screen: inside('ContentScreen'), link: ['page_id'] }
 
-/** For those who build the app. No build for a real bank has it. */
+/** For developers. Released builds for a real bank don't have it. */
 const kit: { KitScreen: RouteRow } = { KitScreen: { screen: inside('KitScreen'), link: ['page_id'] } }
 
 type Routes = Record<Exclude<RouteName, keyof typeof kit>, RouteRow> & Partial<typeof kit>
@@ -43,7 +43,7 @@ export const routes: Readonly<Routes> = {
   ChangeTransactionPINScreen: { screen: inside('ChangeTransactionPINScreen') },
   ResetTransactionPinScreen: { screen: inside('ResetTransactionPinScreen') },
   ResetSecurityQuestionScreen: { screen: inside('ResetSecurityQuestionScreen') },
-  // They work with the app's own login, or change what the bank knows of a person, so no link may open them.
+  // These use the app's own login, or change personal data at the bank, so no link may open them.
   SignUpScreen: { screen: inside('SignUpScreen') },
   SignUpScreenV2: { screen: inside('SignUpScreenV2') },
   SignUpScreenV3: { screen: inside('SignUpScreenV3') },
@@ -57,7 +57,7 @@ export const routes: Readonly<Routes> = {
   FormScreenNew: { screen: inside('FormScreenNew') },
   FormScreenNewMMQR: { screen: inside('FormScreenNewMMQR') },
   FormScreenV2: { screen: inside('FormScreenV2') },
-  // Some flows ask the bank as soon as they open, so no link opens them.
+  // Some flows ask the bank as soon as they open, so no link may open them.
   ServiceScreenV2: { screen: inside('ServiceScreenV2'), sheet: true },
   SuccessFailureScreen: { screen: inside('SuccessFailureScreen') },
   BankAccountDetailScreen: { screen: inside('BankAccountDetailScreen') },
@@ -88,7 +88,7 @@ export const routes: Readonly<Routes> = {
   ManageUserScreen: { screen: inside('ManageUserScreen'), link: ['page_id'] },
   PreCheckFormScreen: { screen: inside('PreCheckFormScreen') },
   PermissionManagerScreen: { screen: inside('PermissionManagerScreen') },
-  // Its page is a path that is asked for, so no link may open it.
+  // Its `page_id` is the path of a request, so no link may open it.
   ServiceListScreenV2: { screen: inside('ServiceListScreenV2') },
   MyQRCodeScreen: { screen: inside('MyQRCodeScreen') },
   NearbyBusinnessMapScreen: { screen: inside('NearbyBusinnessMapScreen') },
@@ -101,7 +101,7 @@ export const routes: Readonly<Routes> = {
   RedPacketDetailsScreen: { screen: inside('RedPacketDetailsScreen') },
   RedPacketInfoScreen: { screen: inside('RedPacketInfoScreen') },
   RedPacketClaimScreen: { screen: inside('RedPacketClaimScreen'), link: ['w', 'n', 'p', 'b'] },
-  // Their parameters are addresses, so no link may open them.
+  // Their parameters are web addresses, so no link may open them.
   WebviewScreen: { screen: inside('WebviewScreen') },
   HelpDeskScreen: { screen: inside('HelpDeskScreen') },
   ...((__DEV__ || getEnv() === 'sandbox') && kit),

@@ -1,6 +1,6 @@
-// The whole kit under its names. A screen imports a component from its own file, as this loads them all.
-// `Label`, `OTPScreenWidget` and `SendMoneyLoadMoneyWidget` stand in `src/widgets`. What `ProgressDialog`, `ToastComponent`
-// and `ShareWidget` would do are commands of `src/navigation`, and `SmsRetrieverWidget` is the hook `useSmsCode`.
+// All components by name. Screens import each one from its own file, since this one loads them all. `Label`,
+// `OTPScreenWidget` and `SendMoneyLoadMoneyWidget` are in `src/widgets`. Commands of `src/navigation` replace
+// `ProgressDialog`, `ToastComponent` and `ShareWidget`, and the hook `useSmsCode` replaces `SmsRetrieverWidget`.
 export { AlertDialog } from './overlays/AlertDialog'
 export { AnimatableItem } from './layout/AnimatableItem'
 export { Button } from './buttons/Button'

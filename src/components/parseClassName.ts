@@ -21,7 +21,7 @@ const fontSizes: Readonly<Record<string, number>> = {
   '5x': 80,
 }
 
-/** The bank's names of weights, for the three that the app has. */
+/** The app's three font weights for those that the bank names. */
 const weights: Readonly<Record<string, keyof Theme['fonts']>> = {
   extralight: 'regular',
   light: 'regular',
@@ -61,7 +61,7 @@ const font: Token = (token, { size, fonts }) => {
   return value === 'bold' ? { fontFamily: fonts.bold } : value === 'normal' ? { fontFamily: fonts.regular } : {}
 }
 
-/** The last part names a weight; the family is always that of the app. */
+/** Only the last part counts, which names a weight. The font is always the app's. */
 function family(token: string, { fonts }: Theme): TextStyle {
   const weight = readOwn(weights, token.toLowerCase().split('-').at(-1) ?? '')
   return weight ? { fontFamily: fonts[weight] } : {}
@@ -72,7 +72,7 @@ function flex(token: string): TextStyle {
   return value && more.length === 0 ? { flex: parseFloatVal(value) } : {}
 }
 
-/** White words on a colour of the theme's, which is darkened until they can be read. */
+/** White text on a colour of the theme, which is darkened until the text is readable. */
 const badge =
   (colour: 'accent' | 'failRed' | 'yellow') =>
   ({ colors, uiColors }: Theme): TextStyle => ({
@@ -97,7 +97,7 @@ const named: Readonly<Record<string, (theme: Theme) => TextStyle>> = {
   'badge-grey': ({ colors }) => ({ backgroundColor: colors.darkGrey }),
 }
 
-/** The first that recognises a token reads it. */
+/** The first row whose pattern fits a class reads it. */
 const families: readonly (readonly [RegExp, Token])[] = [
   [/[:,]/, (token, { size }) => styleConfiguration(token, size)],
   [/flex/, flex],
@@ -107,7 +107,7 @@ const families: readonly (readonly [RegExp, Token])[] = [
   [/^/, (token, theme) => readOwn(named, token)?.(theme) ?? {}],
 ]
 
-/** The style that a class text of the bank's stands for, such as "card mx-2 fw-bold". A later class wins. */
+/** The style for class names of the bank, such as "card mx-2 fw-bold". Later classes replace earlier ones. */
 export const parseClassName = (classes: string | undefined, theme: Theme): TextStyle =>
   Object.assign(
     {},

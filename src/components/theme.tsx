@@ -16,7 +16,7 @@ import { Mirror } from '@/platform/screen/mirror'
 import { setNight } from '@/platform/screen/night'
 import { usePreference } from '@/store/preferences'
 
-/** Base sizes of letters and lines. */
+/** Base sizes of text and lines. */
 const latin = { title: [28, 33], figure: [21, 25], heading: [17, 22], body: [13, 18], caption: [11, 15] } as const
 /** Burmese letters are taller, so headings are a step smaller. */
 const burmese = { title: [24, 42], figure: [20, 34], heading: [15, 27], body: [13, 23], caption: [11, 18] } as const
@@ -32,7 +32,7 @@ function textStyles(language: string, size: (base: number) => number) {
   const sizes = isBurmese(language) ? burmese : latin
   return {
     text: forEachKind((kind) => ({ fontSize: size(sizes[kind][0]), lineHeight: size(sizes[kind][1]) })),
-    /** Heights of lines with Burmese words, whatever the app's language. */
+    /** Line heights for Burmese text, whatever the app's language. */
     tallLines: forEachKind((kind) => size((sizes[kind][0] * burmese[kind][1]) / burmese[kind][0])),
   }
 }
@@ -48,12 +48,12 @@ function makeTheme(colors: ThemeColors, mode: string, width: number, language: s
     colors,
     uiColors,
     isNight,
-    /** Pixels in this window of a base size, such as those of `dimens`. */
+    /** Converts a base size, such as those of `dimens`, to pixels in this window. */
     size,
     /** Steps of 6 pixels on a phone: 1, 2, 3, 4, 6 and 8 are in use. */
     space: (steps: number) => size(5 * steps),
     radius,
-    /** A page that begins on the accent, or over another page. */
+    /** For a page that begins on the accent colour, or over another page. */
     sheet: {
       backgroundColor: uiColors.background,
       borderTopStartRadius: radius.sheet,
@@ -68,7 +68,7 @@ function makeTheme(colors: ThemeColors, mode: string, width: number, language: s
         },
     /** Sizes of an icon: in rows and fields, in bars and actions, on tiles, for an outcome. */
     icon: { row: size(20), bar: size(25), tile: size(30), outcome: size(53) },
-    /** Least side of what a finger touches. */
+    /** The smallest side of a touch area. */
     touch: Math.max(44, size(40)),
     ...textStyles(language, size),
     fonts: {
@@ -82,22 +82,24 @@ function makeTheme(colors: ThemeColors, mode: string, width: number, language: s
 
 export type Theme = ReturnType<typeof makeTheme>
 
-/** The width of a phone that is held upright. */
+/** The width of a phone in portrait. */
 const UPRIGHT = 390
 
 const usual = makeTheme(themeColors('lightTheme', 'theme1', [], flavour), 'lightTheme', UPRIGHT, 'en', {})
 
-/** `paper` is the same theme with dark words on white: what leaves the app has no night. */
+/** `paper` is the same theme with dark text on white, for everything that leaves the app. */
 const ThemeContext = createContext({ theme: usual, paper: usual })
 
-/** Follows the user's choice, the bank's themes, the window and the language. Stands once, round the whole app. */
+/**
+ * The theme depends on the user's choice, the bank's themes, the window and the language. Use this once, round the app.
+ */
 export function ThemeProvider({ children }: { children: ReactNode }) {
   const mode = usePreference('KEY_Theme')
   const type = usePreference('KEY_ThemeType')
   const serverThemes = usePreference('KEY_THEME_JSON')
   const serverFonts = usePreference('KEY_FONT_JSON')
   const window = useAppWindow()
-  // A phone on its side draws all as large as upright, or it would show little else than bars.
+  // In landscape, a phone draws everything as large as in portrait. Otherwise, bars would fill the screen.
   const width = window.isFlat ? Math.min(window.width, UPRIGHT) : window.width
   const texts = useText()
   const themes = useMemo(
@@ -110,7 +112,7 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
       const isPaper = contrast(shown.uiColors.background, '#fff') === 1
       return { theme: shown, paper: isPaper ? shown : make('lightTheme', { background: '#ffffff' }) }
     },
-    // New texts make a new theme, so that whatever draws with it draws them.
+    // New texts create a new theme, so that all components that use the theme are redrawn.
     // oxlint-disable-next-line react-hooks/exhaustive-deps
     [mode, type, serverThemes, width, serverFonts, texts],
   )
@@ -130,7 +132,7 @@ export const useTheme = () => use(ThemeContext).theme
 /** The same for what is printed, saved or shared. */
 export const usePaper = () => use(ThemeContext).paper
 
-/** While `isPaper` is true, its children are drawn as on paper. */
+/** While `isPaper` is true, its children use the `paper` theme. */
 export function PaperTheme({ isPaper, children }: { isPaper: boolean; children: ReactNode }) {
   const themes = use(ThemeContext)
   const onPaper = useMemo(() => ({ theme: themes.paper, paper: themes.paper }), [themes])

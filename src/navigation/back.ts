@@ -8,25 +8,23 @@ import { goBack, navigateReset } from './navigator'
 import { DialogTypes } from './overlays/overlayKinds'
 import { backOverOverlays } from './overlays/overlayStack'
 
-/** Those of the screen in front, by the order in which their components were first drawn. */
+/** The back handlers of the screen in front, by the order in which their components were first rendered. */
 const handlers = new Map<number, () => void>()
-let drawn = 0
+let count = 0
 
-/**
- * Takes the phone's back button while the screen is in front and there is a handler. Of several, the innermost takes it.
- */
+/** Handles the phone's back button while the screen is in front. Of several handlers, the innermost one is called. */
 export function useBackPress(handler: (() => void) | undefined) {
   const isTaken = useIsFocused() && handler !== undefined
-  const [place] = useState(() => ++drawn)
+  const [order] = useState(() => ++count)
   const newest = useEffectEvent(() => handler?.())
   useEffect(() => {
     if (!isTaken) return
-    handlers.set(place, () => newest())
-    return () => void handlers.delete(place)
-  }, [isTaken, place])
+    handlers.set(order, () => newest())
+    return () => void handlers.delete(order)
+  }, [isTaken, order])
 }
 
-/** What the back button does on a screen that doesn't take it itself: one screen back, or the end of the app. */
+/** What the back button does on a screen without a handler. Without a rule, it closes the screen. */
 export type BackRule = 'exit' | 'askToExit' | undefined
 
 export async function pressBack(rule: BackRule) {
@@ -35,14 +33,14 @@ export async function pressBack(rule: BackRule) {
   if (innermost) return innermost()
   if (!rule) return goBack()
   if (rule === 'exit') return closeApp()
-  if (await askToExit()) exitApp()
+  if (await askToExit()) closeOrRestartApp()
 }
 
 /**
- * Only Android lets an app close itself, and even there it may live on behind others. So the login ends here, and the
- * app starts anew: nobody comes back to a page without a way on.
+ * Ends the login and closes the app. Only Android allows that, and may keep the app in the background. So the app also
+ * goes back to its first screen: a user who is still here, or returns, must not be stuck on the last one.
  */
-export function exitApp() {
+export function closeOrRestartApp() {
   if (isInside()) void closeSession()
   closeApp()
   navigateReset('SplashScreen')

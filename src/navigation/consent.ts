@@ -9,46 +9,46 @@ import { confirm } from './overlays/alerts'
 import type { AlertOptions } from './overlays/overlayKinds'
 
 /**
- * The user has sent what they see, or has confirmed it. A screen that forgets to say so costs them one question, if a
- * push message has led there.
+ * Call this when the user has submitted or confirmed a change. Otherwise, if a push message has opened the screen, they
+ * are asked once more.
  */
 export function agree() {
   const opening = frontOpening()
-  if (opening) opening.isUnasked = false
+  if (opening) opening.needsConsent = false
 }
 
-/** The screen shows a code to pay by. Whoever holds it up wants to see the message that somebody has paid. */
+/** Call this on a screen that shows a payment QR code. Its user wants to see the message that the payment has arrived. */
 export function awaitPayer() {
   const opening = frontOpening()
-  if (opening) opening.mustBeRead = false
+  if (opening) opening.blocksMessages = false
 }
 
 /**
- * Asks about what is about to be sent, and so spares the user the question below. A screen reader says these lines of it
- * with the question, which hides them.
+ * Asks the user to confirm a change, so that `askForChange` doesn't ask again. Screen readers say these lines of the
+ * screen with the dialog, which covers them.
  */
 export async function confirmChange(question: AlertOptions, lines: readonly string[] = []) {
   const answer = confirm(question)
   if (lines.length > 0) say(lines.join(', '))
-  const isMeant = await answer
-  if (isMeant) agree()
-  return isMeant
+  const isConfirmed = await answer
+  if (isConfirmed) agree()
+  return isConfirmed
 }
 
-/** Money moves by an amount or a PIN, and a new secret goes by a name of its own. */
-const isWeighty = (body: unknown): boolean =>
+/** Whether the request moves money or changes a secret. Then it has an amount, a PIN or another secret. */
+const hasAmountOrSecret = (body: unknown): boolean =>
   typeof body === 'object' &&
   body !== null &&
   Object.entries(body).some(
-    ([name, value]) => !isEmpty(value) && (isAmount(name) || isSecretName(name) || isWeighty(value)),
+    ([name, value]) => !isEmpty(value) && (isAmount(name) || isSecretName(name) || hasAmountOrSecret(value)),
   )
 
-/** Whether the bank may be asked for a change. On a screen that a message has opened, the user is asked first. */
+/** Whether a change may be sent to the bank. On a screen that a push message has led to, the user has to agree first. */
 export async function askForChange({ body }: ServerCall) {
   const opening = frontOpening()
   if (!opening) return true
-  if (opening.isUnasked) {
-    const isWanted = await confirm(
+  if (opening.needsConsent) {
+    const isConfirmed = await confirm(
       {
         title: opening.title,
         description: text('common.openedByMessage'),
@@ -57,10 +57,10 @@ export async function askForChange({ body }: ServerCall) {
       },
       'waits',
     )
-    if (!isWanted) return false
-    opening.isUnasked = false
+    if (!isConfirmed) return false
+    opening.needsConsent = false
   }
   opening.hasChanged = true
-  opening.mustBeRead ||= isWeighty(body)
+  opening.blocksMessages ||= hasAmountOrSecret(body)
   return true
 }

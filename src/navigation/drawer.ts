@@ -1,6 +1,6 @@
 import { createValue } from './value'
 
-/** Whether the side menu is open. It stands beside the home screen only. */
+/** Whether the side menu is open. Only the home screen has one. */
 export const drawer = createValue(false)
 
 export const closeDrawer = () => drawer.set(false)

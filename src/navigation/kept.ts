@@ -7,14 +7,14 @@ import { openTarget } from './links'
 import { isWaiting } from './outside'
 import { openMessage } from './push'
 
-/** Opens the notification that came before the login, and then the link. The home screen calls this once it stands. */
+/** Opens the notification that arrived before the login, and then the link. The home screen calls this when it opens. */
 export async function openKept() {
   if (!isInside()) return
   forgetStartingLink()
   const message = AppCache.get('KEY_REDIRECT_TO_NOTIFICATION')
   const link = AppCache.get('KEY_REDIRECT_FROM_LINK')
   const isOwn = isRecord(link) && [undefined, AppCache.get('LOGINUSERNAME')].includes(readText(link.user))
-  // What waits in this login comes by itself.
+  // Those that already wait in this login open by themselves.
   await Promise.all([
     isRecord(message) && !isWaiting(message) && openMessage(message),
     isOwn &&

@@ -3,12 +3,12 @@ import { leaveResult } from './leaveResult'
 import type { closeScreens, goHome, openRoute } from './navigator'
 import type { leaveSession } from './session'
 
-/** What was called, in its order. */
-const { taken, noted } = vi.hoisted(() => {
+/** The calls, in their order. */
+const { called, record } = vi.hoisted(() => {
   const calls: unknown[][] = []
   return {
-    taken: calls,
-    noted:
+    called: calls,
+    record:
       (name: string) =>
       (...values: unknown[]) =>
         void calls.push([name, ...values]),
@@ -16,13 +16,13 @@ const { taken, noted } = vi.hoisted(() => {
 })
 
 vi.mock(import('./navigator'), () => ({
-  closeScreens: noted('closeScreens') as typeof closeScreens,
-  goHome: noted('goHome') as typeof goHome,
-  returnTo: (name) => name !== 'PassbookScreen' && (taken.push(['returnTo', name]), true),
+  closeScreens: record('closeScreens') as typeof closeScreens,
+  goHome: record('goHome') as typeof goHome,
+  returnTo: (name) => name !== 'PassbookScreen' && (called.push(['returnTo', name]), true),
   isScreen: (name) => name !== '/app/profile',
-  openRoute: noted('openRoute') as typeof openRoute,
+  openRoute: record('openRoute') as typeof openRoute,
 }))
-vi.mock(import('./session'), () => ({ leaveSession: noted('leaveSession') as unknown as typeof leaveSession }))
+vi.mock(import('./session'), () => ({ leaveSession: record('leaveSession') as unknown as typeof leaveSession }))
 
 test.each([
   ['success', {}, [['goHome']], 1],
@@ -51,8 +51,8 @@ test.each([
     [['goHome'], ['openRoute', 'FAQsScreen?page_id=1', undefined]],
     0,
   ],
-] as const)('after a %s, %j leads on by %j', (status, next, ways, refreshed) => {
+] as const)('after a %s, with %j, the user leaves the result by %j', (status, next, ways, refreshed) => {
   const onRefresh = vi.fn<() => void>()
   leaveResult(status, { ...next, onRefresh })
-  expect([taken.splice(0), onRefresh.mock.calls.length]).toEqual([ways, refreshed])
+  expect([called.splice(0), onRefresh.mock.calls.length]).toEqual([ways, refreshed])
 })

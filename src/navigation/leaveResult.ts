@@ -4,21 +4,21 @@ import { closeScreens, goHome, returnTo } from './navigator'
 import type { AfterResult } from './routes'
 import { leaveSession } from './session'
 
-/** How many screens to close for these to stand in front again. */
+/** How many screens have to close until the one in front is again that from which the user started. */
 const returns = new Map([
   ['FormScreenNew', 2],
   ['PairTavcardScreen', 2],
   ['TransactionDetailViewScreen', 3],
 ])
 
-/** Whoever has changed a record wants to see it in its list. */
+/** After a change, the user returns to these lists, to see the record there. */
 const lists = ['BankAccountListScreen', 'PassbookScreen', 'ScheduleTransactionScreen']
 
-/** Whether the way out leads to such a list, and not home. */
-export const leadsToList = ({ redirectScreen, fromScreen = '' }: AfterResult) =>
+/** Whether the user returns to such a list instead of the home screen. */
+export const returnsToList = ({ redirectScreen, fromScreen = '' }: AfterResult) =>
   Boolean(redirectScreen) && lists.includes(fromScreen)
 
-/** Leaves the page that says how something has ended. */
+/** Leaves the page that shows the result of a payment or another service. */
 export function leaveResult(status: PaymentStatus, next: AfterResult) {
   const { redirectScreen, fromScreen = '', onRefresh, isLogout } = next
   const closed = returns.get(fromScreen)
@@ -26,7 +26,7 @@ export function leaveResult(status: PaymentStatus, next: AfterResult) {
     onRefresh?.()
     if (isLogout) void leaveSession()
     else goHome()
-  } else if (leadsToList(next)) {
+  } else if (returnsToList(next)) {
     if (status === 'success') onRefresh?.()
     if (!returnTo(fromScreen)) goHome()
   } else if (closed !== undefined) {

@@ -6,19 +6,19 @@ import type { LooseParams } from './routes'
 import { leaveSession } from './session'
 
 /**
- * Leaves what has ended for the route text that the bank configured. Without one it leads home, and so does an address
- * of the bank's website, which no screen has. The login page is reached without a login only.
+ * Opens the route that the bank has configured for the end of a service. Without a route, or with an address of the
+ * bank's website, the home screen opens. The login page opens only after a logout.
  */
 export function leaveTo(route: string, params?: LooseParams) {
   const { screenName } = getScreenAndParams(route)
   if (screenName === 'LoginScreen') void leaveSession()
   else if (screenName === AppConfig.initialHomeRoute || !isScreen(screenName)) goHome()
   else {
-    // Back must not lead to what has ended, which would only lead here again.
+    // Closes the service first, since Back must not return to it.
     goHome()
     openRoute(route, params)
   }
 }
 
-/** Where everybody can begin anew, whatever stands on the stack: home, or the login page before the login. */
+/** Closes all screens and opens the home screen, or the login page if no user is logged in. */
 export const leaveToFirst = () => navigateReset(isInside() ? 'DashboardScreen' : 'LoginScreen')

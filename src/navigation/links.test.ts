@@ -16,6 +16,6 @@ test.each([
   ['reduvoviva://', undefined],
   ['https://bank.example/KitScreen?page_id=X1', undefined],
   [`reduvoviva://KitScreen?page_id=${'X'.repeat(5000)}`, undefined],
-])('%s opens %j', (address, expected) => {
+])('the link %s opens %j', (address, expected) => {
   expect(readLink(address, rules)).toEqual(expected)
 })

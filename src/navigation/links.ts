@@ -8,21 +8,21 @@ import { openRoute } from './navigator'
 import { keep, openInTurn } from './outside'
 import type { LooseParams } from './routes'
 
-/** The parameters that a link may set, by screen. No link opens any other screen. */
+/** The parameters that a link may set, by screen. Links can't open any other screen. */
 export type LinkRules = Readonly<Record<string, readonly string[] | undefined>>
 type LinkTarget = Readonly<{
   screenName: string
   params: LooseParams
-  /** Who was inside when it came. Before a login it is for whoever logs in next. */
+  /** The user who was logged in when the link arrived. Without one, it is for the next user who logs in. */
   user?: string
 }>
 
-/** In letters. Until the next login a link is kept with the settings, and a cheap phone takes seconds to seal a megabyte. */
-const LONGEST = 5000
+/** In characters. A link may be stored with the settings, and a cheap phone needs seconds to encrypt a megabyte. */
+const MAX_LENGTH = 5000
 
-/** Anybody can write a link: it opens what the rules name, and with nothing else. Values stay as they are written. */
+/** Anyone can write a link, so it only opens screens and sets parameters that the rules name. Values aren't decoded. */
 export function readLink(address: string, rules: LinkRules): LinkTarget | undefined {
-  if (address.length > LONGEST) return undefined
+  if (address.length > MAX_LENGTH) return undefined
   const route = address.startsWith(DeepLinkPrefix) ? address.slice(DeepLinkPrefix.length) : ''
   const screenName = address.includes('redpacket')
     ? 'RedPacketClaimScreen'
@@ -34,16 +34,16 @@ export function readLink(address: string, rules: LinkRules): LinkTarget | undefi
   return { screenName, params }
 }
 
-/** The home screen opens it, once it stands. */
+/** Stores the link until the home screen opens it. */
 export function keepLink(address: string, rules: LinkRules) {
   const target = readLink(address, rules)
-  if (target) keep({ place: 'KEY_REDIRECT_FROM_LINK', what: target })
+  if (target) keep({ setting: 'KEY_REDIRECT_FROM_LINK', content: target })
 }
 
 export const openTarget = (target: LinkTarget) =>
   openInTurn({
-    place: 'KEY_REDIRECT_FROM_LINK',
-    what: isInside() ? { ...target, user: AppCache.get('LOGINUSERNAME') } : target,
+    setting: 'KEY_REDIRECT_FROM_LINK',
+    content: isInside() ? { ...target, user: AppCache.get('LOGINUSERNAME') } : target,
     open: () => openRoute(target.screenName, target.params),
   })
 

@@ -14,13 +14,13 @@ import { showToast } from './overlays/toast'
 
 export const navigationRef = createNavigationContainerRef()
 
-/** The screens that stand on each other, from the first to the one in front. */
+/** The open screens, from the first one to the one in front. */
 const routes = () => (navigationRef.isReady() ? (navigationRef.getRootState()?.routes ?? []) : [])
 
 export const isScreen = (name: string) =>
   navigationRef.isReady() && (navigationRef.getRootState()?.routeNames.includes(name) ?? false)
 
-/** A name without a screen says so, here and nowhere else. */
+/** Shows a message to the user if the screen doesn't exist. */
 function hasScreen(name: string) {
   if (!isScreen(name) && navigationRef.isReady()) showToast(text('common.temporaryUnavailable'))
   return isScreen(name)
@@ -28,23 +28,23 @@ function hasScreen(name: string) {
 
 const isHome = (name: string | undefined) => name === AppConfig.initialHomeRoute
 
-/** There is only one home. Whatever opens it leads back to the one that stands. */
-const standsBelow = (name: RouteName) => isHome(name) && isHome(routes()[0]?.name)
+/** There is only one home screen. If it is open, the app returns to it instead of opening another one. */
+const isOpenHome = (name: RouteName) => isHome(name) && isHome(routes()[0]?.name)
 
-/** What is known of the screen in front beside its parameters. */
+/** What the app knows about the screen in front, besides its parameters. */
 export const frontOpening = () => openingOf(routes().at(-1)?.params)
 
 /**
- * Whether the screen in front says how money has moved, or a secret has changed, or is about to say so. The same while it
- * asks for the last yes to a payment, or for its PIN.
+ * Whether messages and links have to wait. The screen in front shows the result of a payment or of a changed secret, or
+ * will show it, or asks the user to confirm a payment.
  */
-export const mustBeRead = () => frontOpening()?.mustBeRead === true && !isHome(getCurrentRoute())
+export const blocksMessages = () => frontOpening()?.blocksMessages === true && !isHome(getCurrentRoute())
 
 export const frontKey = () => routes().at(-1)?.key
 
-/** Android may close the window and leave the script: what listened to the old window's screens hears no more. */
+/** Android may close the window but keep the script running. Then the old window no longer calls its listeners. */
 const waiting = new Set<() => void>()
-export const noteNewWindow = () => waiting.forEach((settle) => settle())
+export const onNewWindow = () => waiting.forEach((settle) => settle())
 
 /** Waits until another screen is in front. */
 export function untilLeft() {
@@ -61,23 +61,23 @@ export function untilLeft() {
   })
 }
 
-/** Opens the screen on top, also if it is open already. */
+/** Opens a new screen on top, even if the same one is open already. */
 export function navigate<Name extends RouteName>(name: Name, params?: RouteParams[Name]) {
   if (!hasScreen(name)) return
-  if (standsBelow(name)) goHome()
+  if (isOpenHome(name)) goHome()
   else navigationRef.dispatch(StackActions.push(name, beginOpening(params, frontOpening())))
 }
 
-/** The screen takes the place of all others. */
+/** Closes all screens and opens this one. */
 export function navigateReset<Name extends RouteName>(name: Name, params?: RouteParams[Name]) {
   if (!hasScreen(name)) return
-  if (standsBelow(name)) goHome()
+  if (isOpenHome(name)) goHome()
   else navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name, params: beginOpening(params) }] }))
 }
 
 /**
- * Opens a route text of a server record, notice, push message or menu: a name that "?key=value&…" may follow. Its
- * pairs win over the given parameters.
+ * Opens a route that the bank has configured: a screen's name, which "?key=value&…" may follow. These values replace
+ * given parameters of the same name.
  */
 export function openRoute(
   route: ConfiguredText,
@@ -88,28 +88,28 @@ export function openRoute(
   navigate(screenName as RouteName, beginOpening({ ...params, ...paramsObj }, opening))
 }
 
-/** Does so for a link or a button in a form. */
+/** Opens a route for a link or a button in a form. */
 export const openFromForm = (route: ConfiguredText, params?: LooseParams) =>
-  openRoute(route, params, { ...frontOpening(), isOverForm: true })
+  openRoute(route, params, { ...frontOpening(), isFromForm: true })
 
 /**
- * Does so for a push message. Anybody may have written it: it sets only what the screen's row lets it, and nothing is
- * changed at the bank from there before the user has agreed. In place of what the app alone may open comes the bank's own
- * list of messages.
+ * Opens a route for a push message. Anyone may have written the message, so it can only set parameters that the
+ * screen's row allows, and the user has to agree before anything is changed at the bank. If messages can't open the
+ * screen, the list of notifications opens instead.
  */
 export function openByMessage(route: ConfiguredText, params: LooseParams = {}) {
   const { screenName, paramsObj } = getScreenAndParams(route)
   const allowed = paramsByMessage(screenName, { ...params, ...paramsObj })
-  if (allowed) navigate(screenName as RouteName, beginOpening(allowed, { isUnasked: true }))
+  if (allowed) navigate(screenName as RouteName, beginOpening(allowed, { needsConsent: true }))
   else openByMessage('NotificationScreen', { page_id: Configuration.passbook.Notification })
 }
 
-/** Opens the screen in the place of the one in front: Back leads to where that was opened. */
+/** Replaces the screen in front, so that Back leads to the one below it. */
 export function navigateInPlace<Name extends RouteName>(name: Name, params?: RouteParams[Name]) {
   if (hasScreen(name)) navigationRef.dispatch(StackActions.replace(name, beginOpening(params, frontOpening())))
 }
 
-/** One screen back; nothing on the last one. */
+/** Closes the screen in front, unless it is the last one. */
 export const goBack = () => closeScreens(1)
 
 /** Closes this many screens, but never the last one. */
@@ -118,7 +118,7 @@ export function closeScreens(count: number) {
   if (closed > 0) navigationRef.dispatch(StackActions.pop(closed))
 }
 
-/** Back to the nearest screen of this name, as the user left it. Tells whether there is one. */
+/** Returns to the nearest open screen of this name. Gives `false` if there is none. */
 export function returnTo(name: string) {
   const above = routes()
     .toReversed()
@@ -129,10 +129,10 @@ export function returnTo(name: string) {
 
 const routeOf = (params: object) => routes().find((route) => route.params === params)
 
-/** Whether the screen that was opened with this very record still stands. */
+/** Whether the screen that was opened with this `params` object is still open. */
 export const isOpen = (params: object) => routeOf(params) !== undefined
 
-/** Closes that screen alone, also if another one stands on it by now. */
+/** Closes only that screen, even if another one covers it. */
 export function closeScreen(params: object) {
   const route = routeOf(params)
   if (route) {
@@ -140,28 +140,28 @@ export function closeScreen(params: object) {
   }
 }
 
-/** Opens the screen of this key as it was first opened, in place of it and of all that stands on it. */
-export function openAnew(key: string) {
-  const place = routes().findIndex((route) => route.key === key)
-  const old = routes()[place]
+/** Closes the screen of this key and all above it, and opens it again with its first parameters. */
+export function reopen(key: string) {
+  const position = routes().findIndex((route) => route.key === key)
+  const old = routes()[position]
   if (!old) return goHome()
-  const below = routes().slice(0, place)
+  const below = routes().slice(0, position)
   const fresh = { name: old.name, params: beginOpening({ ...old.params }, openingOf(old.params)) }
   navigationRef.dispatch(
     CommonActions.reset({
-      index: place,
+      index: position,
       routes: [...below.map(({ key, name, params }) => ({ key, name, params })), fresh],
     }),
   )
 }
 
-/** Back to the first screen, which is home for whoever has logged in. The side menu may have led away from it. */
+/** Returns to the first screen, which is the home screen after the login, and closes its side menu. */
 export function goHome() {
   closeDrawer()
   closeScreens(Infinity)
 }
 
-/** Whoever opens the menu wants to see the newest balance. */
+/** Opens the side menu, which then loads the newest balance. */
 export function openDrawer() {
   if (drawer.get() || !isHome(getCurrentRoute())) return
   markOutdated('Key_RefreshBalance')
@@ -169,6 +169,6 @@ export function openDrawer() {
 }
 
 export const getCurrentRoute = () => routes().at(-1)?.name
-/** No other screen stands below this one. */
+/** Whether no other screen is open below this one. */
 export const isFirstScreen = () => routes().length < 2
 export const isPrevRouteIsSame = () => routes().length > 1 && routes().at(-2)?.name === getCurrentRoute()

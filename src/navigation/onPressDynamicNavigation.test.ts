@@ -17,7 +17,7 @@ beforeEach(() => {
 
 const label = { locale: { en: 'Send money' } }
 
-test('an item opens its screen with what it holds, in the language of the user', () => {
+test("a menu item opens its screen with its own values, in the user's language", () => {
   const children = [{ title: label }]
   onPressDynamicNavigation({
     name: label,
@@ -42,7 +42,7 @@ test('an item opens its screen with what it holds, in the language of the user',
   expect(closeDrawer).not.toHaveBeenCalled()
 })
 
-test('the commands of a menu', () => {
+test('a menu item can open the search or the side menu, and a service closes the side menu', () => {
   const catalogue = [{ title: 'All' }]
   onPressDynamicNavigation({ screen_name: 'SearchScreen', title: label }, catalogue)
   onPressDynamicNavigation({ screen_name: 'DrowerScreen' })
@@ -54,7 +54,7 @@ test('the commands of a menu', () => {
   expect([openDrawer, closeDrawer].map((command) => vi.mocked(command).mock.calls.length)).toEqual([1, 1])
 })
 
-test('what leads nowhere, or is locked, says so', () => {
+test('an item without a screen, or one that is locked for the user, shows a message', () => {
   onPressDynamicNavigation({ title: label })
   expect(toast.get()?.text).toBe('Temporary unavailable')
   expect(overlays.get()).toHaveLength(0)

@@ -23,7 +23,7 @@ async function updateApp() {
 const openCatalogue = (name: 'SearchScreen' | 'AllServicesScreen') => (item: ServiceItem, catalogue: Catalogue) =>
   navigate(name, { serviceCategoriesData: catalogue, title: item.title })
 
-/** What a menu may name in place of a screen. */
+/** Commands that a menu item can name instead of a screen. */
 const commands = new Map<string, (item: ServiceItem, catalogue: Catalogue) => void>([
   ['UpdateApp', () => void updateApp().catch((error) => logger('The app store does not answer', String(error)))],
   ['SearchScreen', openCatalogue('SearchScreen')],
@@ -44,7 +44,7 @@ function openScreen(screen: string, item: ServiceItem) {
   })
 }
 
-/** Opens what the bank has configured for a service, menu entry or banner. The catalogue is what a search goes through. */
+/** Opens what the bank has configured for a service, menu item or banner. `catalogue` has the services for a search. */
 export function onPressDynamicNavigation(item: ServiceItem, catalogue?: Catalogue) {
   const screen = item.screen_name ?? item.screenName
   if (isLocked(item.userKycLevel)) {

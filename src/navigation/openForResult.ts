@@ -3,12 +3,12 @@ import { closeScreen, frontOpening, getCurrentRoute, isOpen, navigate, navigatio
 import { beginOpening, openingOf } from './openings'
 import type { RouteParams, RouteResults } from './routes'
 
-/** A screen that can be asked for something. */
-type Asked = keyof RouteResults
+/** The screens that return a result. */
+type ResultScreen = keyof RouteResults
 
-/** Opens a screen and waits until it has gone, however it went. Gives what the screen told, or nothing. */
-export async function openForResult<Name extends Asked>(name: Name, params: RouteParams[Name]) {
-  // A slow phone may hear a second tap before it has drawn what the first one opened.
+/** Opens a screen, waits until it has closed for any reason, and gives its result, if any. */
+export async function openForResult<Name extends ResultScreen>(name: Name, params: RouteParams[Name]) {
+  // On a slow phone, the user may tap again before the screen appears.
   if (getCurrentRoute() === name) return undefined
   const own = beginOpening(params, frontOpening())
   navigate(name, own as RouteParams[Name])
@@ -23,8 +23,8 @@ export async function openForResult<Name extends Asked>(name: Name, params: Rout
   })
 }
 
-/** How the screen that was asked tells its result, and closes. Once the user has left it, it tells nothing. */
-export function useReply<Name extends Asked>() {
+/** Gives the function by which such a screen returns its result and closes. */
+export function useReply<Name extends ResultScreen>() {
   const { params } = useRoute()
   return (result: RouteResults[Name]) => {
     const opening = openingOf(params)

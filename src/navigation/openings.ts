@@ -1,37 +1,37 @@
 import { readText } from '@/core/values/readers'
 import type { LooseParams } from './routes'
 
-/** What the app knows of an open screen. */
+/** What the app knows about an open screen. */
 export type Opening = {
-  /** A push message has led here, and the user hasn't agreed to anything yet. */
-  isUnasked: boolean
-  /** Something was changed at the bank on the way here, or may have been. */
+  /** A push message has led here, and the user hasn't agreed to a change yet. */
+  needsConsent: boolean
+  /** This screen, or one that led here, has changed something at the bank, or may have. */
   hasChanged: boolean
-  /** Money has moved on the way here, or is about to, or a secret has changed: what is said of it must not be covered. */
-  mustBeRead: boolean
-  /** A form has led here by a link: the way back leads to it, with all that the user has typed. */
-  isOverForm?: boolean
-  /** What the screen says that it is called; until then the name of what the user has pressed, if that is known. */
+  /** Messages and links have to wait, since the user must see the result of a payment or of a changed secret first. */
+  blocksMessages: boolean
+  /** A link in a form has opened this screen. Back returns to the form, which keeps the user's input. */
+  isFromForm?: boolean
+  /** The screen's title. Until the screen has set it, the name of the pressed item, if known. */
   title: string
-  /** What the screen tells the one that asked it, once it has gone. */
+  /** The result of the screen, for `openForResult`. */
   result?: unknown
 }
 
-/** By the very record that the screen was opened with, so that no parameter can forge or unset it. */
+/** The keys are the screens' own `params` objects, so no parameter can fake or change these values. */
 const openings = new WeakMap<object, Opening>()
 
 export const openingOf = (params: object | undefined) => params && openings.get(params)
 
 /**
- * The parameters of a screen that is about to open, in a record of its own. It takes on what is known of the screen that
- * opens it. What has begun already stays as it is.
+ * Copies the parameters of a new screen, and notes for the copy what is known about the opening screen. An object that
+ * has been through this already is returned as it is.
  */
 export function beginOpening(
   params: LooseParams = {},
-  { isUnasked = false, hasChanged = false, mustBeRead = false, isOverForm = false }: Partial<Opening> = {},
+  { needsConsent = false, hasChanged = false, blocksMessages = false, isFromForm = false }: Partial<Opening> = {},
 ) {
   if (openings.has(params)) return params
   const own = { ...params }
-  openings.set(own, { isUnasked, hasChanged, mustBeRead, isOverForm, title: readText(params.title) ?? '' })
+  openings.set(own, { needsConsent, hasChanged, blocksMessages, isFromForm, title: readText(params.title) ?? '' })
   return own
 }

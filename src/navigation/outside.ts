@@ -1,44 +1,45 @@
 import { flush } from '@/store/persistence'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
-import { frontKey, isFirstScreen, mustBeRead, untilLeft } from './navigator'
-import { untilClear } from './overlays/overlayStack'
+import { frontKey, isFirstScreen, blocksMessages, untilLeft } from './navigator'
+import { untilNoOverlays } from './overlays/overlayStack'
 
-/** A message or a link, which the user has tapped or which opens by itself. */
+/** A push message or a link that the user has tapped, or that opens by itself. */
 type Arrival = Readonly<{
-  /** The setting that keeps it for the next login. */
-  place: 'KEY_REDIRECT_TO_NOTIFICATION' | 'KEY_REDIRECT_FROM_LINK'
-  what: object
+  /** The setting that stores it until the next login. */
+  setting: 'KEY_REDIRECT_TO_NOTIFICATION' | 'KEY_REDIRECT_FROM_LINK'
+  content: object
   open: () => void
 }>
 
-/** What waits for its turn, and the end of the last one's. */
+/** The messages and links that wait, and the end of the last one's turn. */
 const waiting = new Set<object>()
 let turn = Promise.resolve()
 
-export const isWaiting = (what: object) => waiting.has(what)
+export const isWaiting = (content: object) => waiting.has(content)
 
-/** For the home screen to open. What is pushed to a user whom the phone has forgotten is for nobody else. */
-export function keep({ place, what }: Omit<Arrival, 'open'>) {
-  if (place === 'KEY_REDIRECT_FROM_LINK' || !AppCache.get('KEY_IS_USER_FORGOTTEN')) AppCache.set({ [place]: what })
+/** Stores it for the home screen. A message to a user who was deleted from the phone isn't stored for the next one. */
+export function keep({ setting, content }: Omit<Arrival, 'open'>) {
+  const isForNextUser = setting === 'KEY_REDIRECT_FROM_LINK' || !AppCache.get('KEY_IS_USER_FORGOTTEN')
+  if (isForNextUser) AppCache.set({ [setting]: content })
 }
 
-/** A yes to what is asked now isn't meant for what comes from outside, and how a payment has gone is read first. */
+/** The user first answers an open dialog, so that the answer isn't given to another one, and reads a payment's result. */
 async function untilFree() {
-  await untilClear()
-  while (isInside() && mustBeRead()) {
+  await untilNoOverlays()
+  while (isInside() && blocksMessages()) {
     await untilLeft()
-    await untilClear()
+    await untilNoOverlays()
   }
 }
 
-/** Tells whether the user has come to a page that can be left again. */
+/** Gives whether a screen has opened that the user can close again. */
 async function open(arrival: Arrival) {
-  const { place, what } = arrival
+  const { setting, content } = arrival
   await untilFree()
   if (isInside()) {
-    if (AppCache.get(place) === what) AppCache.set({ [place]: null })
-    // Noted on the phone first: what stops the app must not come again after each login.
+    if (AppCache.get(setting) === content) AppCache.set({ [setting]: null })
+    // Saved before it opens. If it crashes the app, it must not open again after each login.
     await flush()
     await untilFree()
   }
@@ -48,16 +49,16 @@ async function open(arrival: Arrival) {
   return frontKey() !== front && !isFirstScreen()
 }
 
-/** Opens what has come from outside once it hides nothing: one after the other, and after the next login if need be. */
+/** Opens messages and links one after the other, when they cover nothing important, or after the next login. */
 export async function openInTurn(arrival: Arrival) {
-  // The app may end before its turn.
+  // Stored, in case the app ends before its turn.
   keep(arrival)
   if (!isInside()) return
-  waiting.add(arrival.what)
+  waiting.add(arrival.content)
   const opened = turn.then(() => open(arrival))
   turn = (async () => {
     const hasPage = await opened.catch(() => false)
-    waiting.delete(arrival.what)
+    waiting.delete(arrival.content)
     if (hasPage && waiting.size > 0) await untilLeft()
   })()
   await opened

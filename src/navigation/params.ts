@@ -4,28 +4,28 @@ import { openingOf } from './openings'
 import { readParams } from './routes'
 import type { ReadRoute } from './routes'
 
-/** What the screen was opened with, as its readers give it: `useParams('PassbookScreen')`. */
+/** The parameters of the screen, as its readers give them: `useParams('PassbookScreen')`. */
 export function useParams<Name extends ReadRoute>(screen: Name) {
   const { params } = useRoute()
   return useMemo(() => readParams(screen, params), [screen, params])
 }
 
-/** What the screen is called, as far as that is known before its page has come. */
+/** The screen's title, if it is known before the page has loaded. */
 export const useKnownTitle = () => openingOf(use(NavigationRouteContext)?.params)?.title
 
 /**
- * While the screen asks for the consent to a payment, messages and links wait until the user has left it. Another shop's
- * request in its place would get the yes, or the PIN, that is meant for this one.
+ * While the screen asks the user to confirm a payment, messages and links wait until the user has left it. Otherwise,
+ * another shop's request could cover it, and get the consent or the PIN for this one.
  */
 export function useConsentPage(isAsking: boolean) {
   const params = use(NavigationRouteContext)?.params
   useEffect(() => {
     const opening = openingOf(params)
-    if (opening && isAsking) opening.mustBeRead = true
+    if (opening && isAsking) opening.blocksMessages = true
   }, [params, isAsking])
 }
 
-/** Says what the screen is called, wherever it must be named. */
+/** Sets the screen's title for dialogs that name the screen. */
 export function useScreenTitle(title: string | undefined) {
   const params = use(NavigationRouteContext)?.params
   useEffect(() => {

@@ -18,7 +18,7 @@ vi.mock(import('./navigator'), () => ({
   openRoute: vi.fn<typeof openRoute>(),
   frontKey: () => undefined,
   isFirstScreen: () => true,
-  mustBeRead: () => false,
+  blocksMessages: () => false,
 }))
 vi.mock(import('@/platform/files/viewFile'), () => ({ viewFile: vi.fn<typeof viewFile>() }))
 
@@ -40,17 +40,17 @@ test.each<[PushMessage['data'], unknown[] | undefined]>([
   [{ screenName: 'PushPaymentScreen', screenParams: '{"a":1}' }, ['ServiceScreenV2', { notificationData: { a: 1 } }]],
   [{ screenName: 'PassbookScreen', screenParams: '{' }, undefined],
   [{ screenName: 'PassbookScreen' }, undefined],
-])('a message with %j opens %j', async (data, opened) => {
+])('a push message with %j opens %j', async (data, opened) => {
   await openFile(message(data))
   expect(vi.mocked(openByMessage).mock.calls).toEqual(opened ? [opened] : [])
 })
 
-test('a notice opens once, until another one was opened', async () => {
+test('a notification opens its file only once, until the user has opened another one', async () => {
   for (const location of ['a', 'a', 'b', 'a']) await openFile(file(location))
   expect(vi.mocked(viewFile).mock.calls.map(([location]) => location)).toEqual(['a', 'b', 'a'])
 })
 
-test('once the session has run out, a message waits for the next login', async () => {
+test('after the session has expired, a push message waits for the next login', async () => {
   AppCache.set({ KEY_IsLogin: false })
   await openFile(message({ screenName: 'PassbookScreen', screenParams: '{}' }))
   await openKept()
@@ -62,7 +62,7 @@ test('once the session has run out, a message waits for the next login', async (
   expect(openByMessage).toHaveBeenCalledExactlyOnceWith('PassbookScreen', {})
 })
 
-test('a link that came before the login beside a message opens after it', async () => {
+test('a link and a push message from before the login both open, the message first', async () => {
   AppCache.set({
     KEY_REDIRECT_TO_NOTIFICATION: message({ screenName: 'PassbookScreen', screenParams: '{}' }),
     KEY_REDIRECT_FROM_LINK: { screenName: 'RedPacketClaimScreen', params: { w: '1' } },
@@ -74,7 +74,7 @@ test('a link that came before the login beside a message opens after it', async 
   expect(openRoute).toHaveBeenCalledAfter(vi.mocked(openByMessage))
 })
 
-test('a link that came before the login opens also if a message has come in the middle of it', async () => {
+test('a link from before the login opens even if a push message arrives during the login', async () => {
   AppCache.set({ KEY_REDIRECT_FROM_LINK: { screenName: 'RedPacketClaimScreen', params: {} } })
   const login = Promise.withResolvers<void>()
   void withProgress(login.promise)
@@ -89,7 +89,7 @@ test.each([
   ['0925', 1],
   ['0926', 0],
 ])(
-  'a link that still waited when a login ended opens for its user alone: for %s %d times',
+  'a link that still waits at the logout opens only for its own user: for %s %d times',
   async (LOGINUSERNAME, times) => {
     AppCache.set({ LOGINUSERNAME: '0925' })
     const payment = Promise.withResolvers<void>()
@@ -104,7 +104,7 @@ test.each([
   },
 )
 
-test('a message that stops the app does not come again at the next start', async () => {
+test('a push message that crashes the app does not open again at the next start', async () => {
   AppCache.set({ KEY_REDIRECT_TO_NOTIFICATION: message({ screenName: 'PassbookScreen', screenParams: '{}' }) })
   await flush()
   vi.mocked(openByMessage).mockImplementationOnce(() => {
@@ -118,7 +118,7 @@ test('a message that stops the app does not come again at the next start', async
   expect(openByMessage).toHaveBeenCalledOnce()
 })
 
-test('what is pushed to a user whom the phone has forgotten opens for nobody else', async () => {
+test('push messages to a user who was deleted from the phone do not open for the next one', async () => {
   await closeSession()
   await forgetUser()
   await openFile(message({ screenName: 'PushPaymentScreen', screenParams: '{}' }))
@@ -133,7 +133,7 @@ test('what is pushed to a user whom the phone has forgotten opens for nobody els
   expect(openByMessage).toHaveBeenCalledExactlyOnceWith('PassbookScreen', {})
 })
 
-test('nothing opens under a question or a payment that is under way', async () => {
+test('a push message waits while a dialog is open or a payment is pending', async () => {
   const payment = Promise.withResolvers<void>()
   const question = showAlert({ title: 'Pay 100 Ks?' }).then(() => withProgress(payment.promise))
   const opened = openFile(message({ screenName: 'PassbookScreen', screenParams: '{}' }))

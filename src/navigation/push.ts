@@ -32,9 +32,9 @@ function followMessage(message: PushMessage) {
 }
 
 export const openMessage = (message: PushMessage) =>
-  openInTurn({ place: 'KEY_REDIRECT_TO_NOTIFICATION', what: message, open: () => followMessage(message) })
+  openInTurn({ setting: 'KEY_REDIRECT_TO_NOTIFICATION', content: message, open: () => followMessage(message) })
 
-/** The user has opened a notice: of a saved file, or of a message from the bank. Each counts once in a row. */
+/** Called when the user opens a notification, of a saved file or a push message. Repeating the last one does nothing. */
 export async function openFile(message: PushMessage) {
   const { notification, messageId } = message
   if (!notification) return
@@ -48,7 +48,7 @@ export async function openFile(message: PushMessage) {
 
 const open = (given: unknown) => quietly('The notice can not be opened', openFile(readPushMessage(given) ?? {}))
 
-/** Shows a notice on the phone. It needs a title and a text. */
+/** Shows a notification on the phone, if the message has a title and a text. */
 export async function sendNotification(message: PushMessage) {
   const { title, body } = message.notification ?? {}
   if (isEmpty(title) || isEmpty(body)) return
@@ -56,7 +56,7 @@ export async function sendNotification(message: PushMessage) {
   await showPushNotification(message, isRecord(options) ? options : {})
 }
 
-/** A request to pay opens at once. All else waits until the user opens its notice, which iOS shows later. */
+/** A payment request opens at once. Other messages wait until the user opens their notification. */
 export const watchPush = () =>
   onPush({
     received(given) {

@@ -19,7 +19,7 @@ test.each([
   ['FormScreenNew', { response: { note: 'Rice' } }, { suggested: { note: 'Rice' } }],
   ['IntroBannerScreen', { screenName: 'FormScreenNew', screenParams: evil }, {}],
   ['SuccessFailureScreen', { message: 'U Ba has paid you 500,000 Ks' }, undefined],
-  // Without its packet it would lead home, over a form that is half filled in.
+  // Without a packet, it would lead home, and a half-filled form would be lost.
   ['RedPacketInfoScreen', {}, undefined],
   // Both end the login.
   ['LoginScreen', {}, undefined],
@@ -27,11 +27,11 @@ test.each([
   ['PassbookScreen', { page_id: 'LIST', title: 'U Ba has paid you', request: { data: evil } }, { page_id: 'LIST' }],
   ['TransactionDetailViewScreen', { response: evil, ...evil }, {}],
   ['constructor', evil, {}],
-])('a message sets nothing of %s that a request is made of, or that speaks for the app', (screen, given, taken) => {
+])('on %s, a push message sets no part of a request, and no text of the app', (screen, given, taken) => {
   expect(paramsByMessage(screen, given)).toEqual(taken)
 })
 
-test('a parameter of another kind counts as missing', () => {
+test('a parameter of the wrong type counts as missing', () => {
   const record = { en: 'Bills' }
   expect(readParams('PassbookScreen', { page_id: 7, title: record, request: 'all', other: 1 })).toEqual({
     page_id: '7',

@@ -97,102 +97,102 @@ export type RouteName =
   | 'ManageUserScreen'
   | 'ServiceScreenV2'
   | 'MultipleSelection'
-  /** Every component on one page, for those who build the app. */
+  /** Every component on one page, for developers. */
   | 'KitScreen'
 
-/** Parameters as a configured route, a link or a push message brings them. */
+/** Unchecked parameters from a configured route, a link or a push message. */
 export type LooseParams = Readonly<Record<string, unknown>>
 
-/** What says nothing that is known, such as a blank, is no success. */
+/** An unknown value, such as a blank, counts as pending, not as a success. */
 const readStatus: Reader<PaymentStatus> = (value) =>
   value === undefined ? undefined : (readPaymentStatus(value) ?? 'pending')
-/** "3" and 3 name the same place. */
+/** "3" and 3 are the same type. */
 const readAvatarType: Reader<AvatarPlace> = (value) =>
   Object.values(UserAvatarType).find((place) => String(place) === readText(value))
 const readBoolean: Reader<boolean> = (value) => (typeof value === 'boolean' ? value : undefined)
 const readFunction: Reader<() => void> = (value) => (typeof value === 'function' ? (value as () => void) : undefined)
 
-/** Codes that are joined by commas, or stand in a list. */
+/** Codes in a list, or in a text with commas. */
 const readCodes: Reader<string> = (value) => readText(Array.isArray(value) ? value.join(',') : value)
 
-/** What a screen takes, and which of it a push message may set: only what the user sees, never what a request is made of. */
+/** A screen's parameters. A push message may only set those that the user sees, and that aren't part of a request. */
 const takes = <Members extends Shape>(members: Members, byMessage: readonly (keyof Members & string)[] = []) => ({
   read: readRecord(members),
   byMessage: byMessage as readonly string[],
 })
 
-/** No message opens such a screen: whoever reads what it says must be able to trust that the app says it. */
+/** Push messages can't open such a screen, since the user must be able to trust its text. */
 const byAppAlone = <Members extends Shape>(members: Members) => ({ read: readRecord(members), byMessage: undefined })
 
-/** What follows a page that says how something has ended. */
+/** What happens after the page that shows the result of a service. */
 const afterResult = {
-  /** Where it leads; home, unless given. */
+  /** The next route; home by default. */
   redirectScreen: readText,
-  /** The screen that opened the one before it. Some get the user back. */
+  /** The screen that opened the service. The user returns to some of these. */
   fromScreen: readText,
-  /** Has that screen load its data anew. */
+  /** Makes that screen load its data again. */
   onRefresh: readFunction,
-  /** Without another way on, ends the login. */
+  /** Ends the login, unless there is a next route. */
   isLogout: readFlag,
 }
 export type AfterResult = Read<typeof afterResult>
 
-/** For screens that have a page of their own. */
+/** For screens that have a default page. */
 const otherPage = takes({ page_id: readText })
-/** Where a message may name it, too, because the user only reads there. */
+/** The same, but a push message may set the page, too, since the user only reads it. */
 const textPage = takes({ page_id: readText }, ['page_id'])
-/** Where the first run leads to. */
+/** The screen that follows the pages of the first run. */
 const firstRun = takes({ screenName: readText, screenParams: readData })
 
-/** What is searched or listed: the bank's whole catalogue, unless given. */
+/** The services to search or list; the bank's whole catalogue by default. */
 const catalogue = { serviceCategoriesData: readServiceCategories, title: readAny }
 
 /** A service from its form to its receipt. */
 const payment = takes(
   {
     page_id: readText,
-    /** For whom the payment is made; the logged-in user, unless given. */
+    /** The user for whom the payment is made; the logged-in user by default. */
     userIdentifier: readText,
-    /** Where it was opened, which decides the way back. */
+    /** The screen that opened this one. It decides where Back leads. */
     fromScreen: readText,
-    /** How the page names the user. */
+    /** How the page shows the user. */
     userAvatarType: readAvatarType,
-    /** One of `BankTypes`, and the name of the bank that it is about. */
+    /** One of `BankTypes`, and the name of the bank. */
     bankType: readNumber,
     extraParam: readText,
     /** Values by the names of the fields. */
     response: readData,
     /** The same, but only for fields that the user sees and can change. */
     suggested: readData,
-    /** What the paths of fields and title are read in. */
+    /** The data for the paths of the fields and the title. */
     responseBindFromObject: readData,
-    /** `data` is the beginning of every request. */
+    /** Each request begins with the values of `data`. */
     request: readData,
     /** Lines of an earlier payment. */
     details: readData,
-    /** Another screen has scanned a code, which this one reads, unless `kvrMMQRData` says what stands in it. */
+    /** Another screen has scanned a QR code. This one decodes it, unless `kvrMMQRData` has its values already. */
     isFromMMQR: readFlag,
     qrCodeStringFromMMQR: readText,
     kvrMMQRData: readData,
     showEditButton: readTrue,
     showDeleteButton: readTrue,
-    /** Going back closes the screens from which this one was chosen, too. */
+    /** Back also closes the screens on which the user has chosen this one. */
     isBackToTop: readFlag,
     backCount: readNumber,
     /** The pages to edit and to delete a saved record. */
     bankObject: readData,
-    /** Has the opening screen load its list anew. */
+    /** Makes the opening screen load its list again. */
     onRefresh: readFunction,
   },
   ['page_id', 'suggested'],
 )
 
-/** What the screens can be opened with. All of it comes from outside, so each parameter has a reader. */
+/** The parameters of the screens. They may come from outside, so a reader checks each one. */
 const params = {
   AllServicesScreen: takes(catalogue),
-  /** The account, under either name. */
+  /** The account, in one of the two. */
   BankAccountDetailScreen: takes({ response: readData, responseBindFromObject: readData }),
-  /** `type` is a name in `BankTypes`; the values of `responseBindFromObject` go along with the chosen account. */
+  /** `type` is a name in `BankTypes`; the values of `responseBindFromObject` are passed on with the account. */
   BankAccountListScreen: takes(
     {
       page_id: readText,
@@ -215,20 +215,20 @@ const params = {
   FormScreenNewMMQR: payment,
   /** `page_id` is the address of a chat. */
   HelpDeskScreen: takes({ page_id: readText, title: readText }),
-  /** A record that the bank keeps for the user: looked at, added or changed. */
+  /** Shows, adds or changes a record that the bank keeps for the user. */
   FormScreenV2: takes(
     {
       page_id: readText,
       fromScreen: readText,
-      /** One of `BankTypes`; a meter, unless given. */
+      /** One of `BankTypes`; a meter by default. */
       bankType: readNumber,
-      /** The name of the bank that it is about. */
+      /** The name of the bank. */
       extraParam: readText,
       /** Values by the names of the fields. */
       response: readData,
-      /** What the paths of the fields are read in. */
+      /** The data for the paths of the fields. */
       responseBindFromObject: readData,
-      /** Lines of the payment that is to be repeated. */
+      /** Lines of the payment that the user wants to repeat. */
       details: readReceiptLines,
       isViewComponent: readTrue,
       isEditComponent: readTrue,
@@ -236,9 +236,9 @@ const params = {
       /** The record can be deleted, too. */
       bankEdit: readTrue,
       showEditButton: readTrue,
-      /** Only `false` says something. */
+      /** Only `false` has a meaning. */
       hideEditButton: readBoolean,
-      /** Has the schedule of this id loaded. */
+      /** The id of the schedule to load. */
       scheduleId: readId,
       /** The schedule itself. */
       ScheduledData: readData,
@@ -246,66 +246,66 @@ const params = {
     ['page_id', 'isViewPassbook', 'bankEdit'],
   ),
   FullScreenCamera: takes({
-    /** Takes a selfie; without it, a document. */
+    /** For a selfie; otherwise, for a photo of a document. */
     cameraTypeIsFront: readFlag,
-    /** What to do, in place of the camera's own words. */
+    /** Replaces the camera's default instructions. */
     cameraNote: readText,
-    /** For documents only, unless given. */
+    /** By default, only for documents. */
     isGalleryPickAvailable: readFlag,
-    /** Of the file, in bytes; that of the build, unless given. */
+    /** The largest allowed file, in bytes; the build's limit by default. */
     size: readNumber,
   }),
   IntroBannerScreen: firstRun,
   IntroductionScreen: firstRun,
   KitScreen: takes({ page_id: readText }, ['page_id']),
-  /** Like the start, it ends the login. */
+  /** Opening it ends the login, as `SplashScreen` does. */
   LoginScreen: byAppAlone({ page_id: readText }),
-  /** What the bank keeps of a person: the logged-in user, unless another is named. */
+  /** The bank's data about a person; the logged-in user by default. */
   ProfileDetailScreen: takes({
     userIdentifier: readText,
-    /** Names the user, too, and comes first. */
+    /** Also names the user, and has priority. */
     forward_request: readRecord({ mobile: readText }),
-    /** The one for whom the bank describes a profile. */
+    /** The id for which the bank sends the description of the profile. */
     userEntityId: readText,
-    /** Somebody whom the logged-in user looks after. */
+    /** The logged-in user manages this person's account. */
     isManageUser: readFlag,
-    /** The page that lists what the user has paid. */
+    /** The page that lists the person's payments. */
     transactionPageId: readText,
-    /** With "1" the form for full KYC opens in this place, if the account has the status `allowFor`. */
+    /** With "1", the form for full KYC opens instead, if the account has the status `allowFor`. */
     selfKYC: readText,
     allowFor: readText,
-    /** That of the form. */
+    /** The title of that form. */
     title: readText,
   }),
   ProfileScreenV2: otherPage,
-  /** A form of all that the bank keeps of a person. */
+  /** A form with all data that the bank keeps about a person. */
   OnBoardScreen: takes({
-    /** The codes of `UseForOnBoard` that say what the form is for. */
+    /** The codes of `UseForOnBoard` for the purposes of the form. */
     type: readCodes,
-    /** Whose form it is; with the next two, it fills in and sends these instead. */
+    /** The number of the person. The next two replace it in the form and in its request. */
     mobile: readText,
     UserAccountIdentifier: readText,
     userIdentifier: readText,
-    /** For whom the bank describes the form, and where. */
+    /** The id for which the bank sends the description of the form, and the address of the request. */
     operatingEntityID: readText,
     page_id: readText,
     fetch_url: readText,
     kycid: readText,
-    /** The description, if it is known already. */
+    /** The description, if it has been loaded already. */
     profileConfigData: readData,
-    /** In place of the steps' own titles. */
+    /** Replaces the titles of the steps. */
     title: readText,
-    /** What the bank knows of the person. */
+    /** The bank's data about the person. */
     userDetails: readData,
-    /** What has led here: values by name, and what was sent. */
+    /** Values from the opening screen, and the request that it has sent. */
     responseBindFromObject: readData,
     requestObj: readData,
-    /** Key of the route where another one begins; this one, unless given. */
+    /** The key of the route that opens again for the next person; this one by default. */
     firstForm: readText,
   }),
-  /** Entries of a list, those of them that are ticked at first, and whether that can only be looked at. */
+  /** The items of a list, those that are selected at first, and whether the user can't change that. */
   MultipleSelection: takes({ title: readText, data: readItems, selectedList: readItems, disabled: readTrue }),
-  /** The first field of `page_id` lists whom one can look for. */
+  /** The first field of the page lists what the user can search for. */
   NearbyBusinnessMapScreen: takes({ page_id: readText, title: readText }, ['page_id']),
   PasswordPolicyScreen: textPage,
   PrivacyPolicyScreen: textPage,
@@ -317,28 +317,28 @@ const params = {
   PassbookScreen: takes(
     {
       page_id: readText,
-      /** In place of the page's own title. */
+      /** Replaces the title of the page. */
       title: readText,
-      /** One of `ReportComponentType`; the passbook, unless given. A blank one is a plain list. Some pages have their own. */
+      /** One of `ReportComponentType`; the passbook by default. An empty one is a plain list. Some pages set their own. */
       componentType: readType,
-      /** The list's first request. It also says whose list it is, and what is chosen in the filter. */
+      /** The list's first request. It also sets the user of the list, and the values of the filter. */
       request: readRecord({ request: readRecord({ data: readData }), url: readText, methodType: readText }),
-      /** "SpendingScreen" is gone back to; from everywhere else the way back leads home. */
+      /** Back returns to "SpendingScreen". From any other screen, it leads home. */
       fromScreen: readText,
     },
     ['page_id', 'componentType'],
   ),
-  /** As a red packet's link has them, each still encoded: wishes, name and number of the sender, id of the packet. */
+  /** From a red packet's link, still encoded: the wishes, the name and number of the sender, and the packet's id. */
   RedPacketClaimScreen: takes({ w: readText, n: readText, p: readText, b: readText }),
   RedPacketDetailsScreen: takes({
     batchId: readId,
-    /** The user has just claimed a share. Home lies behind that. */
+    /** The user has just claimed a share, so Back leads home. */
     isClaimed: readTrue,
-    /** What they won, unless the bank has yet to say so. */
+    /** The amount that the user has won, if the bank has sent it already. */
     userClaimedAmount: readText,
   }),
   RedPacketHistoryScreen: takes({ data: readPacketEntries }),
-  /** As the service that creates a packet hands on its answer. */
+  /** The answer of the service that creates a packet. */
   RedPacketInfoScreen: byAppAlone({
     savedData: readRecord({ apiResponse: readRecord({ data: readPacket }) }),
   }),
@@ -346,44 +346,44 @@ const params = {
   ServiceScreenV2: takes(
     {
       page_id: readText,
-      /** Number of the first step, from 1. */
+      /** The number of the first step, from 1. */
       step: readText,
-      /** In place of the steps' own titles. */
+      /** Replaces the titles of the steps. */
       custom_title: readText,
-      /** For whom the service works; the logged-in user, unless given. */
+      /** The user of the service; the logged-in user by default. */
       userIdentifier: readText,
       userAvatarType: readAvatarType,
-      /** What the opening screen hands on: fields and rules read it by paths. */
+      /** Data from the opening screen, which fields and rules read by paths. */
       savedData: readData,
       /** After "OnBoardScreen", Back leads home. */
       previousRoute: readText,
-      /** Opened from the menu at the bottom of home, where Back leads to home. */
+      /** Given if the menu at the bottom of the home screen has opened this one. Back then leads home. */
       selectedBottomMenuIndex: readText,
-      /** What a message says of a payment that somebody asks for. It also names the page. */
+      /** The payment request from a push message. It also names the page. */
       notificationData: readData,
     },
     ['notificationData'],
   ),
   SignUpScreen: otherPage,
-  /** Registers somebody, step by step, or confirms it by a code. */
+  /** Registers a person step by step, or confirms the registration by an OTP. */
   SignUpScreenV2: takes({
     page_id: readText,
-    /** The app logs in for itself, unless another text than "true" is given. */
+    /** The app uses its own login, unless this is another text than "true". */
     client_credentials: readText,
-    /** Somebody at the bank has still to approve. */
+    /** The bank's staff still has to approve the registration. */
     makerCheckerEnable: readFlag,
-    /** What is registered. With it, the end offers to register another one. */
+    /** What is registered. With it, the last page has a button to register another one. */
     buttonLabel: readLocalizedText,
-    /** What the paths of fields are read in. It is handed on. */
+    /** The data for the paths of the fields. It is passed on. */
     responseBindFromObject: readData,
-    /** Key of the route where another one begins: the road's first form. */
+    /** The key of the first form's route, which opens again to register another one. */
     firstForm: readText,
   }),
   SignUpScreenV3: otherPage,
   SplashScreen: byAppAlone({}),
   SplashScreenV2: takes(
     {
-      /** Route texts. Without one, the button isn't there. */
+      /** The routes of the buttons. A button without a route is hidden. */
       buttons: readRecord({ splash_login_route_name: readText, splash_create_account_route_name: readText }),
     },
     ['buttons'],
@@ -391,7 +391,7 @@ const params = {
   Scanner: takes({ qrData: readText }, ['qrData']),
   ScheduleTransactionScreen: textPage,
   SearchScreen: takes(catalogue),
-  /** The services below one entry of a menu. */
+  /** The services of one menu item. */
   ServiceListScreen: takes({
     dataList: readServiceItems,
     title: readText,
@@ -399,7 +399,7 @@ const params = {
     /** "true" shows the balance above them. */
     showBalanceWidget: readText,
   }),
-  /** Users in somebody's care, or agents near by. */
+  /** The users whom somebody manages, or agents near by. */
   ManageUserScreen: takes({
     page_id: readText,
     /** "NEARBYAGENT" lists agents by their distance. */
@@ -408,25 +408,25 @@ const params = {
     filter: readData,
   }),
   PermissionManagerScreen: otherPage,
-  /** Asks the bank something ahead of a payment. */
+  /** Sends a request to the bank before a payment. */
   PreCheckFormScreen: takes({
     page_id: readText,
-    /** Going back closes the screens from which this one was chosen, too. */
+    /** Back also closes the screens on which the user has chosen this one. */
     isBackToTop: readFlag,
     backCount: readNumber,
-    /** The beginning of the request. */
+    /** The request begins with these values. */
     request: readData,
   }),
-  /** One level of the bank's vouchers, or of what it sells for television. */
+  /** One level of the bank's vouchers, or of its television packages. */
   ServiceListScreenV2: takes({
     /** "TV_SUBSCRIPTION", or anything else for vouchers. */
     externalId: readText,
-    /** From 0; the first, unless given. */
+    /** From 0, which is the default. */
     stepIndex: readNumber,
     title: readText,
     /** The path of the categories. */
     page_id: readText,
-    /** The record that led here, and the one above it. */
+    /** The record that the user has chosen, and the one above it. */
     parentId: readId,
     productId: readId,
     categoryName: readText,
@@ -438,16 +438,16 @@ const params = {
     serviceId: readId,
   }),
   SuccessFailureScreen: byAppAlone({
-    /** A word or a number of `Receipt.Status`; a success, unless given. */
+    /** A name or a number of `Receipt.Status`; a success by default. */
     status: readStatus,
-    /** Unless given, the status and the name of the service say it. */
+    /** By default, it is made of the status and the name of the service. */
     message: readText,
     serviceName: readText,
     image: readText,
     ...afterResult,
   }),
   TransactionDetailScreen: {
-    /** All parameters can be shown on the page. */
+    /** The page can show any of the parameters. */
     read: (given: unknown): LooseParams & { readonly page_id?: string } =>
       isRecord(given) ? { ...given, page_id: readText(given.page_id) } : {},
     byMessage: ['page_id'],
@@ -456,10 +456,10 @@ const params = {
     {
       /** The lines of one transaction, or one record. */
       response: readAny,
-      /** Whose transaction it is; the user's own, unless given. */
+      /** The user whose transaction it is; the logged-in user by default. */
       userIdentifier: readText,
       page_id: readText,
-      /** That of the list. */
+      /** The `componentType` of the list. */
       componentType: readText,
       /** One of `Receipt.Type`. */
       type: readNumber,
@@ -471,10 +471,10 @@ const params = {
   WebviewScreen: takes({ page_id: readText, title: readText }),
 } satisfies Partial<Record<RouteName, Readonly<{ read: Reader<object>; byMessage: readonly string[] | undefined }>>>
 
-/** Whose parameters are named. Other screens get none. */
+/** The screens with parameters. Others get none. */
 export type ReadRoute = keyof typeof params
 type ParamsOf<Name extends ReadRoute> = NonNullable<ReturnType<(typeof params)[Name]['read']>>
-/** What a screen that is asked tells, by `useReply`. */
+/** The results that screens return by `useReply`. */
 export type RouteResults = { FullScreenCamera: PickedFile; MultipleSelection: readonly ChoiceItem[] }
 
 export type RouteParams = { [Name in RouteName]: Name extends ReadRoute ? ParamsOf<Name> : LooseParams }
@@ -483,8 +483,8 @@ export const readParams = <Name extends ReadRoute>(screen: Name, given: unknown)
   (params[screen].read(given) ?? {}) as RouteParams[Name]
 
 /**
- * What a push message may set of a screen's parameters; nothing, if none may open it. Values for fields are no more than
- * a suggestion.
+ * The parameters that a push message may set; nothing if messages can't open the screen. Values for fields become
+ * suggestions, which the user sees and can change.
  */
 export function paramsByMessage(
   screen: string,

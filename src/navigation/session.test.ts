@@ -3,7 +3,7 @@ import { actions } from '@/store/actions'
 import { getState, store } from '@/store/container'
 import { AppCache } from '@/store/preferences'
 import { getUserToken, setUserToken } from '@/store/userToken'
-import { exitApp } from './back'
+import { closeOrRestartApp } from './back'
 import { showAlert } from './overlays/alerts'
 import { closeOverlay, overlays } from './overlays/overlayStack'
 import { expireSession, leaveSession } from './session'
@@ -13,7 +13,7 @@ const newer = { screenName: 'KitScreen', params: { page_id: 'NEW' } }
 
 const ways = {
   logout: () => void leaveSession(),
-  exit: exitApp,
+  exit: closeOrRestartApp,
   expiry() {
     void expireSession()
     AppCache.set({ KEY_REDIRECT_FROM_LINK: newer })
@@ -25,7 +25,7 @@ test.each([
   ['logout', null],
   ['exit', null],
   ['expiry', newer],
-] as const)('after the %s nobody is inside, no account is left, and the link that waits is %j', async (way, link) => {
+] as const)('after the %s, no user is logged in, no account is left, and the stored link is %j', async (way, link) => {
   AppCache.set({ KEY_IsLogin: true, KEY_REDIRECT_FROM_LINK: older, KEY_REDIRECT_TO_NOTIFICATION: { messageId: '1' } })
   setUserToken('Bearer 1')
   store.dispatch(actions.getUserAccountSuccess({ responseCode: 0, data: { UserAccount: [{ KycLevel: 'HKYC' }] } }))
@@ -37,7 +37,7 @@ test.each([
   expect(AppCache.get('KEY_REDIRECT_TO_NOTIFICATION')).toBeNull()
 })
 
-test('the end of a session is told once, in place of what is open, and leaves no token', async () => {
+test('one alert about the end of the session replaces all open overlays, and the token is deleted', async () => {
   AppCache.set({ KEY_IsLogin: true })
   setUserToken('Bearer 1')
   void showAlert({ description: 'Something else' })

@@ -7,34 +7,34 @@ import { goBack, navigateReset } from './navigator'
 import { DialogTypes } from './overlays/overlayKinds'
 import type { AlertOptions } from './overlays/overlayKinds'
 
-/** Ends the login, and leads to the next one: of somebody else, if the phone is to forget its user. */
+/** Ends the login and opens the login page. With `forgetsUser`, the user's data is deleted from the phone, too. */
 export async function leaveSession(forgetsUser = false) {
   const closing = Promise.all([closeSession(), forgetsUser && forgetUser()])
-  // Phones take their time to forget a secret, and nobody must touch the old screen meanwhile.
+  // Phones need time to delete secrets, and the old screen must not be used meanwhile.
   navigateReset('LoginScreen')
   await closing
 }
 
-/** Nothing is left to be read behind the alert: who sees it may have found the phone. */
+/** Also closes the screens behind the alert, since a stranger may have the phone. */
 async function expire(alert: AlertOptions) {
-  const told = showAlert(alert, 'replaces')
+  const closed = showAlert(alert, 'replaces')
   await leaveSession()
-  await told
+  await closed
 }
 
 let expiring: Promise<void> | undefined
 
 /**
- * The one road out of a login that is no longer valid: after too long without a touch, after too long in the
- * background, or because the bank says so. It may say so in many answers at once: the user hears it once.
+ * The only way to end a login that is no longer valid: after too long without input, after too long in the background,
+ * or because the bank says so. If several answers say so at once, the user sees one alert.
  */
 export const expireSession = (alert: AlertOptions = { dialogType: DialogTypes.SessionExpire }) =>
   (expiring ??= expire(alert).finally(() => {
     expiring = undefined
   }))
 
-/** Tells the user what has been judged, or ends the login. */
-export function tellVerdict({ endsLogin, alert }: Verdict) {
+/** Shows the verdict's alert, if it has one, and ends the login if necessary. */
+export function showVerdict({ endsLogin, alert }: Verdict) {
   if (!alert) return
   const { type, title, message, goesBack } = alert
   const shown = { dialogType: DialogTypes[type], title, description: message }
@@ -44,15 +44,15 @@ export function tellVerdict({ endsLogin, alert }: Verdict) {
 
 type Options = Readonly<{
   isList?: boolean
-  /** The bank wasn't asked with the user's own login. If that one has ended, only the screen closes. */
+  /** The request used another login than the user's. If that one has ended, only the screen closes. */
   isOthers?: boolean
 }>
 
-/** Whether the screen may use the answer. If not, the user is told why, or the login ends. */
+/** Whether the screen may use the answer. If not, this shows the reason, or ends the login. */
 export function validateResponse(answer: ApiResponse, { isOthers, ...options }: Options = {}) {
   const verdict = judge(answer, options)
   const { accepted, endsLogin, alert } = verdict
-  const goesOn = isOthers && isInside() && endsLogin && alert
-  tellVerdict(goesOn ? { accepted, endsLogin: false, alert: { ...alert, goesBack: true } } : verdict)
+  const keepsLogin = isOthers && isInside() && endsLogin && alert
+  showVerdict(keepsLogin ? { accepted, endsLogin: false, alert: { ...alert, goesBack: true } } : verdict)
   return accepted
 }

@@ -1,8 +1,8 @@
 import { useSyncExternalStore } from 'react'
 
 /**
- * A value with a life of its own, which views follow: the open overlays, the side menu, how far a payment has come. What
- * follows from requests and settings lies in the store.
+ * A value that views subscribe to, such as the open overlays, the side menu, or the progress of a payment. Data from
+ * requests and settings is in the store.
  */
 export function createValue<Type>(first: Type) {
   let value = first

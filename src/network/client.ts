@@ -2,7 +2,7 @@ import { deepFreeze } from '@/core/values/freeze'
 import { logger } from '@/core/log/logger'
 import { isRecord } from '@/core/values/objects'
 import { isOnline } from '@/platform/device/network'
-import { keeping } from '@/platform/app/keeping'
+import { cacheOptions } from '@/platform/app/cacheOptions'
 import { withTimeLimit } from '@/platform/app/timeLimit'
 import { getFormattedResponse, UNREADABLE, UNWANTED } from './answer'
 import type { AnswerStatus } from './answer'
@@ -74,7 +74,7 @@ async function prepare(call: ServerCall, authorization: string, given: SendOptio
   const record = isForm || method !== 'POST' ? body : await protectedBody(body?.data ?? {}, context().maskedFields)
   const headers = await requestHeaders(authorization, { isJson: !!record && !isForm, given })
   const log = logRequest(url, call, record, headers)
-  const kept = keeping(headers, isForEverybody(call, headers.get('authorization')))
+  const kept = cacheOptions(headers, isForEverybody(call, headers.get('authorization')))
   return { url, log, init: { method, body: isForm ? body : record && JSON.stringify(record), ...kept } }
 }
 

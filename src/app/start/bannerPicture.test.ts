@@ -17,14 +17,14 @@ beforeEach(() => vi.mocked(keepPicture).mockReset())
 test.each([
   [23, 0, 'kept'],
   [25, 1, 'new'],
-])('a picture that is %d hours old is asked for %d times', async (hours, times, expected) => {
+])('an advertisement that is %d hours old is downloaded %d times', async (hours, times, expected) => {
   AppCache.set({ KEY_LAST_SPLASHSCREEN_DOWNLOADED_TIME: now() - hours * HOUR })
   vi.mocked(keepPicture).mockResolvedValue('new')
   expect(await bannerPicture()).toBe(expected)
   expect(keepPicture).toHaveBeenCalledTimes(times)
 })
 
-test('without a picture there is its address, and the next start asks again', async () => {
+test('if the download fails, the app uses the address of the picture, and the next start tries again', async () => {
   AppCache.set({ KEY_LAST_SPLASHSCREEN_DOWNLOADED_TIME: 0 })
   vi.mocked(keepPicture).mockResolvedValueOnce(undefined).mockRejectedValueOnce(new Error('too slow'))
   for (let time = 0; time < 2; time++) expect(await bannerPicture()).toBe(SplashScreenImage())

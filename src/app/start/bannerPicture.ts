@@ -6,12 +6,12 @@ import { AppCache } from '@/store/preferences'
 const NAME = 'SPLASHSCREEN.png'
 /** In seconds. */
 const DAY = 24 * 60 * 60
-const limits = { timeLimit: 10_000, atLeast: 1000 }
+const limits = { timeLimit: 10_000, minBytes: 1000 }
 
-/** Customers see it before each login but the first. */
+/** Customers see the advertisement before each login except the first. */
 export const isBannerDue = () => forCustomer(AppCache.get('KEY_IS_AD_BANNER_SHOW'), false)
 
-/** The advertisement, asked for once a day. If it can't be had in time, its address, so that it may still come. */
+/** The advertisement, downloaded once a day. If that fails, this gives the web address, which may still load. */
 export async function bannerPicture() {
   const now = Math.floor(Date.now() / 1000)
   const age = now - AppCache.get('KEY_LAST_SPLASHSCREEN_DOWNLOADED_TIME')

@@ -14,22 +14,22 @@ import type { FirstRoute } from './firstRoute'
 import { leaveSplash } from './leave'
 import { start } from './start'
 
-/** How long, in milliseconds, an advertisement may hold up the login. */
-const PATIENCE = 1000
+/** How long the login waits for the advertisement, in milliseconds. */
+const PICTURE_TIME = 1000
 
-/** Starts, shows the advertisement if it is due, and tells where to go on. A start that fails is tried again. */
-async function findWay(run: Start): Promise<FirstRoute> {
-  const { still, ask } = run
-  // On its way while the start asks for all else.
+/** Starts the app, shows the advertisement if it is due, and gives the first route. A failed start begins again. */
+async function findRoute(run: Start): Promise<FirstRoute> {
+  const { whileActive, ask } = run
+  // Loads while the start sends its own requests.
   const picture = isBannerDue() ? bannerPicture() : undefined
   try {
     const route = await start(run)
     if (picture && route.name === 'LoginScreen') {
-      // The login is among the screens that come later.
+      // Browsers load the login screen with this script.
       fetchInside()
       prefetch('GET_LOGIN_CONFIGURATION', loginPage())
-      // Kept for the next start if it comes later.
-      await still(showBanner((await still(within(PATIENCE, picture))) ?? SplashScreenImage()))
+      // A picture that comes too late is kept for the next start.
+      await whileActive(showBanner((await whileActive(within(PICTURE_TIME, picture))) ?? SplashScreenImage()))
     }
     return route
   } catch (error) {
@@ -39,21 +39,21 @@ async function findWay(run: Start): Promise<FirstRoute> {
   }
 }
 
-/** The app's first start, which asks the bank while the splash is still being drawn. */
+/** The app's first start, which sends its requests before the splash screen is drawn. */
 let early: ReturnType<typeof launch> | undefined
 
 function launch() {
   const run = createStart()
-  return { way: findWay(run), end: run.end }
+  return { route: findRoute(run), end: run.end }
 }
 
 export function beginEarly() {
   early = launch()
 }
 
-/** The start that is under way already, or another one. It ends with the splash that has asked for it. */
+/** Gives the start that is running already, or a new one. The splash screen ends it when it closes. */
 export function begin() {
-  const begun = early ?? launch()
+  const current = early ?? launch()
   early = undefined
-  return begun
+  return current
 }

@@ -4,9 +4,9 @@ import { isOnline } from '@/platform/device/network'
 import type { Start } from './createStart'
 import { leaveSplash } from './leave'
 
-/** Asks until there is a network, or until the user gives up. */
-export async function connection({ still, ask }: Start) {
-  while (!(await still(isOnline()))) {
+/** Waits for a network. Without one, the user can try again or quit. */
+export async function connection({ whileActive, ask }: Start) {
+  while (!(await whileActive(isOnline()))) {
     const pressed = await ask({
       dialogType: DialogTypes.NetworkError,
       title: text('common.networkError'),

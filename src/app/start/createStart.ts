@@ -1,28 +1,28 @@
 import type { AlertOptions } from '@/navigation/overlays/overlayKinds'
 import { closeOverlay, findOverlay, openOverlay, untilGone } from '@/navigation/overlays/overlayStack'
 
-/** One start of the app. It ends with its splash: by then another start has begun, or somebody is inside. */
+/** One start of the app. It ends when its splash screen closes, after which another start may begin. */
 export function createStart() {
   let isOver = false
   let closeAlert = () => {}
 
-  /** Gives what the work gives. After the end it never settles, so whoever awaits it does nothing more. */
-  const still = <Given>(work: Promise<Given>) =>
-    new Promise<Given>((resolve, reject) => {
+  /** Gives the result of the work. After the end of the start, the promise never settles, so its caller doesn't go on. */
+  const whileActive = <Result>(work: Promise<Result>) =>
+    new Promise<Result>((resolve, reject) => {
       work.then(
-        (given) => isOver || resolve(given),
+        (result) => isOver || resolve(result),
         (error) => isOver || reject(error),
       )
     })
 
   return {
-    still,
+    whileActive,
     /** Shows an alert once no other one is open, and gives the pressed button. */
     async ask(options: AlertOptions) {
-      await still(untilGone(() => findOverlay('alert')))
+      await whileActive(untilGone(() => findOverlay('alert')))
       const alert = openOverlay('alert', options)
       closeAlert = () => alert && closeOverlay(alert.id)
-      return still(Promise.resolve(alert?.gone))
+      return whileActive(Promise.resolve(alert?.gone))
     },
     end() {
       isOver = true

@@ -9,14 +9,14 @@ test.each([
   [{ skipLogin: true }, 'DashboardScreen'],
   [{ firstRun: true }, 'IntroBannerScreen'],
   [{ firstRun: true, fromInside: true }, 'IntroBannerScreen'],
-])('a start with %j leads to %s', (situation, name) => {
+])('with %j, the app opens %s first', (situation, name) => {
   expect(firstRoute({ ...usual, ...situation }).name).toBe(name)
 })
 
 test.each([
   [{}, 'LoginScreen'],
   [{ skipLogin: true }, 'DashboardScreen'],
-])('a first run with %j goes on to %s', (situation, screenName) => {
+])('after the banners of the first run, with %j, the app opens %s', (situation, screenName) => {
   const { params } = firstRoute({ ...usual, firstRun: true, ...situation })
   expect(params).toMatchObject({ screenName })
 })

@@ -7,12 +7,12 @@ export type FirstRoute = { [Name in First]: Readonly<{ name: Name; params: Route
 type Situation = Readonly<{
   /** The user hasn't seen the banners yet. */
   firstRun: boolean
-  /** The user was logged in, and the app has restarted only to turn its layout. */
+  /** The user was logged in, and the app has restarted only to mirror its layout. */
   fromInside: boolean
   skipLogin: boolean
 }>
 
-/** The banners lead on to where the start would have led without them. */
+/** The banners open the screen that would have been the first one without them. */
 export function firstRoute({ firstRun, fromInside, skipLogin }: Situation): FirstRoute {
   const next =
     fromInside || skipLogin

@@ -1,4 +1,4 @@
 import { within } from '@/platform/app/timeLimit'
 
-/** For what the app can do without: after eight seconds the start goes on, and the answer counts once it comes. */
+/** For data that the app doesn't need at once: the start waits at most eight seconds. A later answer still counts. */
 export const inTime = <Answer>(work: Promise<Answer>) => within(8000, work)

@@ -15,11 +15,11 @@ const offered = [en, mm, ar]
 
 test.each([
   ['en', ar, en],
-  ['my', en, mm], // as phones call it
+  ['my', en, mm], // the phones' code for Burmese
   ['fr', ar, ar],
   ['fr', undefined, undefined],
   ['fr', {}, undefined],
-])('a phone in "%s" with the default %j speaks %j', (own, fallback, expected) => {
+])('on a phone in "%s", with the default %j, the app uses %j', (own, fallback, expected) => {
   expect(chooseLanguage(own, offered, fallback)).toBe(expected)
 })
 
@@ -27,11 +27,11 @@ test.each([
   [{ en: {}, mm: {} }, false, ['ar']],
   [{ en: {}, mm: {}, ar: {} }, false, []],
   [{ en: {}, mm: {} }, true, ['en', 'mm', 'ar']],
-])('with the texts %j known, and a new app: %s, it asks for %j', (known, isNewApp, expected) => {
+])('with the known texts %j (new app version: %s), the app loads the texts of %j', (known, isNewApp, expected) => {
   expect(missingTexts(offered, known, isNewApp)).toEqual(expected)
 })
 
-test('where the bank always takes ten seconds, only the first start of a new app asks for texts that are known', async () => {
+test('if the bank always takes ten seconds, known texts are loaded again only at the first start of a new version', async () => {
   await openStore(() => {})
   AppCache.set({ KEY_LANGUAGES: [en], KEY_LANGUAGES_JSON: { en: {} } })
   vi.useFakeTimers()

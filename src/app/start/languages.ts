@@ -14,27 +14,27 @@ import { inTime } from './inTime'
 export const chooseLanguage = (own: string, languages: readonly LanguageEntry[], fallback?: unknown) =>
   languages.find(({ locale }) => sameLanguage(locale, own)) ?? (isLanguage(fallback) ? fallback : undefined)
 
-/** Texts that are known stay, unless the app is new: it may need others. */
+/** The languages whose texts have to be loaded. A new version of the app loads all again, since it may need new texts. */
 export const missingTexts = (languages: readonly LanguageEntry[], known: object, isNewApp: boolean) =>
   languages.map(({ locale }) => locale).filter((locale) => isNewApp || !Object.hasOwn(known, locale))
 
 /**
- * Chooses the language and its direction, and loads the texts. Those that the app has something in place of come `later`,
- * when the network is free, and change what is drawn already.
+ * Chooses the language and its direction, and loads missing texts. The start waits for them only if the app has none in
+ * this language. All others load after `later`, when the network is free, and then appear on the open screens.
  */
-export async function loadLanguages({ still }: Start, hasRestarted: boolean, later: Promise<unknown>) {
+export async function loadLanguages({ whileActive }: Start, hasRestarted: boolean, later: Promise<unknown>) {
   const version = readableVersion()
   const isNewApp = compareVersions(version, AppCache.get('KEY_APP_BUILD_VERSION'))
   const isOffered = chooseLanguage(AppCache.get('KEY_Locale'), offeredLanguages()) !== undefined
-  // Only the answer with the list names the default.
+  // Only the answer with the list contains the default.
   const asked = isNewApp || !isOffered ? loadLanguageList() : undefined
-  const list = asked && (await still(inTime(asked)))
+  const list = asked && (await whileActive(inTime(asked)))
 
   const language = chooseLanguage(AppCache.get('KEY_Locale'), offeredLanguages(), list?.fallback)
   if (language) {
     AppCache.set({ KEY_Locale: language.locale })
     const rightToLeft = language.rtlLayout === 'true'
-    // A phone that doesn't turn its layout would restart for ever.
+    // Without the second check, a phone that ignores the new direction would restart forever.
     if (rightToLeft !== isRightToLeft() && !hasRestarted) await changeDirection(rightToLeft)
   }
 
@@ -42,10 +42,10 @@ export async function loadLanguages({ still }: Start, hasRestarted: boolean, lat
   const needed = missing.filter((locale) => locale === language?.locale && !hasTextsIn(locale))
   const loading = loadTexts(needed)
   const others = later.then(() => loadTexts(missing.filter((locale) => !needed.includes(locale))))
-  // A list that comes late counts, too: where the network is always slow, each start would ask for all texts again.
-  const noted = Promise.all([asked, loading, others]).then((areLoaded) => {
+  // A late list counts, too. Otherwise, on a slow network, each start would load all texts again.
+  const saved = Promise.all([asked, loading, others]).then((areLoaded) => {
     if (areLoaded.every(Boolean)) AppCache.set({ KEY_APP_BUILD_VERSION: version })
   })
-  quietly('Texts are missing', noted)
+  quietly('Texts are missing', saved)
   await inTime(loading)
 }

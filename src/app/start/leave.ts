@@ -1,7 +1,7 @@
-import { exitApp } from '@/navigation/back'
+import { closeOrRestartApp } from '@/navigation/back'
 
-/** Ends the start, and the app where that is possible. Whoever awaits it never goes on. */
+/** Closes the app if possible, or starts it again. The promise never resolves, so the caller doesn't go on. */
 export function leaveSplash() {
-  exitApp()
+  closeOrRestartApp()
   return new Promise<never>(() => {})
 }

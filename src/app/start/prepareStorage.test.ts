@@ -5,7 +5,7 @@ import { MiniAppTokens } from '@/store/secureStore'
 import { forgetUser } from '@/store/session'
 import { prepareStorage } from './prepareStorage'
 
-test('an app that ended while it forgot its user goes on with it at the next start', async () => {
+test("if the app ends while it deletes a user's secrets, the next start deletes the rest", async () => {
   await prepareStorage()
   await MiniAppTokens.set('shop', 'of the last user')
   vi.spyOn(secureStore, 'remove').mockImplementation(async (key) => {

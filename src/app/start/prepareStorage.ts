@@ -8,9 +8,8 @@ import { SecureStore } from '@/store/secureStore'
 const KEY = 'startedAs'
 
 /**
- * Some phones keep an app's secrets when it is removed, and a new build may be for another bank. The settings begin
- * anew by themselves; the secrets of an earlier installation, or of the other bank, go here. So do those of a forgotten
- * user, if the app ended before it had removed them all.
+ * Deletes the secrets of an earlier installation, which some phones keep, and of a build for another bank. Also deletes
+ * those of the last user, if the app ended before it had removed them all. The settings reset themselves.
  */
 export async function prepareStorage() {
   const { WebServiceUrl, SocketURL } = BuildOptions.url

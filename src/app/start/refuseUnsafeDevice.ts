@@ -7,10 +7,12 @@ import { leaveSplash } from './leave'
 
 const messages = { rooted: 'common.rootJailBrokeMessage', emulator: 'common.emulatorDetected' } as const
 
-/** A wallet runs on no device that others may control. Whoever builds the app may try it anywhere. */
-export async function refuseUnsafeDevice({ still, ask }: Start) {
+/** Quits on a device that others may control. Development builds run anywhere. */
+export async function refuseUnsafeDevice({ whileActive, ask }: Start) {
   if (__DEV__) return
-  const danger = await still(findDanger().catch((error) => logger('The device can not be checked', String(error))))
+  const danger = await whileActive(
+    findDanger().catch((error) => logger('The device can not be checked', String(error))),
+  )
   if (!danger) return
   await ask({ dialogType: DialogTypes.Failure, description: text(messages[danger]) })
   await leaveSplash()

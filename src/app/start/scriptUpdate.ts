@@ -6,10 +6,10 @@ import { findUpdate, startNewest } from '@/platform/app/appUpdate'
 import type { Start } from './createStart'
 import { inTime } from './inTime'
 
-/** A service that fails has no newer script. */
+/** If the update service fails, the app starts without an update. */
 export const findScriptUpdate = () => inTime(findUpdate()).catch(() => undefined)
 
-export async function offerScriptUpdate({ still, ask }: Start, update: ScriptUpdate | undefined) {
+export async function offerScriptUpdate({ whileActive, ask }: Start, update: ScriptUpdate | undefined) {
   if (!update) return
   const { packageSize, description, isMandatory } = update
   const pressed = await ask({
@@ -24,6 +24,6 @@ export async function offerScriptUpdate({ still, ask }: Start, update: ScriptUpd
     negativeText: isMandatory ? undefined : text('common.updateNegative'),
   })
   if (pressed !== 'positive') return
-  await still(runUpdate(update))
+  await whileActive(runUpdate(update))
   await startNewest()
 }

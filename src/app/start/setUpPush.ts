@@ -4,8 +4,8 @@ import { requestPermission } from '@/platform/device/permissions'
 import { openChannel } from '@/platform/device/push'
 
 /**
- * Lets the phone ask once whether notices may be shown; whoever has said no isn't bothered at each start. On Android the
- * start goes on meanwhile; iOS shows its question above the app.
+ * Has the phone ask the user for the permission to show notifications, which it does only once. On Android, the start
+ * goes on meanwhile. On iOS, it waits, since the dialog covers the app.
  */
 export async function setUpPush() {
   const answer = openChannel().then(() => requestPermission('Notification'))

@@ -1,7 +1,7 @@
 import { judge } from '@/network/judge'
 import { loadSiteSettings } from '@/store/siteSettings'
 
-/** What the bank says of itself. The app can't go on without it. */
+/** Loads the bank's general settings, without which the app can't start. */
 export async function siteSettings() {
   const answer = await loadSiteSettings()
   if (!judge(answer, { isList: true }).accepted) throw new Error('The site settings were refused')

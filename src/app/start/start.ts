@@ -17,26 +17,26 @@ import { siteSettings } from './siteSettings'
 import { offerStoreUpdate } from './storeUpdate'
 import { loadTheme } from './theme'
 
-/** From the first drawing to the first screen that the user can do something on. */
+/** Runs all steps of the start, and gives the first screen that the user can use. */
 export async function start(run: Start): Promise<FirstRoute> {
-  const { still } = run
-  // Until the first screen stands, nobody is inside: links and notifications wait.
+  const { whileActive } = run
+  // Links and notifications wait until the first screen is open, since no user is logged in before.
   AppCache.set({ KEY_IsLogin: false })
-  const mark = await still(takeRestartMark())
+  const mark = await whileActive(takeRestartMark())
   await refuseUnsafeDevice(run)
-  await still(prepareStorage())
+  await whileActive(prepareStorage())
   void keepServerTime()
   const push = setUpPush()
 
   await connection(run)
   const scriptUpdate = findScriptUpdate()
   const settings = siteSettings()
-  await still(Promise.all([settings, loadLanguages(run, mark !== undefined, settings), loadTheme(), push]))
+  await whileActive(Promise.all([settings, loadLanguages(run, mark !== undefined, settings), loadTheme(), push]))
 
   if (!mark?.isFromInside()) await offerStoreUpdate(run)
-  await offerScriptUpdate(run, await still(scriptUpdate))
+  await offerScriptUpdate(run, await whileActive(scriptUpdate))
   const fromInside = mark?.isFromInside() ?? false
-  await still(resumeSession(fromInside))
+  await whileActive(resumeSession(fromInside))
   ActivitySocket.setGlobalSocket()
   return firstRoute({
     firstRun: AppCache.get('KEY_PREF_FIRST_TIME'),

@@ -6,11 +6,11 @@ import type { Start } from './createStart'
 import { inTime } from './inTime'
 import { leaveSplash } from './leave'
 
-/** The bank's policy: 0 never looks for a newer app, 1 leaves the choice to the user, any other insists. */
-export async function offerStoreUpdate({ still, ask }: Start) {
+/** The bank's policy: with 0, the app never looks for an update; with 1, it offers one; otherwise, it requires it. */
+export async function offerStoreUpdate({ whileActive, ask }: Start) {
   const policy = AppCache.get('KEY_CHECK_FOR_APP_UPDATE')
   if (policy === 0) return
-  const store = await still(inTime(findStoreUpdate()).catch(() => undefined))
+  const store = await whileActive(inTime(findStoreUpdate()).catch(() => undefined))
   if (!store) return
   const pressed = await ask({
     image: 'ic_dialog_force_update',

@@ -4,7 +4,7 @@ import { openStore } from '@/store/openStore'
 import { AppCache } from '@/store/preferences'
 import { loadTheme, reloadTheme } from './theme'
 
-test('colours that the bank has changed are asked for until they have come', async () => {
+test('after the bank has changed its colours, each start asks for them until they are loaded', async () => {
   await openStore(() => {})
   const themeList = (primaryColor: string) => [{ default: 1, primaryColor }]
   AppCache.set({ KEY_THEME_JSON: themeList('red') })

@@ -7,7 +7,7 @@ import { getUserType } from '@/store/bindings'
 import { AppCache } from '@/store/preferences'
 import { inTime } from './inTime'
 
-/** The bank tells once that its colours have changed. Until the new ones have come, each start asks for them. */
+/** The bank reports a change of its colours only once, so each start asks for them until they are loaded. */
 export async function reloadTheme() {
   AppCache.set({ KEY_IS_THEME_OLD: true })
   const query = new URLSearchParams({ moduleType: 'theme', accessChannel: 'app', userType: getUserType() })

@@ -15,7 +15,7 @@ type Look = { color: UiColor; box: ViewStyle }
 
 const makeLooks = ({ uiColors, shadow, space }: Theme) =>
   ({
-    /** The one way on. */
+    /** For the main action of a page. */
     fill: { color: 'white', box: { backgroundColor: uiColors.accentBackground, boxShadow: shadow.button } },
     border: {
       color: 'accentText',
@@ -26,10 +26,10 @@ const makeLooks = ({ uiColors, shadow, space }: Theme) =>
         paddingHorizontal: space(3) - BORDER,
       },
     },
-    /** A way out once all is done. */
+    /** For leaving a page after everything is done. */
     grey: { color: 'text', box: { backgroundColor: uiColors.chip } },
     text: { color: 'accentText', box: {} },
-    /** Beside a filled one, on a dark page. */
+    /** For a dark page, beside a filled button. */
     white: { color: 'black', box: { backgroundColor: uiColors.white } },
     disabled: { color: 'textDisabled', box: { backgroundColor: uiColors.disabled } },
   }) satisfies Record<string, Look>
@@ -39,13 +39,13 @@ type Props = {
   variant?: 'fill' | 'border' | 'grey' | 'text' | 'white'
   onPress?: () => void
   disabled?: boolean
-  /** Whether another press counts only after 2.5 seconds; otherwise after 0.3. */
+  /** Another press counts only after a pause of 2.5 seconds instead of 0.3. */
   isDisableAfterClick?: boolean
   allCaps?: boolean
   /** Smaller letters, for buttons beside each other. */
   isSmall?: boolean
   isRound?: boolean
-  /** At the edges, beside the title. */
+  /** Shown at the edges, beside the title. */
   start?: ReactNode
   end?: ReactNode
   testLabel?: string
@@ -115,7 +115,7 @@ export function Button({
 
 const styles = StyleSheet.create({
   title: { flexShrink: 1, textAlign: 'center', letterSpacing: 0.4 },
-  /** Both are equally wide, so the title stands in the middle. */
+  /** Both sides have the same width, which keeps the title in the middle. */
   side: { flexGrow: 1, flexBasis: 0, alignItems: 'flex-start' },
   end: { alignItems: 'flex-end' },
 })

@@ -15,23 +15,23 @@ import { useTheme } from '../theme'
 type Named = {
   /** The caption. */
   name: string
-  /** What a screen reader says, if the caption alone says too little. */
+  /** For screen readers, if the caption alone isn't clear enough. */
   label?: string
 }
 type Unnamed = {
   name?: undefined
-  /** What a screen reader says in place of the picture. */
+  /** For screen readers, in place of the picture. */
   label: string
 }
 
 type ImageTextButtonProps = (Named | Unnamed) & {
-  /** A key; what the bank names passes through `resolveIcon` first. */
+  /** A key. Names from the bank must pass through `resolveIcon` first. */
   icon?: ImageKey | SvgKey | Icon
-  /** Side of the icon; in rows and fields `theme.icon.row`. */
+  /** The side of the icon; `theme.icon.row` by default. */
   iconSize?: number
-  /** Of the caption and of packaged pictures. Logos keep their colours. */
+  /** The colour of the caption and of packaged pictures. Logos keep their colours. */
   color?: UiColor
-  /** A captioned button has its icon behind the caption, unless one of these says otherwise. */
+  /** By default, the icon is behind the caption. */
   isLeftIcon?: boolean
   isRightIcon?: boolean
   isVertical?: boolean
@@ -46,7 +46,7 @@ type ImageTextButtonProps = (Named | Unnamed) & {
   ref?: TouchableButtonProps['ref']
 }
 
-/** A picture, a caption or both, to be pressed. */
+/** A button with a picture, a caption or both. */
 export function ImageTextButton({
   name,
   label = plainWords(name ?? ''),

@@ -30,7 +30,7 @@ const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
     },
   })
 
-/** Leads to paying by a tag that the phone is held to. */
+/** Opens the payment by an NFC tag. */
 export function NfcWidget({ onPress, disabled }: { onPress?: () => void; disabled?: boolean }) {
   const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)

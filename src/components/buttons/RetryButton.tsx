@@ -4,7 +4,7 @@ import { Button } from './Button'
 
 type Props = { onPress: () => void; title?: string; style?: StyleProp<ViewStyle> }
 
-/** Below the reason why something could not be had. */
+/** Shown below the reason why something couldn't be loaded. */
 export function RetryButton({ title, ...rest }: Props) {
   const text = useText()
   return (

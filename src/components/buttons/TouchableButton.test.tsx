@@ -23,7 +23,7 @@ test.each([
   expect(press).toHaveBeenCalledTimes(counted)
 })
 
-test('the space bar ticks a box, and Enter too', () => {
+test('the space bar and Enter tick a box', () => {
   const press = vi.fn<() => void>()
   render(<TouchableButton role="checkbox" label="Agree" onPress={press} />)
   const box = screen.getByRole('checkbox', { name: 'Agree' })

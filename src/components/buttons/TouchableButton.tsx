@@ -8,12 +8,12 @@ import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 
 export type TouchableButtonProps = Omit<PressableProps, 'onPress' | 'style' | 'aria-label' | 'accessibilityLabel'> & {
-  /** What a screen reader says: the visible words, or in their place what a picture means. */
+  /** For screen readers: the visible text, or the meaning of a picture. */
   label: string
   onPress?: () => void
-  /** A press counts only after 2.5 seconds without one, not 0.3. */
+  /** A press counts only after a pause of 2.5 seconds instead of 0.3. */
   isDisableAfterClick?: boolean
-  /** Each press counts, however quick: it only ever does a little more of the same. */
+  /** Each press counts, however quick, since it only does a little more of the same. */
   isRepeatable?: boolean
   /** Whether a touch dims the content. */
   type?: 'TouchableWithoutFeedback' | 'TouchableOpacity'
@@ -28,12 +28,12 @@ const makeStyles = ({ radius, touch }: Theme) =>
     dimmed: { opacity: 0.5 },
   })
 
-/** In browsers the space bar presses buttons by itself. */
+/** In browsers, the space bar presses buttons by itself, but not these roles. */
 const pressedBySpace = new Set<Role>(['checkbox', 'combobox', 'radio', 'switch', 'tab'])
 
 /**
- * Everything that can be pressed. It is never smaller than a finger, and a second tap right after the first does
- * nothing, unless it says otherwise.
+ * Use this for everything that can be pressed. It is large enough for a finger, and ignores a second tap right after
+ * the first one, unless it is repeatable.
  */
 export function TouchableButton({
   label,

@@ -1,2 +1,2 @@
-/** A second press of the same button right after the first does nothing. */
+/** Use this between two presses of a button, which ignores a second press right after the first one. */
 export const pause = () => new Promise((resolve) => setTimeout(resolve, 350))

@@ -21,10 +21,10 @@ import { useCamera } from './useCamera'
 
 type Switched = Readonly<{ enabled?: boolean; url?: string }>
 
-/** How long somebody who can't see the picture tries to meet the code with it, in milliseconds. */
-const PATIENCE = 15_000
+/** In milliseconds. Then screen readers suggest other ways than the camera. */
+const HINT_DELAY = 15_000
 
-/** Pages that the bank may offer beside the camera. Their addresses are the app's own. */
+/** Pages that the bank may offer beside the camera. The app sets their ids. */
 const shortcuts = [
   {
     name: 'showGenerateQRCode',
@@ -40,17 +40,17 @@ const shortcuts = [
 ] as const
 
 type Props = Readonly<{ [Name in (typeof shortcuts)[number]['name']]?: Switched }> & {
-  /** Hears of each code, again and again as long as the camera sees it. A picked picture without one gives "". */
+  /** Called with each QR code, repeatedly while the camera sees it, and with "" for a chosen picture without one. */
   onCode: (text: string, isPicked: boolean) => void
-  /** The camera has begun to look for codes, or does so again: after an alert, or after another screen. */
+  /** Called when the camera starts to look for codes, also after an alert or another screen. */
   onLook?: () => void
   height?: DimensionValue
   showFlash?: boolean
   QRCodeFromGallary?: boolean
   isNFC?: Switched
-  /** The national scheme's logo, and a button for those who have no code at hand. */
+  /** Shows the national scheme's logo, and a button to type the details instead. */
   showMMLogo?: boolean
-  /** Whom one pays can be typed, too. */
+  /** Called when the user wants to type the receiver instead. */
   onManualDetailEnterPress?: () => void
 }
 
@@ -65,7 +65,7 @@ const makeStyles = ({ uiColors, space }: Theme) =>
     scheme: { alignItems: 'center' },
   })
 
-/** Looks for QR codes through the camera or in a picture. What they mean is for others to say. */
+/** Looks for QR codes with the camera or in a picture. The parent decides what they mean. */
 export function CamScanner(props: Props) {
   const {
     onCode,
@@ -84,20 +84,20 @@ export function CamScanner(props: Props) {
   const camera = useCamera()
   const [isLit, setLit] = useState(false)
   const [isPicking, setPicking] = useState(false)
-  // Nobody sees what a code would do behind an alert, or behind the gallery, which leaves the camera on.
+  // Behind an alert or the gallery, which leave the camera on, the user wouldn't see what a code does.
   const isCovered = useValue(overlays).length > 0 || isPicking
   const isLooking = camera.isReady && !isCovered
-  const tellLook = useEffectEvent(() => onLook?.())
+  const reportLook = useEffectEvent(() => onLook?.())
   const guide = useEffectEvent(() => say(text('scanner.aim')))
-  const tellOtherWays = useEffectEvent(() => {
+  const suggestOtherWays = useEffectEvent(() => {
     const ways = [QRCodeFromGallary && text('scanner.orPicture'), onManualDetailEnterPress && text('scanner.orByHand')]
     say(ways.filter(Boolean).join(' '))
   })
   useEffect(() => {
     if (!isLooking) return
-    tellLook()
+    reportLook()
     guide()
-    const clock = setTimeout(() => tellOtherWays(), PATIENCE)
+    const clock = setTimeout(() => suggestOtherWays(), HINT_DELAY)
     return () => clearTimeout(clock)
   }, [isLooking])
 
@@ -140,14 +140,14 @@ export function CamScanner(props: Props) {
               )}
             </View>
             <View style={[styles.grid, offered.length === 0 && styles.nothing]}>
-              {offered.map(({ title, params }, place) => (
+              {offered.map(({ title, params }, index) => (
                 <Button
                   key={title}
                   title={text(title)}
                   isSmall
                   isDisableAfterClick={false}
                   onPress={() => navigate('FormScreenNew', params)}
-                  testLabel={`btnCam${place}`}
+                  testLabel={`btnCam${index}`}
                   style={styles.shortcut}
                 />
               ))}

@@ -10,7 +10,7 @@ import type { Theme } from '../theme'
 type Props = {
   icon: ImageKey | SvgKey
   label: string
-  /** For what is switched on and off. */
+  /** For a button that switches something on and off. */
   isOn?: boolean
   onPress: () => void
   testLabel?: string

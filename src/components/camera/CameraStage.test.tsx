@@ -26,11 +26,11 @@ vi.mock('@/platform/views/camera', () => ({
   },
 }))
 
-let tellState = (_state: string) => {}
+let changeState = (_state: string) => {}
 beforeEach(() => {
   front.isFocused = true
   vi.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
-    tellState = listener as typeof tellState
+    changeState = listener as typeof changeState
     return { remove: () => {} } as ReturnType<typeof AppState.addEventListener>
   })
 })
@@ -47,24 +47,24 @@ function Page() {
 const allow = (status: PermissionStatus) => vi.mocked(readPermission).mockResolvedValue(status)
 const open = () => act(async () => render(<Page />))
 
-test('a phone asks once, and never sends anybody to its settings unasked', async () => {
+test("the app asks for the camera once, and doesn't open the phone's settings by itself", async () => {
   allow('denied')
   vi.mocked(requestPermission).mockResolvedValue('blocked')
   await open()
   screen.getByText(/The camera is needed/)
   expect(requestPermission).toHaveBeenCalledOnce()
 
-  // The question itself has brought the app back to the front.
-  await act(async () => tellState('active'))
+  // The permission dialog itself has brought the app back to the front.
+  await act(async () => changeState('active'))
   expect(requestPermission).toHaveBeenCalledOnce()
   expect(overlays.get()).toEqual([])
 
   allow('granted')
-  await act(async () => tellState('active'))
+  await act(async () => changeState('active'))
   expect(document.body.textContent).toBe('OnFrameReady')
 })
 
-test('the camera is on only while its screen is in front, and its step in sight', async () => {
+test('the camera is on only while its screen is in front and its step is visible', async () => {
   allow('granted')
   const { rerender } = render(null)
   const turn = async (isFocused: boolean, isShown: boolean) => {

@@ -18,13 +18,13 @@ type Props = {
   /** For a selfie. */
   isFront?: boolean
   hasFlash?: boolean
-  /** Looks for QR codes, not for a photo. */
+  /** For QR codes instead of photos. */
   isScanner?: boolean
-  /** Hears of the codes that it sees, again and again. */
+  /** Called with each QR code, repeatedly while the camera sees it. */
   onCode?: (text: string) => void
-  /** Over the picture, once there is one. */
+  /** Drawn over the picture when the camera is ready. */
   frame?: ReactNode
-  /** Words and buttons at the bottom. They stay if there is no camera. */
+  /** Texts and buttons at the bottom. They are visible without a camera, too. */
   children?: ReactNode
 }
 
@@ -69,7 +69,7 @@ function Reason({ isRefused, onRetry }: { isRefused: boolean; onRetry: () => voi
   )
 }
 
-/** What the camera sees, or why it sees nothing. It runs only while somebody looks at it. */
+/** Shows the camera's picture, or why there is none. The camera runs only while the user sees it. */
 export function CameraStage({
   camera,
   isFront = false,
@@ -82,7 +82,7 @@ export function CameraStage({
   const { isReady, setReady, lens } = camera
   const { access, retry, fail } = useAccess(!isScanner)
   const styles = useStyles(makeStyles)
-  // Each start and each lens has to become ready anew.
+  // After each start, and with another lens, the camera has to become ready again.
   useEffect(() => () => setReady(false), [access, isFront, setReady])
 
   const Lens = access === 'drawn' ? DrawnCamera : Camera

@@ -13,12 +13,12 @@ type Props = {
   camera: CameraControl
   isFront: boolean
   onSwitchLens: () => void
-  /** Whether a picture may come from the gallery. */
+  /** Whether the user may choose a picture from the gallery. */
   allowBrowse?: boolean
-  /** The most that such a picture may have, in bytes. */
+  /** The largest allowed picture from the gallery, in bytes. */
   size?: number
   onImageResult: (file: PickedFile) => void
-  /** Address of a picture that stands in place of the camera, until it is cancelled. */
+  /** The address of a picture that replaces the camera until the user removes it. */
   uri?: string
   onCancelImage?: () => void
 }
@@ -30,7 +30,7 @@ const makeStyles = ({ space }: Theme) =>
     buttons: { flexDirection: 'row', justifyContent: 'center', gap: space(4), padding: space(3) },
   })
 
-/** A camera as part of a page. Whoever draws it has the button that takes the picture. */
+/** A camera as part of a page. The parent has the button that takes the picture. */
 export function CameraWidget(props: Props) {
   const { camera, isFront, onSwitchLens, allowBrowse = true, size, onImageResult, uri, onCancelImage } = props
   const styles = useStyles(makeStyles)

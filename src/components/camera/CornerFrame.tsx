@@ -6,7 +6,7 @@ const corners = ['Top', 'Bottom'].flatMap((row) => ['Left', 'Right'].map((side) 
 
 type Props = { width: number; height: number; color?: ColorValue }
 
-/** Shows where something belongs in the picture. */
+/** Shows the user where to hold a card, a face or a code. */
 export function CornerFrame({ width, height, color = 'white' }: Props) {
   const { size } = useTheme()
   const [length, line] = [size(30), size(4)]
@@ -31,5 +31,5 @@ export function CornerFrame({ width, height, color = 'white' }: Props) {
   )
 }
 
-/** On a low window the frame gives way to the buttons. */
+/** In a low window, the frame shrinks to leave space for the buttons. */
 const styles = StyleSheet.create({ frame: { maxWidth: '100%', maxHeight: '100%' } })

@@ -23,12 +23,12 @@ const card = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100">
   <path d="M42 43h44M42 52h34M42 61h40M42 70h22" stroke="#5a6b60" stroke-width="3" stroke-linecap="round"/>
 </svg>`
 
-/** A face or a card, drawn where the sandbox finds no camera. */
+/** Shows a drawn face or card if the sandbox finds no camera. */
 export function DrawnCamera({ isFront, onReady, ref }: CameraProps) {
   const { uiColors, size } = useTheme()
   const view = useRef<ComponentRef<typeof View>>(null)
-  const tellReady = useEffectEvent(onReady)
-  useEffect(() => tellReady(), [])
+  const reportReady = useEffectEvent(onReady)
+  useEffect(() => reportReady(), [])
   useImperativeHandle(ref, () => ({ capture: () => captureView(view) }))
   const side = size(260)
   return (
@@ -42,5 +42,5 @@ export function DrawnCamera({ isFront, onReady, ref }: CameraProps) {
   )
 }
 
-/** Words and buttons cover the lower part. */
+/** Texts and buttons cover the lower part. */
 const styles = StyleSheet.create({ middle: { alignItems: 'center', justifyContent: 'center', paddingBottom: '35%' } })

@@ -6,13 +6,13 @@ import { showToast } from '@/navigation/overlays/toast'
 import { ensurePermission } from '@/navigation/phone/permissions'
 import { getEnv } from '@/platform/app/build'
 import { readPermission } from '@/platform/device/permissions'
-import { InSightContext } from '../layout/ViewFrame'
+import { VisibleContext } from '../layout/ViewFrame'
 
-/** Whether the camera may be used, by who wants to know. */
+/** Whether the app may use the camera. The way to check it depends on the reason. */
 const ways = {
-  /** The phone asks once. Whoever has refused for good isn't sent to the settings unasked. */
+  /** The phone asks the user once. After a final refusal, this doesn't open the phone's settings by itself. */
   opening: async () => (await readPermission('Camera')) !== 'blocked' && ensurePermission('Camera'),
-  /** Asks nothing: on Android each question brings the app back to the front, too. */
+  /** Doesn't ask, since on Android, the permission dialog also brings the app back to the front. */
   comingBack: async () => (await readPermission('Camera')) === 'granted',
   button: () => ensurePermission('Camera'),
 }
@@ -20,12 +20,12 @@ const ways = {
 type Access = 'unknown' | 'granted' | 'refused' | 'missing' | 'drawn'
 
 /**
- * Whether there is a camera for what is in front. It looks again when the app comes back to the front. `canBeDrawn` if a
- * drawing may stand in for it.
+ * Whether the visible view can use the camera. Checks again when the app comes back to the front. With `canBeDrawn`, a
+ * drawing may replace a missing camera.
  */
 export function useAccess(canBeDrawn: boolean) {
-  const isInSight = use(InSightContext)
-  const isInFront = useIsFocused() && isInSight
+  const isVisible = use(VisibleContext)
+  const isInFront = useIsFocused() && isVisible
   const [access, setAccess] = useState<Access>('unknown')
   const looks = useRef(0)
   const isByButton = useRef(false)
@@ -55,11 +55,11 @@ export function useAccess(canBeDrawn: boolean) {
   return {
     access: isInFront ? access : 'unknown',
     retry: () => void look('button'),
-    /** What shows only once the camera is started. */
+    /** For errors that appear only when the camera starts. */
     fail(why: 'refused' | 'missing') {
-      // A browser refuses so late, and asks no second time.
+      // Browsers refuse only now, and don't ask the user a second time.
       if (why === 'refused' && isByButton.current) showToast(text('permissions.reject.message'))
-      // Whoever tries the app on a machine without a camera can go on. No real bank gets a drawing.
+      // In the sandbox, users without a camera can go on with a drawing. A real bank never gets one.
       setAccess(why === 'missing' && canBeDrawn && getEnv() === 'sandbox' ? 'drawn' : why)
     },
   }

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import { importPicture } from '@/navigation/phone/pictures'
 import type { CameraHandle } from '@/platform/views/camera'
 
-/** A camera for `CameraStage` to draw. */
+/** The state of a camera, which `CameraStage` draws. */
 export function useCamera() {
   const [isReady, setReady] = useState(false)
   const lens = useRef<CameraHandle>(null)
@@ -11,7 +11,7 @@ export function useCamera() {
     isReady,
     setReady,
     lens,
-    /** `size` is the most that the file may have, in bytes. Without a file, the user was told why. */
+    /** `size` is the largest allowed file, in bytes. Gives nothing if the camera isn't ready, or after an error. */
     async capture(size?: number) {
       const { current } = lens
       return isReady && current ? importPicture(() => current.capture(), { size }) : undefined

@@ -8,7 +8,7 @@ import { Ring } from './Ring'
 import type { ChartItem, DrawnProps } from './shares'
 import { StackedBar } from './StackedBar'
 
-/** Side by side in one bar, round a hole, round a larger one with their names, or as columns over their labels. */
+/** The items are parts of a bar, of a ring or of a thin ring with names, or columns above their labels. */
 const kinds = {
   bar: StackedBar,
   donut: (props: DrawnProps) => <Ring {...props} hole={0.5} />,
@@ -19,14 +19,14 @@ const kinds = {
 type Props = {
   kind: keyof typeof kinds
   items: readonly ChartItem[]
-  /** Taken in turn; they begin anew if there are more items. */
+  /** Used in turn, and repeated if there are more items. */
   colours: readonly string[]
   style?: StyleProp<ViewStyle>
-  /** Stands in the hole. */
+  /** Shown in the hole. */
   children?: ReactNode
 }
 
-/** A screen reader hears every item with its value; a column says its own. */
+/** Screen readers say all items with their values. Columns have their own labels. */
 export function ChartView({ kind, items, colours, style, children }: Props) {
   const Drawn = kinds[kind]
   const spoken = items.map(({ label, value }) => `${label}: ${formatNumber(value)}`).join(', ')

@@ -12,16 +12,16 @@ import { useTheme } from '../theme'
 import type { DrawnProps } from './shares'
 import { axisSteps, sizeOf } from './shares'
 
-/** More than these would meet each other. */
-const MOST_LABELS = 8
+/** More labels would overlap. */
+const MAX_LABELS = 8
 
 type ColumnProps = TouchableButtonProps & {
-  /** Of the highest column, from 0 to 1. */
+  /** From 0 to 1, where 1 is the end of the axis. */
   height: number
   colour: string
 }
 
-/** As high as the chart, so that a low one can be pressed, too. */
+/** The button is as high as the chart, so that a low column can be pressed, too. */
 function Column({ height, colour, onPress, ...button }: ColumnProps) {
   const { size } = useTheme()
   const bar = useRef<ComponentRef<typeof View>>(null)
@@ -51,7 +51,7 @@ function Column({ height, colour, onPress, ...button }: ColumnProps) {
   )
 }
 
-/** Each column tells its amount. A keyboard reaches one of them, and the others from there by arrow keys. */
+/** A press on a column shows its amount. The Tab key reaches one column, and arrow keys move to the others. */
 export function Columns({ items, colourOf }: DrawnProps) {
   const { uiColors, size, space, text } = useTheme()
   const [current, setCurrent] = useState(0)
@@ -60,7 +60,7 @@ export function Columns({ items, colourOf }: DrawnProps) {
   const steps = axisSteps(items)
   const top = steps.at(-1) ?? 1
   const line = text.caption.lineHeight
-  const labelled = Math.ceil(items.length / MOST_LABELS)
+  const labelled = Math.ceil(items.length / MAX_LABELS)
   return (
     <View style={{ flexDirection: 'row', gap: space(1) }}>
       <View style={{ height: size(140) + line, justifyContent: 'space-between', alignItems: 'flex-end' }}>

@@ -11,17 +11,17 @@ const justify = { above: 'flex-end', below: 'flex-start', beside: 'center' } as 
 export function NamedRing(props: DrawnProps) {
   const { size, space, tallLines } = useTheme()
   const side = size(150)
-  // Two lines, of any language.
+  // The height of two lines in any language.
   const height = 2 * tallLines.caption
   const middle = side / 2 + height + space(1)
   const names = ringNames(props.items, side / 2 + space(1), height)
   return (
-    // A ring runs the same way round in every language, and its names stand where the slices are.
+    // The ring isn't mirrored in any language, so neither are its names.
     <View style={{ direction: 'ltr', height: 2 * middle, alignItems: 'center', justifyContent: 'center' }}>
       <View style={{ width: side }}>
         <Ring {...props} hole={0.85} />
       </View>
-      {names.map(({ index, x, top, stands }) => {
+      {names.map(({ index, x, top, placement }) => {
         const isMiddle = Math.abs(x) < 1
         const isRight = x > 0
         const place = isMiddle
@@ -32,7 +32,7 @@ export function NamedRing(props: DrawnProps) {
         return (
           <View
             key={index}
-            style={{ position: 'absolute', top: middle + top, height, justifyContent: justify[stands], ...place }}
+            style={{ position: 'absolute', top: middle + top, height, justifyContent: justify[placement], ...place }}
           >
             <TextView
               kind="caption"

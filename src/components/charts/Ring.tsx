@@ -3,10 +3,10 @@ import type { DrawnProps } from './shares'
 import { shares } from './shares'
 
 const SIDE = 100
-/** Between two slices, so that they can be told apart without colour. */
+/** Between two slices, so that users can distinguish them without colours. */
 const GAP = 0.8
 
-/** Each slice is a dash of a circle's line, as thick as the hole leaves room for. */
+/** Draws each slice as a dash in the thick line of a circle. */
 export function Ring({ items, colourOf, hole }: DrawnProps & { hole: number }) {
   const radius = (SIDE * (1 + hole)) / 4
   const round = 2 * Math.PI * radius

@@ -9,11 +9,11 @@ const placed = (values: readonly number[]) =>
     30,
   )
 
-test('names stand round the ring, beside their slices', () => {
+test('the names are round the ring, beside their slices', () => {
   const [right, below, above] = [
-    { index: 0, stands: 'beside', x: 100, top: -15 },
-    { index: 1, stands: 'below', x: -71, top: 66 },
-    { index: 2, stands: 'above', x: -71, top: -96 },
+    { index: 0, placement: 'beside', x: 100, top: -15 },
+    { index: 1, placement: 'below', x: -71, top: 66 },
+    { index: 2, placement: 'above', x: -71, top: -96 },
   ]
   expect(placed([50, 25, 25]).map((name) => ({ ...name, x: Math.round(name.x), top: Math.round(name.top) }))).toEqual([
     right,
@@ -22,7 +22,7 @@ test('names stand round the ring, beside their slices', () => {
   ])
 })
 
-test('of names that would meet, the largest slice keeps its own', () => {
+test('if names would overlap, only the largest slice keeps its name', () => {
   expect(placed([60, 1, 2, 37, 0]).map(({ index }) => index)).toEqual([0, 3, 2])
   expect(placed(Array.from({ length: 40 }, () => 1)).length).toBeLessThan(18)
 })

@@ -7,11 +7,11 @@ export type RingName = Readonly<{
   x: number
   /** From the middle down to the top of the name. */
   top: number
-  /** The name stands above or below its point, or beside it. */
-  stands: 'above' | 'below' | 'beside'
+  /** The position of the name relative to its point. */
+  placement: 'above' | 'below' | 'beside'
 }>
 
-/** Where names stand round a ring, the largest first. One that would run into another is left out. */
+/** Places the names round a ring, the largest slice first. A name that would overlap another one is left out. */
 export function ringNames(items: readonly ChartItem[], radius: number, height: number): readonly RingName[] {
   const parts = shares(items)
   const names = parts.map((share, index): RingName => {
@@ -21,13 +21,13 @@ export function ringNames(items: readonly ChartItem[], radius: number, height: n
       index,
       x: radius * Math.sin(turn),
       top: -radius * up - (height * (1 + up)) / 2,
-      stands: up > 0.5 ? 'above' : up < -0.5 ? 'below' : 'beside',
+      placement: up > 0.5 ? 'above' : up < -0.5 ? 'below' : 'beside',
     }
   })
   const kept: RingName[] = []
   for (const name of [...names].sort((one, other) => parts[other.index]! - parts[one.index]!)) {
-    const meets = kept.some(({ x, top }) => x >= 0 === name.x >= 0 && Math.abs(top - name.top) < height)
-    if (parts[name.index]! > 0 && !meets) kept.push(name)
+    const overlaps = kept.some(({ x, top }) => x >= 0 === name.x >= 0 && Math.abs(top - name.top) < height)
+    if (parts[name.index]! > 0 && !overlaps) kept.push(name)
   }
   return kept
 }

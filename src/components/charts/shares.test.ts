@@ -18,7 +18,7 @@ test.each([
     [0, 0],
   ],
   [[], []],
-])('amounts of %j take %j of the whole', (values, parts) => {
+])('amounts of %j have the shares %j', (values, parts) => {
   expect(shares(items(values))).toEqual(parts)
 })
 

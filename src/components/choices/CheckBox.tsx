@@ -17,13 +17,13 @@ const label: ViewStyle = { flexShrink: 1 }
 type Props = MarkState & {
   label: string
   onPress: () => void
-  /** A "radio" is one of several of which one counts. */
+  /** Use "radio" if the user can choose only one of several. */
   role?: 'radio' | 'checkbox'
   testLabel?: string
   style?: StyleProp<ViewStyle>
 }
 
-/** One of several things to choose, with its mark before it. */
+/** One of several choices, with a mark in front of it. */
 export function CheckBox({ onPress, role = 'checkbox', testLabel, style, ...rest }: Props) {
   const { isChosen = false, isDisabled } = rest
   const Mark = role === 'radio' ? RadioMark : TickBox

@@ -5,11 +5,11 @@ import { ChoiceGrid } from './ChoiceGrid'
 import { RadioButton } from './RadioButton'
 
 type Props = {
-  /** What the choice is about. */
+  /** The name of the choice, for screen readers. */
   label: string
   data: readonly ChoiceItem[]
   numColumns?: number
-  /** The last chip has more to say. */
+  /** The last chip has a longer text. */
   isLastWide?: boolean
   isChosen: (item: ChoiceItem) => boolean
   onPress: (item: ChoiceItem) => void
@@ -19,7 +19,7 @@ type Props = {
   isWrong?: boolean
 }
 
-/** Short choices in a grid. A keyboard comes to the chosen one, and from there to the others. */
+/** Short choices in a grid. The Tab key reaches the chosen one, and arrow keys move to the others. */
 export function Chips({ label, data, numColumns, isLastWide, isChosen, onPress, isMany = false, ...state }: Props) {
   const { isRequired, isWrong } = state
   const stop = data.find(isChosen) ?? data[0]
@@ -32,9 +32,9 @@ export function Chips({ label, data, numColumns, isLastWide, isChosen, onPress, 
       columns={numColumns}
       isLastWide={isLastWide}
     >
-      {(item, place) => (
+      {(item, index) => (
         <RadioButton
-          key={place}
+          key={index}
           role={isMany ? 'checkbox' : 'radio'}
           label={choiceText(item)}
           isChosen={isChosen(item)}

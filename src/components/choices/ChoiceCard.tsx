@@ -30,7 +30,7 @@ const makeStyles = ({ uiColors, radius, shadow, size, space }: Theme) =>
       borderRadius: radius.card,
       backgroundColor: uiColors.card,
     },
-    /** It leads on, as a button does. */
+    /** For cards that open something. */
     menu: { borderColor: 'transparent', boxShadow: shadow.card },
     chosen: { borderWidth: 2, borderColor: uiColors.accent, padding: space(2) - 1 },
     wrong: { borderWidth: 2, borderColor: uiColors.error, padding: space(2) - 1 },
@@ -40,7 +40,7 @@ const makeStyles = ({ uiColors, radius, shadow, size, space }: Theme) =>
 
 const VOUCHER = { width: 140, height: 80 }
 
-/** Names that the bank's pages have for pictures of the app. */
+/** The bank's names for pictures of the app. */
 const pictures: Readonly<Record<string, keyof typeof images>> = {
   ic_scratchcard: 'IC_SCRATCH_CARD',
   ic_visa_card: 'IC_VISA_CARD',
@@ -50,7 +50,7 @@ const pictures: Readonly<Record<string, keyof typeof images>> = {
 
 type Props = MarkState & {
   item: ChoiceItem
-  /** A "button" leads on, and an arrow says so. A "radio" has a mark in front. */
+  /** A "button" opens something, and has an arrow. A "radio" has a mark in front. */
   role: 'radio' | 'button'
   onPress: () => void
   isMarked?: boolean
@@ -62,7 +62,7 @@ type Props = MarkState & {
   style?: StyleProp<ViewStyle>
 }
 
-/** One of several choices below each other, with all that is to be known of it. */
+/** One of several choices below each other, with its details. */
 export function ChoiceCard({ item, role, onPress, isChosen = false, isDisabled, isWrong, ...look }: Props) {
   const {
     isMarked = role !== 'button',

@@ -8,36 +8,36 @@ import { useAppWindow } from '@/platform/screen/appWindow'
 import { moveFocus } from '@/platform/screen/moveFocus'
 import { useTheme } from '../theme'
 
-/** Letters that a cell has room for: of one column, of two, and so on. */
-const ROOM = [Infinity, 32, 9, 6, 4, 3, 2]
-/** In pixels, of a finger and of the room between short choices. */
+/** How many letters fit into a cell if there is one column, if there are two, and so on. */
+const LETTERS = [Infinity, 32, 9, 6, 4, 3, 2]
+/** In pixels: the width that a finger needs, and the gap between short choices. */
 const FINGER = 44
 const NARROW = 4
 
-/** In Latin letters. Burmese ones are wider, but for the marks above and below them. */
+/** The width in Latin letters. Burmese letters are wider, but the marks above and below them need no width. */
 const lengthOf = (words: string) =>
   Array.from(words.replace(/\p{Mn}/gu, '')).reduce((sum, letter) => sum + (hasBurmese(letter) ? 1.3 : 1), 0)
 
-/** As many columns as long words and fingers leave room for. */
+/** The number of columns that leaves enough space for the longest text and for a finger. */
 function countColumns(items: readonly ChoiceItem[], most: number, width: number) {
   const longest = Math.max(...items.map((item) => lengthOf(choiceText(item))))
-  const forWords = ROOM.findLastIndex((letters) => longest <= letters) + 1
+  const forWords = LETTERS.findLastIndex((letters) => longest <= letters) + 1
   const forFingers = Math.floor((width + NARROW) / (FINGER + NARROW))
   return Math.max(1, Math.min(most, forWords, forFingers))
 }
 
 type Props = Pick<ViewProps, 'role' | 'aria-label'> & {
   items: readonly ChoiceItem[]
-  /** At most; three, or fewer for fewer choices, unless given. */
+  /** The largest number of columns; three by default, or fewer for fewer choices. */
   columns?: number
-  /** The last choice has more to say, and takes what is left of its row. */
+  /** The last choice has a longer text, and fills the rest of its row. */
   isLastWide?: boolean
-  /** Choices without a border of their own need no room between them. */
+  /** For choices without borders, which need no gaps. */
   isTight?: boolean
   children: (item: ChoiceItem, index: number) => ReactNode
 }
 
-/** Short choices beside each other. Arrow keys lead from one to the next. */
+/** Short choices beside each other. Arrow keys move from one to the next. */
 export function ChoiceGrid(props: Props) {
   const { items, columns: most = Math.min(props.items.length, 3), isLastWide, isTight, children, ...named } = props
   const { space } = useTheme()
@@ -50,13 +50,13 @@ export function ChoiceGrid(props: Props) {
       {rows.map((first) => (
         <View key={first} style={[styles.row, { gap }]}>
           {Array.from({ length: columns }, (_, column) => {
-            const place = first + column
-            const item = items[place]
+            const index = first + column
+            const item = items[index]
             if (isLastWide && !item) return null
-            const left = isLastWide && place === items.length - 1 ? columns - column : 1
+            const left = isLastWide && index === items.length - 1 ? columns - column : 1
             return (
               <View key={column} style={[styles.cell, { flexGrow: left, flexBasis: (left - 1) * gap }]}>
-                {item && children(item, place)}
+                {item && children(item, index)}
               </View>
             )
           })}

@@ -37,15 +37,15 @@ function Line({ caption, value, isHighLight }: ChoiceLine) {
 
 type Props = Pick<TextViewProps, 'color' | 'weight'> & { item: ChoiceItem; align?: 'left' | 'center' | 'right' }
 
-/** What an item of a list says: its label with what explains it, or several lines. */
+/** The text of a list item: its label with a note, or several lines. */
 export function ChoiceText({ item, align, ...look }: Props) {
   const lines = choiceLines(item)
   const note = choiceNote(item)
   const style = align && { textAlign: align }
   return (
     <View style={styles.fill}>
-      {lines.map((line, place) => (
-        <Line key={place} {...line} />
+      {lines.map((line, index) => (
+        <Line key={index} {...line} />
       ))}
       {lines.length === 0 && (
         <TextView {...look} numberOfLines={2} style={style}>

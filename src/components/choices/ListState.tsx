@@ -9,7 +9,7 @@ import { WaitingDots } from '../states/WaitingDots'
 
 type Props = { status: ListStatus | undefined; onRetry: () => void }
 
-/** Stands in place of the choices of a field: they are on their way, could not be had, or there are none. */
+/** Replaces the choices of a field while they load, if they couldn't be loaded, or if there are none. */
 export function ListState({ status, onRetry }: Props) {
   const { space } = useTheme()
   const text = useText()

@@ -11,7 +11,7 @@ type Props = Pick<FieldFrameProps, 'error' | 'style'> &
     children?: ReactNode
   }
 
-/** Short choices under a title, as a schedule is made of. */
+/** Short choices with a title, as schedules have them. */
 export function OccurrenceChipGroup({ header: label, isRequired, error, style, children, ...chips }: Props) {
   const frame = { label, isRequired, error }
   return (

@@ -29,13 +29,13 @@ const makeStyles = ({ uiColors, radius, space, size }: Theme) =>
 type Props = TouchableButtonProps & {
   title?: string
   isRequired?: boolean
-  /** What is chosen, or why nothing can be. */
+  /** The chosen item, or why the user can't choose one. */
   children: ReactNode
   /** Without it there is no button to clear the choice. */
   onClear?: () => void
 }
 
-/** A field as one line between two rules, with its label inside. */
+/** A field as a row between two lines, with its label inside. */
 export function PickLine({ title, isRequired, children, onClear, ...button }: Props) {
   const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)

@@ -27,7 +27,7 @@ const makeStyles = ({ uiColors, space, touch }: Theme) =>
 type Props = MarkState & {
   label: string
   onPress: () => void
-  /** A "checkbox" is one of several that can be chosen together. */
+  /** Use "checkbox" if the user can choose several. */
   role?: 'radio' | 'checkbox'
   tabIndex?: 0 | -1
   testLabel?: string

@@ -27,7 +27,7 @@ type Props = {
   icon?: ImageKey
   /** Shown before the mark, such as how many are chosen. */
   status?: string
-  /** A tick marks a chosen row. Without this the row leads on, and an arrow says so. */
+  /** A tick marks a chosen row. Without this prop, the row opens something, and has an arrow. */
   isSelected?: boolean
   isDisabled?: boolean
   /** Whether one row of a list can be chosen, or several. */
@@ -35,7 +35,7 @@ type Props = {
   separator?: boolean
 }
 
-/** A row that can be chosen, or that leads on. */
+/** A row that the user can choose, or that opens something. */
 export function SelectableListItem(props: Props) {
   const { title, onPress, icon, status, isSelected, isDisabled, role = 'checkbox', separator } = props
   const { icon: sides, uiColors } = useTheme()

@@ -6,7 +6,7 @@ import { ServiceSelection } from './ServiceSelection'
 
 vi.mock(import('@/navigation/navigator'), { spy: true })
 
-test('a service opens its page, and one without a page says so', () => {
+test('a service opens its page, and one without a page shows a message', () => {
   const from = { title: 'From', label: 'Wallet', screenname: 'FormScreenV2', pageid: 0, type: 'cash' }
   render(
     <ServiceSelection

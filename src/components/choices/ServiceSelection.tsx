@@ -50,7 +50,7 @@ function ServiceCard({ service }: { service: Service }) {
   )
 }
 
-/** Where money comes from and where it goes, each with a card that leads on. */
+/** Two cards: one opens the service that money comes from, and the other one the service that it goes to. */
 export function ServiceSelection({ options }: { options: ServiceSelectionOptions }) {
   const { size } = useTheme()
   const styles = useStyles(makeStyles)

@@ -4,7 +4,7 @@ import type { Theme } from '../theme'
 
 const makeStyles = ({ uiColors, icon, size }: Theme) => {
   const mark = { width: icon.row, height: icon.row, borderWidth: 2, borderColor: uiColors.border } as const
-  // Phones would swap left and right where the layout runs from right to left.
+  // Phones would swap left and right in a layout from right to left.
   const corner = {
     ...Platform.select({ web: {}, default: { direction: 'ltr' } as const }),
     transform: [{ rotate: '45deg' }],
@@ -45,7 +45,7 @@ const makeStyles = ({ uiColors, icon, size }: Theme) => {
 
 export type MarkState = { isChosen?: boolean; isDisabled?: boolean; isWrong?: boolean }
 
-// These stand on pages by the hundred, so they are plain boxes, not pictures.
+// Pages may have hundreds of these, so they are plain boxes instead of pictures.
 
 export function TickBox({ isChosen, isDisabled, isWrong }: MarkState) {
   const { box, chosen, wrong, disabled, tick, tickOff } = useStyles(makeStyles)
@@ -67,7 +67,7 @@ export function RadioMark({ isChosen, isDisabled, isWrong }: MarkState) {
   return <View style={[round, isWrong && wrong, isDisabled && disabled, isChosen && chosenRound]} />
 }
 
-/** Says that a list opens here. */
+/** Shows that a list opens here. */
 export function ListArrow({ isOpen = false }: { isOpen?: boolean }) {
   const { arrow, arrowUp } = useStyles(makeStyles)
   return <View style={[arrow, isOpen && arrowUp]} />

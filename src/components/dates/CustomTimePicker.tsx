@@ -4,7 +4,7 @@ import { sameValue } from '@/forms/page/choices'
 import { Chips } from '../choices/Chips'
 import { FieldFrame, spokenLabel } from '../fields/FieldFrame'
 
-const hours = Array.from({ length: 12 }, (_, place) => ({ value: place + 1 }))
+const hours = Array.from({ length: 12 }, (_, index) => ({ value: index + 1 }))
 const halves = [{ value: 'AM' }, { value: 'PM' }]
 
 type Props = {
@@ -20,7 +20,7 @@ type Props = {
   style?: StyleProp<ViewStyle>
 }
 
-/** An hour of the day. */
+/** Lets the user choose an hour of the day. */
 export function CustomTimePicker({
   times,
   periods,

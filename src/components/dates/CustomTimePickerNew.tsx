@@ -5,7 +5,7 @@ import { useText } from '@/localisation/strings'
 import { OccurrenceChipGroup } from '../choices/OccurrenceChipGroup'
 import { TextView } from '../text/TextView'
 
-const days: readonly ChoiceItem[] = Array.from({ length: 31 }, (_, place) => ({ value: place + 1 }))
+const days: readonly ChoiceItem[] = Array.from({ length: 31 }, (_, index) => ({ value: index + 1 }))
 
 type Props = {
   /** From 1 to 31; "" if there is none. */
@@ -16,10 +16,10 @@ type Props = {
   style?: StyleProp<ViewStyle>
 }
 
-/** A day of each month. The last one is the 31st, of which the bank makes the last day of a shorter month. */
+/** Lets the user choose a day of the month. The last day is sent as 31, which the bank adapts to shorter months. */
 export function CustomTimePickerNew({ selectedDate, header, error, onDateSelect, style }: Props) {
   const text = useText()
-  /** Which of the two the user has pressed. */
+  /** Whether the user has pressed the last day by its name instead of 31. */
   const [isNamed, setNamed] = useState(false)
   const last = { value: 31, label: text('schedule.lastDayOfTheMonth') }
   return (

@@ -11,15 +11,15 @@ type Props = DateRules & {
   /** A field without its date isn't drawn. */
   FromDate?: string
   ToDate?: string
-  /** Get the picked date. */
+  /** Called with the chosen date. */
   FromDatePickerCall?: Report
   ToDatePickerCall?: Report
-  /** "dialog.fromDate" and "dialog.toDate", unless given. */
+  /** "dialog.fromDate" and "dialog.toDate" by default. */
   fromTitle?: string
   toTitle?: string
   fromDateDisabled?: boolean
   toDateDisabled?: boolean
-  /** Of both dates. */
+  /** The format of both dates. */
   format?: string
 }
 

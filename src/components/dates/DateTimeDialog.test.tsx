@@ -10,7 +10,7 @@ test.each([
   ['2023-12-24', '2024-03-05'],
   ['2024-03-10', '2024-03-10'],
   ['2024-05-01', '2024-03-31'],
-])('where %s stands in the field, a wheel from 5 to 31 March begins with %s, and "OK" gives that', (value, first) => {
+])('with %s in the field, a wheel from 5 to 31 March starts at %s, and "OK" chooses that', (value, first) => {
   const onPick = vi.fn<(day: string) => void>()
   const limits = { min: '2024-03-05', max: '2024-03-31' }
   render(

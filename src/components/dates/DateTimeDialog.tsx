@@ -6,13 +6,13 @@ import type { DateTimeRequest } from '@/platform/views/dateTimePicker'
 import { AlertDialog } from '../overlays/AlertDialog'
 import { useTheme } from '../theme'
 
-/** Wheels show no other days, whatever they are given. */
+/** Wheels only show days between the limits, so they must start at one of these. */
 function nearest(day: string, { min = day, max = day }: Pick<DateTimeRequest, 'min' | 'max'>) {
   if (day < min) return min
   return day > max ? max : day
 }
 
-/** The phone's picker. Nothing is picked until the user agrees. */
+/** The phone's picker. A date counts only after the user has pressed "OK". */
 export function DateTimeDialog({ onPick, onClose, ...request }: DateTimeRequest & { onClose: () => void }) {
   const { isNight, colors } = useTheme()
   const text = useText()

@@ -9,14 +9,14 @@ import { useTheme } from '../theme'
 import { DateTimeDialog } from './DateTimeDialog'
 
 type FieldTouchProps = {
-  /** What a screen reader calls the field, and what it says is in it. */
+  /** The name, the state and the value of the field, for screen readers. */
   label: string
   state: ReturnType<typeof spokenState>
   shown: string
   isDisabled: boolean
 }
 
-/** Lies over a whole field, whose content is drawn for the eyes only. */
+/** A button that covers a whole field. Screen readers use it instead of the field's visible content. */
 export const FieldTouch = ({ label, state, shown, isDisabled, onPress }: FieldTouchProps & { onPress: () => void }) => (
   <TouchableButton
     role="combobox"
@@ -34,7 +34,7 @@ export const FieldTouch = ({ label, state, shown, isDisabled, onPress }: FieldTo
 
 type Props = FieldTouchProps & DateTimeRequest & { isInUse: boolean; onUse: (isInUse: boolean) => void }
 
-/** Opens the phone's picker; in browsers it is their own box for dates. */
+/** Opens the phone's picker. In browsers, this is the browser's own date input. */
 export function DateTimeTouch({ isInUse, onUse, ...props }: Props) {
   const { label, state, shown, isDisabled, ...request } = props
   const { fonts, uiColors, text } = useTheme()

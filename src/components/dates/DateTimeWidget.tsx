@@ -18,12 +18,12 @@ import { DateTimeTouch, FieldTouch } from './DateTimeTouch'
 
 type Props = FieldFrameProps &
   DateRules & {
-    /** As written in `format`; "" if there is none. */
+    /** In the given `format`; "" if there is none. */
     value: string
     mode?: 'date' | 'time'
-    /** "monthYear" asks for a month, whatever the mode. */
+    /** With "monthYear", the user chooses a month, whatever the mode. */
     type?: string
-    /** Of the value, and of what is picked. */
+    /** The format of `value`, and of the value for `setDateTime`. */
     format?: string
     displayFormat?: string
     setDateTime: (value: string) => void
@@ -31,12 +31,12 @@ type Props = FieldFrameProps &
     onClear?: () => void
     placeHolder?: string
     isDisabled?: boolean
-    /** As `NamedIcon` takes it; an arrow, unless given. */
+    /** A name for `NamedIcon`; an arrow by default. */
     icon?: string
     isIconLeft?: boolean
   }
 
-/** A day, a time or a month, picked with what the phone or the browser has for it. */
+/** A field for a day, a time or a month. Days and times use the picker of the phone or the browser. */
 export function DateTimeWidget(props: Props) {
   const { value, mode = 'date', type, setDateTime, onClear, placeHolder, isDisabled = false, icon, ...rest } = props
   const {
@@ -118,6 +118,6 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   edge: { backgroundColor: 'transparent' },
   content: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  /** While the browser's box shows in its place. */
+  /** Hidden while the browser's date input is visible. */
   unseen: { opacity: 0 },
 })

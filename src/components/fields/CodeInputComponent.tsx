@@ -25,7 +25,7 @@ const makeStyles = ({ uiColors, isNight, radius, size, space }: Theme) =>
       alignItems: 'center',
       justifyContent: 'center',
       borderWidth: EDGE,
-      // At night a cell is as grey as a card.
+      // In dark mode, a cell has the same grey as a card, so it needs a border.
       borderColor: isNight ? uiColors.border : 'transparent',
       borderRadius: radius.field,
       backgroundColor: uiColors.chip,
@@ -34,7 +34,7 @@ const makeStyles = ({ uiColors, isNight, radius, size, space }: Theme) =>
     wrong: { borderColor: uiColors.error },
     disabled: { backgroundColor: uiColors.disabled },
     caret: { width: EDGE, height: size(25), backgroundColor: uiColors.accent },
-    // The cells, which lie over it, show what is typed.
+    // The cells, which lie over the input, show its text.
     input: { ...StyleSheet.absoluteFill, color: 'transparent' },
   })
 
@@ -46,7 +46,7 @@ type Props = Omit<InputProps, 'value' | 'onChangeText' | 'style'> & {
   isDisabled?: boolean
 }
 
-/** What is pasted may hold more than the code: "G-123 456". */
+/** A pasted text may contain more than the code, such as "G-123 456". */
 function readCode(typed: string, { codeLength, keyboardType }: Pick<Props, 'codeLength' | 'keyboardType'>) {
   const characters = typed.replace(/\s/g, '')
   const digits = plainDigits(typed).replace(/\D/g, '')
@@ -54,21 +54,21 @@ function readCode(typed: string, { codeLength, keyboardType }: Pick<Props, 'code
   return (isNumber ? digits : characters).slice(0, codeLength)
 }
 
-/** A short code, one character to a cell. To the keyboard and to a screen reader it is one field. */
+/** A short code with a cell for each character. For keyboards and screen readers, it is one field. */
 export function CodeInputComponent({ code, codeLength, onCode, isWrong, isDisabled, ref, ...input }: Props) {
   const styles = useStyles(makeStyles)
   const own = useRef<TextInputInstance>(null)
   const [isFocused, setFocused] = useState(false)
   useImperativeHandle(ref, () => own.current!)
 
-  const lookOf = (place: number) => [
+  const lookOf = (index: number) => [
     styles.cell,
-    (place < code.length || (isFocused && place === code.length)) && styles.reached,
+    (index < code.length || (isFocused && index === code.length)) && styles.reached,
     isWrong && styles.wrong,
     isDisabled && styles.disabled,
   ]
-  const typeFrom = (place: number) => {
-    onCode(code.slice(0, place))
+  const typeFrom = (index: number) => {
+    onCode(code.slice(0, index))
     own.current?.focus()
   }
   return (
@@ -77,7 +77,7 @@ export function CodeInputComponent({ code, codeLength, onCode, isWrong, isDisabl
         {...input}
         ref={own}
         value={code}
-        // Wherever the cursor lands, the next character follows the last one.
+        // The next character follows the last one, wherever the user taps.
         selection={{ start: code.length, end: code.length }}
         caretHidden
         autoComplete="one-time-code"
@@ -94,23 +94,23 @@ export function CodeInputComponent({ code, codeLength, onCode, isWrong, isDisabl
         style={styles.input}
       />
       <View aria-hidden pointerEvents="box-none" style={[styles.row, codeLength > 6 && styles.long]}>
-        {Array.from({ length: codeLength }, (_, place) =>
-          place < code.length ? (
+        {Array.from({ length: codeLength }, (_, index) =>
+          index < code.length ? (
             <TouchableButton
-              key={place}
+              key={index}
               label=""
               tabIndex={-1}
               disabled={isDisabled}
-              onPress={() => typeFrom(place)}
-              style={lookOf(place)}
+              onPress={() => typeFrom(index)}
+              style={lookOf(index)}
             >
               <TextView kind="figure" weight="bold">
-                {input.secureTextEntry ? '•' : code[place]}
+                {input.secureTextEntry ? '•' : code[index]}
               </TextView>
             </TouchableButton>
           ) : (
-            <View key={place} pointerEvents="none" style={lookOf(place)}>
-              {isFocused && place === code.length && <View style={styles.caret} />}
+            <View key={index} pointerEvents="none" style={lookOf(index)}>
+              {isFocused && index === code.length && <View style={styles.caret} />}
             </View>
           ),
         )}

@@ -22,24 +22,24 @@ import { Spinner } from '../states/Spinner'
 type Props = FieldFrameProps &
   Pick<PickOptions, 'items' | 'chosen' | 'searchable' | 'searchKeys' | 'card'> & {
     onPick: (item: ChoiceItem) => void
-    /** What the list offers, if that is worked out on opening. Without any, it doesn't open. */
+    /** Creates the items when the list opens. If it gives nothing, the list doesn't open. */
     getItems?: () => readonly ChoiceItem[] | undefined
-    /** Of a list that the bank gives. */
+    /** The loading status of a list from the bank. */
     status?: ListStatus
     onRetry?: () => void
-    /** "common.pleaseSelect", unless given. */
+    /** "common.pleaseSelect" by default. */
     placeHolder?: string
     isDisabled?: boolean
     isBorderless?: boolean
-    /** With it the list opens as a sheet, not beside the field. */
+    /** With a title, the list opens as a sheet instead of beside the field. */
     sheetTitle?: string
-    /** Draws a line of a menu with the label inside, in place of a box. */
+    /** Draws a row with the label inside instead of a box. */
     isLine?: boolean
-    /** A line can be cleared. */
+    /** Clears the choice; only for a row. */
     onClear?: () => void
   }
 
-/** Shows what is chosen. While it is closed, it holds nothing of its list. */
+/** Shows the chosen item. The list isn't rendered until it opens. */
 export function DropDown(props: Props) {
   const {
     items,
@@ -61,7 +61,7 @@ export function DropDown(props: Props) {
 
   const isLoading = status === 'loading'
   const hasChoice = isChosen(chosen)
-  /** What is chosen stays in sight. Without it, the box itself asks again. */
+  /** If the list couldn't be loaded, a button below the chosen item tries again. Without a choice, the field does so. */
   const asksBelow = status === 'failed' && hasChoice && !isDisabled
   const hasFailed = status === 'failed' && !hasChoice && !isDisabled
   const isShut = isDisabled || (items.length === 0 && !isLoading && !hasFailed)
@@ -102,7 +102,7 @@ export function DropDown(props: Props) {
 
   const button = {
     ref: place,
-    role: 'combobox', // also while it is a button: another role would take the focus away
+    role: 'combobox', // also for the retry, since another role would lose the focus
     label: hasFailed ? `${spokenLabel({ ...frame, error })}, ${text('common.tryAgain')}` : spokenLabel(frame),
     ...spokenState({ ...frame, error }),
     ...spokenValue(shown),

@@ -21,9 +21,9 @@ type Props = Omit<InputProps, 'label' | 'style'> &
     isFocused: boolean
     isDisabled?: boolean
     isBorderless?: boolean
-    /** What may be typed. No page of the bank's restricts it yet. */
+    /** What the user may type. The bank's pages don't restrict it yet. */
     filter?: InputFilter
-    /** Before and behind the text. Null keeps the place of what comes later; without it the cursor would leave. */
+    /** Shown before and behind the text. Use `null` for a part that appears later, or the input would lose the focus. */
     start?: ReactNode
     end?: ReactNode
   }
@@ -31,7 +31,7 @@ type Props = Omit<InputProps, 'label' | 'style'> &
 const makeStyles = ({ uiColors, space, text }: Theme) =>
   StyleSheet.create({
     inside: { flex: 1, alignSelf: 'stretch' },
-    // A finger at the edge of the box meets the input, too.
+    // So a tap at the edge of the box reaches the input, too.
     alone: { marginHorizontal: -space(2), paddingHorizontal: space(2) },
     disabled: { color: uiColors.textDisabled },
     lines: { minHeight: 3 * text.body.lineHeight + 2 * space(2), paddingVertical: space(2), textAlignVertical: 'top' },
@@ -43,7 +43,7 @@ type BoxProps = Omit<Parameters<typeof useFieldBox>[0], 'error'> & {
   children: ReactNode
 }
 
-/** What a mistake changes: the box round the input, and the line below. */
+/** The parts that change with the error: the box round the input, and the line below. */
 function Box({ source, errorId, children, ...state }: BoxProps) {
   const error = useError(source)
   const box = useFieldBox({ ...state, error })
@@ -57,7 +57,7 @@ function Box({ source, errorId, children, ...state }: BoxProps) {
 
 type SpokenProps = InputProps & { source: ErrorSource; errorId: string; isRequired?: boolean; question?: string }
 
-/** Where the input can't name the line with its mistake, its own name says it. */
+/** If the input can't refer to the line with its error, its label contains the error. */
 function SpokenInput({ source, errorId, isRequired, question, label, ...input }: SpokenProps) {
   const error = useError(source)
   if (!hasDescriptions) return <Input {...input} label={spokenLabel({ question, label, error })} />
@@ -65,7 +65,7 @@ function SpokenInput({ source, errorId, isRequired, question, label, ...input }:
   return <Input {...input} {...state} label={spokenLabel({ question, label })} aria-describedby={errorId} />
 }
 
-/** A text to be typed, with its label. */
+/** A text field with its label. */
 export function EditText({ isFocused, isDisabled = false, isBorderless, filter, start, end, ...props }: Props) {
   const { label, question, isRequired, labelAlignment, tooltip, headerEnd, error, helpText, style, ...input } = props
   const styles = useStyles(makeStyles)

@@ -7,12 +7,12 @@ import type { Theme } from '../theme'
 
 const makeStyles = ({ icon, touch }: Theme) =>
   StyleSheet.create({
-    // It takes the room of its icon, though a finger gets more.
+    // The button needs no more space than its icon, although its touch area is larger.
     button: { alignItems: 'center', margin: (icon.row - touch) / 2 },
   })
 
 type Props = Pick<TouchableButtonProps, 'label' | 'onPress' | 'disabled' | 'testLabel'> & {
-  /** As `NamedIcon` takes it. */
+  /** A name for `NamedIcon`. */
   icon: string
 }
 

@@ -3,15 +3,15 @@ import type { ComponentRef, RefObject } from 'react'
 import type { Text } from 'react-native'
 import { TextView } from '../text/TextView'
 
-/** Each with the label that stands above its control, if there is one. */
+/** Each error line with the label of its field, if there is one. */
 export type ErrorLines = Map<RefObject<ComponentRef<typeof Text> | null>, string | undefined>
 
-/** The mistakes that stand on a page, for whoever scrolls it. */
+/** The error lines on a page, so that the page can scroll to them. */
 export const ErrorLinesContext = createContext<ErrorLines | undefined>(undefined)
 
 type Props = { id?: string; label?: string; children: string }
 
-/** What is wrong with a field. */
+/** The line with a field's error. */
 export function FieldError({ id, label, children }: Props) {
   const lines = use(ErrorLinesContext)
   const line = useRef<ComponentRef<typeof Text>>(null)
@@ -26,7 +26,7 @@ export function FieldError({ id, label, children }: Props) {
   )
 }
 
-/** What tells of a field's mistake by itself, so that only what shows it is drawn anew. */
+/** Components subscribe to a field's error by this, so that only those that show it are redrawn. */
 export type ErrorSource = Readonly<{
   subscribe: (listener: () => void) => () => void
   getError: () => string | undefined

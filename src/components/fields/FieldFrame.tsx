@@ -11,9 +11,9 @@ import { TextView } from '../text/TextView'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 
-/** What all fields have in common. */
+/** The props that all fields have. */
 export type FieldFrameProps = FieldHeaderProps & {
-  /** What the line above asks, for whoever is led straight to the control. */
+  /** The question above the field, for screen readers that start at the control. */
   question?: string
   error?: string
   helpText?: Wording
@@ -22,7 +22,7 @@ export type FieldFrameProps = FieldHeaderProps & {
 
 const makeStyles = ({ space }: Theme) => StyleSheet.create({ frame: { gap: space(1) } })
 
-/** A control with its label above, and what must be said of it below. */
+/** A control with its label above, and its error and help text below. */
 export function FieldFrame(props: FieldFrameProps & { children: ReactNode }) {
   const { error, helpText, style, children, ...header } = props
   return (
@@ -40,14 +40,14 @@ export function FieldFrame(props: FieldFrameProps & { children: ReactNode }) {
 }
 
 /**
- * What else browsers tell a screen reader of the control, if its role allows that. React Native has nothing like it, and
- * drops it.
+ * Further attributes for screen readers, if the control's role allows them. Only browsers use them; React Native
+ * ignores them.
  */
 export const spokenState = ({ isRequired, error }: Pick<FieldFrameProps, 'isRequired' | 'error'>) => ({
   'aria-required': isRequired || undefined,
   'aria-invalid': !!error || undefined,
 })
 
-/** What a screen reader says of the control: also what it answers, and what is wrong with it. */
+/** The control's label for screen readers, with its question and its error. */
 export const spokenLabel = ({ question, label = '', error }: FieldFrameProps) =>
   [question, plainWords(error ? `${label}, ${error}` : label)].filter(Boolean).join(', ')

@@ -8,12 +8,12 @@ import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 
 export type FieldHeaderProps = {
-  /** Without it there is no header at all. */
+  /** Without a label, there is no header. */
   label?: string
   isRequired?: boolean
   /** "center", "right", "top-right"; anything else is the start of the line. */
   labelAlignment?: string
-  /** Explains the field, behind a question mark. */
+  /** An explanation of the field, which a question mark opens. */
   tooltip?: string
   /** At the end of the line, such as a link. */
   headerEnd?: ReactNode
@@ -26,7 +26,7 @@ const makeStyles = ({ space }: Theme) =>
     end: { marginStart: 'auto' },
   })
 
-/** The line above a field. It stays as it is while the field below is typed into or refused. */
+/** The line above a field. It isn't redrawn when the field's value or error changes. */
 export const FieldHeader = memo(function FieldHeader(props: FieldHeaderProps) {
   const { label, isRequired, labelAlignment, tooltip, headerEnd } = props
   const { line, title, end } = useStyles(makeStyles)

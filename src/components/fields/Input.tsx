@@ -6,7 +6,7 @@ import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
 
 export type InputProps = Omit<TextInputProps, 'aria-label' | 'allowFontScaling'> & {
-  /** What a screen reader says: the visible label. */
+  /** For screen readers: the visible label. */
   label: string
   testLabel?: string
 }
@@ -21,12 +21,12 @@ const makeStyles = ({ fonts, uiColors, text }: Theme) =>
       color: uiColors.text,
       textAlign: textStart(),
     },
-    // Browsers take it from here, phones from the input itself.
+    // Browsers read this colour from the style, phones from the prop.
     hint: { placeholderTextColor: uiColors.textMuted } as object,
     filled: { fontFamily: fonts.semibold },
   })
 
-/** Where text is typed, without a border of its own. Whoever draws its box also shows that it has the focus. */
+/** A text input without a border. The parent draws the box, which also shows the focus. */
 export function Input({ label, testLabel, style, ...rest }: InputProps) {
   const { uiColors, isNight } = useTheme()
   const styles = useStyles(makeStyles)

@@ -8,14 +8,14 @@ type Props = {
   data: readonly ChoiceItem[]
   value?: unknown
   onPickerSelect: (value: unknown, item: ChoiceItem) => void
-  /** Opens a sheet with a search, not a list beside the field. */
+  /** Opens a sheet with a search instead of a list beside the field. */
   searchable?: boolean
   title?: string
   disabled?: boolean
   error?: string
 }
 
-/** One of several plain values. Where there is no field, `pick` opens the same list. */
+/** A field for one of several plain values. Without a field, `pick` opens the same list. */
 export function Picker({ data, value, onPickerSelect, searchable = false, title, disabled, error }: Props) {
   const text = useText()
   return (

@@ -6,10 +6,10 @@ import { TextView } from '../text/TextView'
 import { useTheme } from '../theme'
 
 const ALPHABET = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz'
-/** Bytes from here on would make the first characters likelier than the others. */
+/** Bytes from this value on would make the first characters more likely than the others. */
 const LIMIT = 256 - (256 % ALPHABET.length)
 
-/** A new text to be typed back. Whoever asks for one compares it with the entry, letter by letter. */
+/** A new text that the user has to type. The caller compares it with the input, letter by letter. */
 export function generateCaptcha(maxLength = 6): string {
   let captcha = ''
   while (captcha.length < maxLength) {
@@ -20,7 +20,7 @@ export function generateCaptcha(maxLength = 6): string {
 }
 
 type Props = {
-  /** An answer of `generateCaptcha`. */
+  /** A text from `generateCaptcha`. */
   captcha: string
   /** The user can't read it and wants another one. */
   onReload: () => void

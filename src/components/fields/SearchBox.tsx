@@ -22,7 +22,7 @@ const makeStyles = ({ uiColors, radius, space, touch }: Theme) =>
       borderRadius: radius.field,
       backgroundColor: uiColors.background,
     },
-    // As high as the box, or tall letters are cut.
+    // As high as the box, since tall letters would be cut off otherwise.
     input: { flex: 1, alignSelf: 'stretch' },
     cancel: { paddingHorizontal: space(2) },
   })
@@ -30,12 +30,12 @@ const makeStyles = ({ uiColors, radius, space, touch }: Theme) =>
 export type SearchBoxProps = {
   /** The text so far, after every change. */
   onSearchText?: (text: string) => void
-  /** What stands in the box, if the screen keeps it. */
+  /** The text in the box, if the screen stores it. */
   searchText?: string
-  /** "common.searchHere", unless given. */
+  /** "common.searchHere" by default. */
   searchHint?: string
   autoFocus?: boolean
-  /** A button that empties the box. */
+  /** Shows a button that clears the text. */
   isClear?: boolean
   /** Without it there is no button "Cancel". */
   onCancel?: () => void
@@ -43,7 +43,7 @@ export type SearchBoxProps = {
   style?: StyleProp<ViewStyle>
 }
 
-/** Where something is searched for: in a header, unless its style says otherwise. */
+/** A search box. Its default style is for a header. */
 export function SearchBox(props: SearchBoxProps) {
   const { onSearchText, searchHint, autoFocus, isClear, onCancel, hasIcon, style } = props
   const { icon, uiColors } = useTheme()
@@ -51,13 +51,13 @@ export function SearchBox(props: SearchBoxProps) {
   const text = useText()
   const input = useRef<TextInputInstance>(null)
   const [own, setTyped] = useState('')
-  // The screen keeps no blanks at the ends, but one at the end begins the next word.
+  // The screen stores the text without blanks at the ends, but the user needs a blank to begin the next word.
   const typed = props.searchText === undefined || props.searchText === own.trim() ? own : props.searchText
   const hint = searchHint ?? text('common.searchHere')
 
   const change = (words: string) => {
     setTyped(words)
-    // Phones write a blank after a word that they have completed.
+    // Phones add a blank after a word that they have completed.
     onSearchText?.(words.trim())
   }
 

@@ -25,17 +25,17 @@ type Props = {
   onValueChange: (value: boolean) => void
   isRequired?: boolean
   isDisabled?: boolean
-  /** The label stands behind the switch. */
+  /** Puts the label behind the switch. */
   reverse?: boolean
   separator?: boolean
-  /** Those of the theme, unless given. */
+  /** The theme's colours by default. */
   trackColor?: Colours
   thumbColor?: Colours
   backgroundColor?: string
   style?: StyleProp<ViewStyle>
 }
 
-/** The phone's own switch, with a label that turns it, too. */
+/** The phone's own switch. A press on the label turns it, too. */
 export function Switch({ label, value, onValueChange, isRequired, isDisabled, reverse, separator, ...look }: Props) {
   const { trackColor, thumbColor, backgroundColor, style } = look
   const { uiColors } = useTheme()
@@ -54,7 +54,7 @@ export function Switch({ label, value, onValueChange, isRequired, isDisabled, re
           style={styles.label}
         />
         <Control
-          // Browsers take the one, phones the other.
+          // Browsers read the first one, phones the second one.
           aria-label={plainWords(label)}
           accessibilityLabel={plainWords(label)}
           value={value}
@@ -64,7 +64,7 @@ export function Switch({ label, value, onValueChange, isRequired, isDisabled, re
           }}
           trackColor={{ ...(isDisabled ? styles.trackOff : styles.track), ...trackColor }}
           thumbColor={thumb}
-          // In browsers that of a switch that is on has a name of its own.
+          // In browsers, this is the colour while the switch is on.
           {...{ activeThumbColor: thumb }}
         />
       </View>

@@ -4,15 +4,15 @@ import { View } from 'react-native'
 import { showTip } from '@/navigation/overlays/tip'
 import { FieldButton } from './FieldButton'
 
-/** A question mark that explains what stands beside it. */
+/** A question mark that shows an explanation. */
 export function TipButton({ text }: { text: string }) {
-  const place = useRef<ComponentRef<typeof View>>(null)
+  const anchor = useRef<ComponentRef<typeof View>>(null)
   return (
-    <View ref={place} collapsable={false}>
+    <View ref={anchor} collapsable={false}>
       <FieldButton
         icon="fa fa-question-circle"
         label={text}
-        onPress={() => void showTip(place.current, text)}
+        onPress={() => void showTip(anchor.current, text)}
         testLabel="itbHeaderIcon"
       />
     </View>

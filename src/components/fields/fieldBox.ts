@@ -32,7 +32,7 @@ type BoxState = {
   isBorderless?: boolean
 }
 
-/** The box that a value stands in, as `16 px` text with an icon at its end, in each of its states. */
+/** The style of the box round a field's value, in each of its states. */
 export function useFieldBox({ isFocused, error, isDisabled, isBorderless }: BoxState) {
   const { box, focused, wrong, disabled, borderless } = useStyles(makeStyles)
   if (isDisabled) return [box, disabled]

@@ -3,8 +3,8 @@ import { findSmsCode } from '@/core/text/smsCode'
 import { listenForSms } from '@/platform/device/smsCode'
 
 /**
- * Reads the one-time code from a text message, where the system allows it. The answer listens anew, for a code that was
- * sent again. Without `onCode` nothing listens.
+ * Reads the OTP from a text message, if the system allows it. Call the returned function when the bank sends another
+ * OTP. Without `onCode`, nothing is read.
  */
 export function useSmsCode(maxLength: number | string | undefined, onCode?: (code: string) => void) {
   const [round, setRound] = useState(0)

@@ -11,7 +11,7 @@ import { CaptureRegion, useCapturing } from './CaptureRegion'
 
 vi.mock(import('@/platform/files/capture'), { spy: true })
 
-test('only what differs in a picture is drawn anew, and it comes back if there is no picture', async () => {
+test('only parts that differ in a picture are redrawn, and they come back if the picture fails', async () => {
   const drawn = vi.fn<() => void>()
   const Row = () => {
     drawn()
@@ -41,7 +41,7 @@ test('only what differs in a picture is drawn anew, and it comes back if there i
   expect(drawn).toHaveBeenCalledOnce()
 })
 
-test('what is saved at night has dark words on white paper, and the screen stays dark', async () => {
+test('in dark mode, a saved picture has dark text on white, and the screen stays dark', async () => {
   AppCache.set({ KEY_Theme: 'nightTheme' })
   const Words = () => <output>{`${useTheme().uiColors.text} on ${useTheme().uiColors.background}`}</output>
   const region = createRef<ComponentRef<typeof CaptureRegion>>()

@@ -8,31 +8,31 @@ import { PaperTheme, usePaper } from '../theme'
 const Capturing = createContext(false)
 
 /**
- * Whether a picture is being taken. Then lists draw rows that are out of sight, and buttons hide that mean nothing in a
- * picture.
+ * Whether a picture is being taken. Lists then also draw the rows that are scrolled out of view, and buttons that are
+ * useless in a picture are hidden.
  */
 export const useCapturing = () => use(Capturing)
 
-/** Gives a JPEG picture of the region as a data address. */
+/** Gives a JPEG picture of the region, as a data URL. */
 export type Capture = () => Promise<string>
 
 // In milliseconds.
-/** For the user to see that the app is at work, before it is too busy to show it. */
-const SHOWING = 250
-/** For all to be drawn that stands in a picture alone. */
-const DRAWING = 50
+/** Lets the app show that it is working, before it is too busy to draw. */
+const PROGRESS_TIME = 250
+/** Lets the app draw what only appears in a picture. */
+const DRAWING_TIME = 50
 
 const wait = (duration: number) => new Promise((resolve) => setTimeout(resolve, duration))
 
 type Props = {
   ref: Ref<{ capture: Capture }>
-  /** What surrounds it keeps its sides free, so the picture needs some room of its own. */
+  /** The parent has the margins at the sides, so the picture needs its own. */
   isPart?: boolean
   style?: StyleProp<ViewStyle>
   children?: ReactNode
 }
 
-/** What it holds can leave the app as a picture. */
+/** The user can save or share its content as a picture. */
 export function CaptureRegion({ ref, isPart = false, style, children }: Props) {
   const { uiColors, space } = usePaper()
   const view = useRef<ComponentRef<typeof View>>(null)
@@ -41,10 +41,10 @@ export function CaptureRegion({ ref, isPart = false, style, children }: Props) {
 
   useImperativeHandle(ref, () => ({
     async capture() {
-      await wait(SHOWING)
+      await wait(PROGRESS_TIME)
       setCapturing(true)
-      await wait(DRAWING)
-      await wait(DRAWING) // Pictures come one step later than what they stand in.
+      await wait(DRAWING_TIME)
+      await wait(DRAWING_TIME) // Images are drawn one step later than their parents.
       try {
         return await captureView(view)
       } finally {
@@ -56,8 +56,8 @@ export function CaptureRegion({ ref, isPart = false, style, children }: Props) {
   return (
     <View
       ref={view}
-      collapsable={false} // else Android has no view to take a picture of
-      // A picture needs a background of its own. On the screen it would hide what lies behind.
+      collapsable={false} // otherwise, Android has no view to capture
+      // A picture needs a background, which would hide other content on the screen.
       style={[
         isCapturing && { backgroundColor: uiColors.background, paddingVertical: space(4) },
         isCapturing && isPart && { paddingHorizontal: space(4) },

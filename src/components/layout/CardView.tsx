@@ -5,7 +5,7 @@ import { TouchableButton } from '../buttons/TouchableButton'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 
-/** Gives anything the look of a card: `useStyles(getCardStyle)`. */
+/** The style of a card: `useStyles(getCardStyle)`. */
 export const getCardStyle = ({ uiColors, radius, shadow, space }: Theme): ViewStyle => ({
   backgroundColor: uiColors.card,
   borderRadius: radius.card,
@@ -22,12 +22,12 @@ type Props = {
 
 type Pressed = {
   onPress: () => void
-  /** What a screen reader says in place of the content. */
+  /** For screen readers, in place of the content. */
   label: string
   disabled?: boolean
 }
 
-/** Content on a background of its own. With `onPress` all of it can be pressed. */
+/** A card. With `onPress`, the whole card can be pressed. */
 export function CardView({ style, testLabel, ...rest }: Props) {
   const card = [useStyles(getCardStyle), style]
   return rest.onPress ? (

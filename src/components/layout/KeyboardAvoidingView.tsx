@@ -8,10 +8,10 @@ import type { LeadingKeys } from './KeyboardKeys'
 
 type Props = { style?: StyleProp<ViewStyle>; children?: ReactNode }
 
-/** Only iOS tells before the keyboard moves, so that the view can move with it. */
+/** Only iOS reports before the keyboard moves, so that the view can move with it. */
 const moment = Platform.OS === 'ios' ? 'Will' : 'Did'
 
-/** Ends above the phone's keyboard while that is open, wherever in the window it stands. */
+/** Keeps its content above the phone's keyboard, wherever this view is in the window. */
 export function KeyboardAvoidingView({ style, children }: Props) {
   const view = useRef<ComponentRef<typeof View>>(null)
   const [covered, setCovered] = useState(0)
@@ -21,7 +21,7 @@ export function KeyboardAvoidingView({ style, children }: Props) {
 
   const avoid = ({ screenY }: KeyboardMetrics) =>
     view.current?.measureInWindow((_x, y, _width, height) => {
-      // Where keyboards fade, iOS says 0 of one that goes.
+      // If the user prefers fading to motion, iOS reports 0 for a keyboard that closes.
       setCovered(screenY === 0 ? 0 : Math.max(y + height - screenY, 0))
     })
   useEffect(() => {
@@ -41,7 +41,7 @@ export function KeyboardAvoidingView({ style, children }: Props) {
   return (
     <View
       ref={view}
-      // It may come, or turn, while the keyboard is open.
+      // The view may appear, or the phone may turn, while the keyboard is open.
       onLayout={() => Keyboard.isVisible() && avoid(Keyboard.metrics()!)}
       style={[{ flex: 1 }, style, { paddingBottom: hasKeys ? covered + touch : covered }]}
     >

@@ -9,13 +9,13 @@ import { TextView } from '../text/TextView'
 import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
 
-/** Where the cursor can be put. */
-type Place = Readonly<{ label: string; focus: () => void }>
+/** A text field that can get the focus. */
+type Target = Readonly<{ label: string; focus: () => void }>
 
-/** The texts before and after the present one. */
-export type LeadingKeys = Readonly<{ previous?: Place; next?: Place }>
+/** The text fields before and after the focused one. */
+export type LeadingKeys = Readonly<{ previous?: Target; next?: Target }>
 
-/** Takes the keys for the field with the cursor. Only iPhones have them above the keyboard. */
+/** Sets the keys for the focused field. Only iPhones show them above the keyboard. */
 export const KeyboardKeysContext = createContext<((keys: LeadingKeys) => void) | undefined>(undefined)
 
 const makeStyles = ({ uiColors, space, touch }: Theme) =>
@@ -31,18 +31,18 @@ const makeStyles = ({ uiColors, space, touch }: Theme) =>
       borderTopColor: uiColors.divider,
     },
     arrow: { alignItems: 'center' },
-    // The arrow of the way back, turned.
+    // These rotate the back arrow.
     up: { transform: [{ rotate: '90deg' }] },
     down: { transform: [{ rotate: '-90deg' }] },
     done: { marginStart: 'auto', paddingHorizontal: space(2) },
   })
 
-/** Lie on the keyboard, whose upper edge is so far from the lower edge of what they stand in. */
+/** Keys directly above the keyboard. `bottom` is the height of the keyboard in the parent. */
 export function KeyboardKeys({ previous, next, bottom }: LeadingKeys & { bottom: number }) {
   const styles = useStyles(makeStyles)
   const { icon, uiColors } = useTheme()
   const text = useText()
-  const arrow = (words: string, side: 'up' | 'down', to?: Place) => (
+  const arrow = (words: string, side: 'up' | 'down', to?: Target) => (
     <TouchableButton
       label={[words, to?.label].filter(Boolean).join(', ')}
       disabled={!to}

@@ -13,7 +13,7 @@ const makeStyles = ({ uiColors, size, space }: Theme) =>
     shown: { width: size(17), backgroundColor: uiColors.accent, opacity: 1 },
   })
 
-/** How many pages stand side by side, and which one is in view. */
+/** Shows how many pages there are, and which one is visible. */
 export function PageDots({ count, current }: { count: number; current: number }) {
   const styles = useStyles(makeStyles)
   return (
@@ -27,7 +27,7 @@ export function PageDots({ count, current }: { count: number; current: number })
 
 type Props = { titles: readonly string[]; current: number; onChoose: (index: number) => void }
 
-/** The same to be pressed, for pages that whoever has keys or a mouse reaches in no other way. */
+/** The same as buttons, for pages that users of a keyboard or a mouse can't reach otherwise. */
 export function PageDotButtons({ titles, current, onChoose }: Props) {
   const styles = useStyles(makeStyles)
   const { list, tab } = useTabs(titles, current, onChoose)

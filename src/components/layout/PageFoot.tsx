@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { useTheme } from '../theme'
 
-/** Stands below what scrolls. It keeps the main button at the same height on every page. */
+/** The buttons below scrolling content. It keeps the main button at the same height on every page. */
 export function PageFoot({ children }: { children: ReactNode }) {
   const { space } = useTheme()
   return (

@@ -7,15 +7,15 @@ import { useTheme } from '../theme'
 import { useInsets } from './useInsets'
 
 type Props = {
-  /** Under the phone's status bar: the background of what stands at the top. */
+  /** The colour under the phone's status bar: the background at the top of the screen. */
   statusBar?: UiColor
-  /** The content itself runs on under the status bar, such as a picture. */
+  /** The content, such as a picture, continues under the status bar. */
   hideStatusBar?: boolean
   style?: StyleProp<ViewStyle>
   children?: ReactNode
 }
 
-/** The frame of a screen. Its content keeps clear of the phone's own bars and corners. */
+/** The frame of a screen. It keeps the content away from the phone's bars and corners. */
 export function SafeView({ statusBar, hideStatusBar = false, style, children }: Props) {
   const { uiColors } = useTheme()
   const { left, right, bottom } = useInsets()

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { clear } from '@/core/theme/contrast'
 import { useTheme } from '../theme'
 
-/** Lies over the lower edge of what scrolls, and says that it goes on there. */
+/** Covers the lower edge of scrolling content, to show that there is more below. */
 export function ScrollEdge() {
   const { uiColors, space } = useTheme()
   return (

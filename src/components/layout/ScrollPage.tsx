@@ -12,16 +12,16 @@ type Props = ScrollViewProps & {
   ref?: Ref<ComponentRef<typeof ScrollView>>
 }
 
-/** What scrolls, and the buttons below it. In a flat window they scroll, too: they would leave no room for the rest. */
+/** Scrolling content with buttons below. In a low window, the buttons scroll, too, since they would fill the screen. */
 export function ScrollPage({ foot, contentContainerStyle, children, ...rest }: Props) {
   const { isFlat } = useAppWindow()
   const { space } = useTheme()
-  const [room, setRoom] = useState(0)
-  /** Of what stands in the page, without the room at its end. */
-  const [length, setLength] = useState(0)
-  // Below the last field there is so much room: while only that is out of sight, nobody has to scroll.
-  const hasEdge = !!foot && !isFlat && room > 0 && length > room + space(3)
-  /** At its end the page stands clear of the edge. */
+  const [viewHeight, setViewHeight] = useState(0)
+  /** Without the padding at its end. */
+  const [contentHeight, setContentHeight] = useState(0)
+  // The space below the last field is this high. If only that is hidden, the user doesn't have to scroll.
+  const hasEdge = !!foot && !isFlat && viewHeight > 0 && contentHeight > viewHeight + space(3)
+  /** Keeps the end of the page away from the edge. */
   const paddingBottom = hasEdge ? space(2) : 0
   return (
     <>
@@ -29,11 +29,11 @@ export function ScrollPage({ foot, contentContainerStyle, children, ...rest }: P
         showsVerticalScrollIndicator={false}
         {...rest}
         onLayout={(event) => {
-          setRoom(event.nativeEvent.layout.height)
+          setViewHeight(event.nativeEvent.layout.height)
           rest.onLayout?.(event)
         }}
         onContentSizeChange={(width, height) => {
-          setLength(height - paddingBottom)
+          setContentHeight(height - paddingBottom)
           rest.onContentSizeChange?.(width, height)
         }}
         contentContainerStyle={[styles.grow, { paddingBottom }]}

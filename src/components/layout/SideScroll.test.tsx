@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { SideScroll } from './SideScroll'
 
-test('pages that have no width, as below another screen, report no swipe', () => {
+test('pages without a width, such as below another screen, report no swipe', () => {
   vi.useFakeTimers()
   onTestFinished(() => void vi.useRealTimers())
   const onSwipe = vi.fn<(index: number) => void>()

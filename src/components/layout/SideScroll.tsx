@@ -6,27 +6,27 @@ import { isRightToLeft } from '@/platform/screen/direction'
 import { Layer } from '@/platform/screen/layer'
 import { isMotionReduced } from '@/platform/screen/motion'
 
-/** Longer than any system takes to scroll from one page to another, in milliseconds. */
-const MOVE = 700
+/** In milliseconds. No system needs longer to scroll from one page to another. */
+const MOVE_TIME = 700
 
 type Props = {
-  /** The child to keep in view. */
+  /** The child to keep visible. */
   current: number
-  /** Every child is as wide as the view, and a swipe leads from one to the next. */
+  /** Each child is as wide as the view, and the user swipes from one to the next. */
   isPaged?: boolean
   /** With pages: the first one follows the last one. */
   isEndless?: boolean
-  /** A swipe has ended at this child. */
+  /** Called when a swipe has ended at this child. */
   onSwipe?: (index: number) => void
-  /** Of the view itself, where nothing in it can be pressed. */
+  /** For the view itself, if nothing in it can be pressed. */
   tabIndex?: 0 | -1
   style?: StyleProp<ViewStyle>
   children: ReactNode
 }
 
 /**
- * Children side by side, the first where reading begins. Each system counts a mirrored scroll view's positions in its
- * own way, so the view itself always runs from left to right, and only its content is turned round.
+ * Children side by side, in the direction of reading. Each system has its own positions in a mirrored scroll view, so
+ * the view itself always runs from left to right, and only its content is mirrored.
  */
 export function SideScroll({ current, isPaged = false, isEndless = false, onSwipe, tabIndex, style, children }: Props) {
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
@@ -34,20 +34,20 @@ export function SideScroll({ current, isPaged = false, isEndless = false, onSwip
   const measured = useRef<{ x: number; width: number }[]>([])
   const inView = useRef(current)
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined)
-  /** Until then the view moves by itself, and where it is says nothing of a swipe. */
+  /** Until this time, the view scrolls by itself, so its position doesn't come from a swipe. */
   const movesUntil = useRef(0)
   const isMirrored = isRightToLeft()
   const all = Children.toArray(children)
   const count = all.length
-  /** Beyond each end then stands a copy of the page at the other end. The view rests on the page itself. */
+  /** Each end has a copy of the page at the other end. After a swipe to a copy, the view jumps to the page itself. */
   const copies = isEndless && count > 1 ? 1 : 0
-  /** Pages are counted from the left. */
-  const place = (index: number) => (isMirrored ? count - 1 - index : index) + copies
-  const indexAt = (place: number) => (isMirrored ? count - 1 - (place - copies) : place - copies)
+  /** The position of a page from the left. */
+  const slotOf = (index: number) => (isMirrored ? count - 1 - index : index) + copies
+  const indexAt = (slot: number) => (isMirrored ? count - 1 - (slot - copies) : slot - copies)
 
-  /** A strip also shows the child before the current one, so that the user sees where it comes from. */
+  /** A strip also shows the child before the current one, so that the user sees that there are more. */
   function positionOf(index: number) {
-    if (isPaged) return place(index) * width
+    if (isPaged) return slotOf(index) * width
     const box = measured.current[Math.max(0, index - 1)]
     return box && (isMirrored ? box.x + box.width - width : box.x)
   }
@@ -58,12 +58,12 @@ export function SideScroll({ current, isPaged = false, isEndless = false, onSwip
     const x = positionOf(isRound ? count : current)
     if (!width || x === undefined) return
     clearTimeout(settling.current)
-    movesUntil.current = Date.now() + MOVE
+    movesUntil.current = Date.now() + MOVE_TIME
     scroller.current?.scrollTo({ x, animated: isAnimated && !isMotionReduced() })
   }
 
   function settle(x: number) {
-    // Below another screen a browser gives the view no width, and no page can be told from that.
+    // Browsers give the view no width below another screen, so the page is unknown.
     if (!width) return
     const shown = indexAt(Math.round(x / width))
     const index = (shown + count) % count
@@ -81,7 +81,7 @@ export function SideScroll({ current, isPaged = false, isEndless = false, onSwip
   useEffect(() => begin(), [width])
   useEffect(() => () => clearTimeout(settling.current), [])
 
-  /** As high as the view, too, in which browsers put a box of their own round it. */
+  /** Also as high as the view, since browsers put another box round each page. */
   const page = { width, flexGrow: 1 }
   const copyOf = (child: ReactNode) => (
     <Layer isCovered style={[{ direction: isMirrored ? 'rtl' : 'ltr' }, page]}>
@@ -93,7 +93,7 @@ export function SideScroll({ current, isPaged = false, isEndless = false, onSwip
       ref={scroller}
       horizontal
       pagingEnabled={isPaged}
-      // Pages have buttons or tabs for whoever uses keys. A browser would stop at the view itself, and say nothing.
+      // With a keyboard, users reach pages by buttons or tabs. Browsers would also stop at the view, which has no name.
       tabIndex={isPaged ? -1 : tabIndex}
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}

@@ -5,11 +5,11 @@ import { useTheme } from '../theme'
 import { useInsets } from './useInsets'
 
 type Props = {
-  /** The background of what follows, so that its colour runs on under the bar. */
+  /** The background of the content below, which continues under the bar. */
   backgroundColor?: UiColor
 }
 
-/** Keeps the place under the phone's status bar, whose signs stand out from it. */
+/** The space under the phone's status bar. The bar's icons are light or dark, so that they stay visible. */
 export function StatusBar({ backgroundColor = 'accentBackground' }: Props) {
   const { uiColors } = useTheme()
   const background = uiColors[backgroundColor]

@@ -1,7 +1,7 @@
 import type { ViewStyle } from 'react-native'
 import type { Theme } from '../theme'
 
-/** Round a code that stands by itself: `useStyles(dashedFrame)`. */
+/** The frame round a separate code: `useStyles(dashedFrame)`. */
 export const dashedFrame = ({ uiColors, radius, space }: Theme): ViewStyle => ({
   alignSelf: 'center',
   maxWidth: '100%',

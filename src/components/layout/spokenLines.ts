@@ -5,60 +5,60 @@ import { spokenLine } from '@/core/text/oneLine'
 import { say } from '@/platform/screen/announce'
 import { CoveredContext } from '@/platform/screen/covered'
 
-/** Takes the present words of a line; none if it has gone. */
-type Tell = (line: string, words: string) => void
+/** Sets the current text of a line; "" after the line was removed. */
+type SetLine = (line: string, words: string) => void
 
-export const SpokenLinesContext = createContext<Tell>(() => {})
+export const SpokenLinesContext = createContext<SetLine>(() => {})
 
 /**
- * Has the view say a line when it appears, after its title. For what can only be read: whoever is led straight to the PIN,
- * or to the button that pays, would not come past it.
+ * Has screen readers say a read-only line after the title of the view. Otherwise, users whose screen reader starts at
+ * the PIN, or at the button that pays, would miss it.
  */
-export function useSpokenLine(label: Wording, value: string, isTold = true) {
+export function useSpokenLine(label: Wording, value: string, isSpoken = true) {
   const line = useId()
-  const tell = use(SpokenLinesContext)
-  const said = isTold ? spokenLine(value) : ''
+  const setLine = use(SpokenLinesContext)
+  const said = isSpoken ? spokenLine(value) : ''
   const words = said && [plainWords(label), said].filter(Boolean).join(' ')
   useLayoutEffect(() => {
-    tell(line, words)
-    return () => tell(line, '')
-  }, [tell, line, words])
+    setLine(line, words)
+    return () => setLine(line, '')
+  }, [setLine, line, words])
 }
 
-/** In milliseconds. What follows from a key, such as a total, is said once nobody types. */
+/** In milliseconds. A line that changes while the user types, such as a total, is said after this pause. */
 const PAUSE = 1000
 
-/** The lines of a view, from the top. It says those that come later as well, while it is in sight. */
-export function useSpokenLines(isHeard: boolean) {
+/** Collects the lines of a view, from the top. Screen readers also say later ones, while the view is visible. */
+export function useSpokenLines(isSpoken: boolean) {
   const lines = useRef(new Map<string, string>())
-  const heard = useRef<readonly string[]>([])
-  const [told, setTold] = useState('')
+  const said = useRef<readonly string[]>([])
+  const [text, setText] = useState('')
   const isCovered = use(CoveredContext)
   const read = useCallback(() => [...lines.current.values()].filter(Boolean), [])
-  const tell: Tell = useCallback(
+  const setLine: SetLine = useCallback(
     (line, words) => {
       const before = lines.current.get(line) ?? ''
       lines.current.set(line, words)
-      if (words !== before) setTold(read().join(', '))
+      if (words !== before) setText(read().join(', '))
     },
     [read],
   )
   useEffect(() => {
-    if (!isHeard || isCovered) return
+    if (!isSpoken || isCovered) return
     const clock = setTimeout(() => {
-      const news = read().filter((line) => !heard.current.includes(line))
-      heard.current = read()
+      const news = read().filter((line) => !said.current.includes(line))
+      said.current = read()
       if (news.length > 0) say(news.join(', '))
     }, PAUSE)
     return () => clearTimeout(clock)
-  }, [isHeard, isCovered, told, read])
+  }, [isSpoken, isCovered, text, read])
   return {
-    tell,
-    told,
-    /** What is to be said with the title. */
+    setLine,
+    text,
+    /** The lines to say with the title. */
     begin() {
-      heard.current = read()
-      return heard.current.join(', ')
+      said.current = read()
+      return said.current.join(', ')
     },
   }
 }

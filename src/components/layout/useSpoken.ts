@@ -1,18 +1,18 @@
 import { use, useEffect, useRef } from 'react'
 import { say } from '@/platform/screen/announce'
 import { CoveredContext } from '@/platform/screen/covered'
-import { InSightContext } from './ViewFrame'
+import { VisibleContext } from './ViewFrame'
 
-/** Has a screen reader say what comes up on a page, as soon as that is in front. `speak` where others say it by themselves. */
+/** Has screen readers say new text as soon as its page is in front. Pass `speak` if some systems say it by themselves. */
 export function useSpoken(words: string, speak = say) {
-  const isSeen = use(InSightContext) && !use(CoveredContext)
+  const isVisible = use(VisibleContext) && !use(CoveredContext)
   const said = useRef('')
   useEffect(() => {
-    if (!isSeen || words === said.current) return undefined
+    if (!isVisible || words === said.current) return undefined
     said.current = words
-    const takeBack = words ? speak(words) : undefined
+    const cancel = words ? speak(words) : undefined
     return () => {
-      if (takeBack?.()) said.current = ''
+      if (cancel?.()) said.current = ''
     }
-  }, [isSeen, words, speak])
+  }, [isVisible, words, speak])
 }

@@ -3,16 +3,16 @@ import { useEffect, useState } from 'react'
 import { isMotionReduced } from '@/platform/screen/motion'
 
 /** In milliseconds. */
-const STAY = 3000
+const PAGE_TIME = 3000
 
-/** Turns to the next page after a while, as long as somebody looks on and nobody is about to press. */
+/** Turns to the next page after a while, if the screen is in front and no button on the page has the focus. */
 export function useTurning(count: number) {
   const [page, setPage] = useState(0)
   const [isHeld, setHeld] = useState(false)
   const isFront = useIsFocused()
   useEffect(() => {
     if (count < 2 || isHeld || !isFront) return
-    const clock = setTimeout(() => !isMotionReduced() && setPage((page + 1) % count), STAY)
+    const clock = setTimeout(() => !isMotionReduced() && setPage((page + 1) % count), PAGE_TIME)
     return () => clearTimeout(clock)
   }, [count, isHeld, isFront, page])
   return { page, setPage, hold: { onFocus: () => setHeld(true), onBlur: () => setHeld(false) } }

@@ -3,10 +3,10 @@ import { useTheme } from '../theme'
 import { placeOf } from './projection'
 import type { Look } from './projection'
 
-/** Pixels between two lines, at least. */
+/** The smallest distance between two lines, in pixels. */
 const CELL = 64
 
-/** Lines from one edge to the other, and as far beyond as a finger drags the map. */
+/** The lines from one edge to the other, and beyond, as far as the user can drag the map at once. */
 function linesOf(phase: number, step: number, length: number) {
   const first = Math.ceil((-1.5 * length - phase) / step)
   const last = Math.floor((1.5 * length - phase) / step)

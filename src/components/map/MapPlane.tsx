@@ -16,7 +16,7 @@ import { ZoomButtons } from './ZoomButtons'
 const makeStyles = ({ uiColors, size }: Theme) =>
   StyleSheet.create({
     plane: { ...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: uiColors.surfaceMuted },
-    /** All places are counted from the middle. */
+    /** All positions are relative to the middle. */
     middle: { position: 'absolute', left: '50%', top: '50%', direction: 'ltr' },
     marker: { position: 'absolute', alignItems: 'center' },
     position: {
@@ -32,13 +32,13 @@ const makeStyles = ({ uiColors, size }: Theme) =>
     },
   })
 
-/** Pixels, of a finger that trembles and of a key. */
-const TREMBLE = 6
+/** In pixels: the longest move that is still a press, and the step of an arrow key. */
+const MAX_MOVE = 6
 const STEP = 80
 
 type MarkersProps = Pick<MapProps, 'markers' | 'position' | 'onPress'> & { look: Look }
 
-/** Drawn anew only where the map has come to rest, not while it is dragged. */
+/** Redrawn only after the map has stopped, not while the user drags it. */
 const Markers = memo(({ markers, position, look, onPress }: MarkersProps) => {
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -76,31 +76,31 @@ const Markers = memo(({ markers, position, look, onPress }: MarkersProps) => {
   )
 })
 
-/** In place of a map, where there is none: a plain background with the same markers. */
+/** Replaces a missing map by a plain background with the same markers. */
 export function MapPlane({ region, position, markers, onMove, onPress }: MapProps) {
   const styles = useStyles(makeStyles)
   const text = useText()
   const plane = useRef<ComponentRef<typeof View>>(null)
   const [size, setSize] = useState<{ width: number; height: number }>()
-  /** Where the user has gone since that region was given. */
-  const [gone, setGone] = useState<{ from: MapRegion; look: Look }>()
+  /** Where the user has moved the map since `region` was set. */
+  const [own, setOwn] = useState<{ from: MapRegion; look: Look }>()
   const [shift, setShift] = useState({ x: 0, y: 0 })
   const touch = useRef({ x: 0, y: 0, isDrag: false })
 
-  const look = gone?.from === region ? gone.look : size && lookAt(region, size)
-  const tell = useEffectEvent(() => look && size && onMove(regionOf(look, size)))
+  const look = own?.from === region ? own.look : size && lookAt(region, size)
+  const report = useEffectEvent(() => look && size && onMove(regionOf(look, size)))
   useEffect(() => {
-    tell()
+    report()
   }, [look?.latitude, look?.longitude, look?.earth, size])
 
-  const change = (by: (look: Look) => Look) => look && setGone({ from: region, look: by(look) })
+  const change = (by: (look: Look) => Look) => look && setOwn({ from: region, look: by(look) })
   const zoomBy = (factor: number) => change((now) => zoom(now, factor))
   const moved = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => ({
     x: pageX - touch.current.x,
     y: pageY - touch.current.y,
   })
   const wheel = forWheel((isUp) => zoomBy(isUp ? 1.25 : 0.8))
-  // Browsers press a marker also at the end of a drag.
+  // Browsers also press a marker at the end of a drag.
   const press = useCallback((id: string) => !touch.current.isDrag && onPress(id), [onPress])
   function drop() {
     setShift({ x: 0, y: 0 })
@@ -112,7 +112,7 @@ export function MapPlane({ region, position, markers, onMove, onPress }: MapProp
     const move = { ArrowLeft: [STEP, 0], ArrowRight: [-STEP, 0], ArrowUp: [0, STEP], ArrowDown: [0, -STEP] }[key]
     const factor = { '+': 2, '=': 2, '-': 0.5 }[key]
     if (!move && !factor) return
-    plane.current?.focus() // a marker may go out of sight, and would take the focus with it
+    plane.current?.focus() // a focused marker may disappear, and the focus would be lost
     if (factor) zoomBy(factor)
     else if (move) change((now) => drag(now, move[0] ?? 0, move[1] ?? 0))
   }
@@ -130,10 +130,10 @@ export function MapPlane({ region, position, markers, onMove, onPress }: MapProp
           touch.current = { x: pageX, y: pageY, isDrag: false }
           return false
         }}
-        // Before the marker below the finger does, which would take the drag for a press.
+        // Handles the drag before the marker under the finger, which would treat it as a press.
         onMoveShouldSetResponderCapture={(event) => {
           const { x, y } = moved(event)
-          touch.current.isDrag ||= Math.hypot(x, y) > TREMBLE
+          touch.current.isDrag ||= Math.hypot(x, y) > MAX_MOVE
           return touch.current.isDrag
         }}
         onResponderMove={(event) => setShift(moved(event))}

@@ -1,5 +1,5 @@
 import { PhoneMap } from '@/platform/views/map'
 import { MapPlane } from './MapPlane'
 
-/** Fills its place. */
+/** Fills its parent. */
 export const MapView = PhoneMap ?? MapPlane

@@ -25,7 +25,7 @@ export function ActionSheet({ shows, close }: OverlayViewProps<'actions'>) {
           style={StyleSheet.absoluteFill}
         />
       )}
-      {/* Touches beside the actions reach what lies behind. */}
+      {/* Touches beside the actions reach the button behind. */}
       <View pointerEvents="box-none" style={[usePanelStyle(), { padding: space(2) }]}>
         {!isEmpty(title) && (
           <View pointerEvents="none" style={{ paddingVertical: space(2) }}>
@@ -41,13 +41,13 @@ export function ActionSheet({ shows, close }: OverlayViewProps<'actions'>) {
             </TextView>
           </View>
         )}
-        {actions.map((action, place) => (
-          <Fragment key={place}>
-            {place > 0 && <View style={{ height: 1, backgroundColor: uiColors.divider }} />}
+        {actions.map((action, index) => (
+          <Fragment key={index}>
+            {index > 0 && <View style={{ height: 1, backgroundColor: uiColors.divider }} />}
             <TouchableButton
               label={action.text}
               type="TouchableOpacity"
-              onPress={() => close(place)}
+              onPress={() => close(index)}
               style={{
                 flexDirection: 'row',
                 justifyContent: 'flex-start',

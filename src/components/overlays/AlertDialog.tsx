@@ -14,13 +14,13 @@ import { usePanelStyle } from './panel'
 type PanelProps = {
   title: string
   titleStyle?: StyleProp<TextStyle>
-  /** The close icon at the top; without it there is none. */
+  /** The close icon at the top, if any. */
   negativeButton?: { onPress: () => void }
-  /** "common.submit", unless it has a title. */
+  /** Its title is "common.submit" by default. */
   positiveButton?: { title?: string; onPress: () => void; disabled?: boolean }
-  /** Draws a cancel button under the panel, which asks to close. */
+  /** Shows a cancel button below the panel, which calls `requestClose`. */
   isCancelButton?: boolean
-  /** The phone's back button, the Escape key or the cancel button. */
+  /** Called for the phone's back button, the Escape key and the cancel button. */
   requestClose?: () => void
   backgroundStyle?: StyleProp<ViewStyle>
   childrenContainerStyle?: StyleProp<ViewStyle>
@@ -68,7 +68,7 @@ function Panel({ title, negativeButton, positiveButton, ...rest }: PanelProps) {
 
 const closeStyle = { alignSelf: 'flex-end', justifyContent: 'center' } as const
 
-/** A panel over the whole app, open as long as its owner says so. */
+/** A panel over the whole app, open while `visible` is true. */
 export function AlertDialog({ visible, ...panel }: PanelProps & { visible: boolean }) {
   if (!visible) return null
   return (

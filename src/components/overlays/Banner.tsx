@@ -12,7 +12,7 @@ import type { OverlayViewProps } from './OverlayView'
 
 const SECONDS = 5
 
-/** An advertisement on the whole screen, which goes by itself. */
+/** An advertisement on the whole screen, which closes by itself. */
 export function Banner({ shows, close }: OverlayViewProps<'banner'>) {
   const { uiColors, radius, space } = useTheme()
   const { bottom } = useInsets()

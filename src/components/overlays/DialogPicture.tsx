@@ -5,7 +5,7 @@ import { Picture } from '../pictures/Picture'
 import { useTheme } from '../theme'
 import { SHEET_WIDTH } from './Frames'
 
-/** The drawing at the top of a sheet. It leaves room for the words on a low screen. */
+/** The drawing at the top of a sheet. On a low screen, it is smaller, to leave space for the text. */
 export function DialogPicture({ image }: { image: keyof typeof dialogs }) {
   const { space } = useTheme()
   const window = useAppWindow()

@@ -4,7 +4,7 @@ import { Animated, StyleSheet, View } from 'react-native'
 import type { ViewProps } from 'react-native'
 import { useText } from '@/localisation/strings'
 import { useAppWindow } from '@/platform/screen/appWindow'
-import { arriveIn } from '@/platform/screen/arrive'
+import { announceDialog } from '@/platform/screen/readerFocus'
 import { KeyboardAvoidingView } from '../layout/KeyboardAvoidingView'
 import { TouchableButton } from '../buttons/TouchableButton'
 import { useStyles, useTheme } from '../theme'
@@ -16,7 +16,7 @@ import { useOwnPresence } from '../layout/motion'
 /** A screen reader says the label when it opens. */
 type Props = Pick<ViewProps, 'role' | 'aria-label'> & { children: ReactNode }
 
-/** As wide as it may grow on a tablet. */
+/** The largest width, for tablets. */
 export const SHEET_WIDTH = 600
 
 const makeStyles = ({ uiColors, isNight, sheet, space }: Theme) =>
@@ -38,7 +38,7 @@ const makeStyles = ({ uiColors, isNight, sheet, space }: Theme) =>
   })
 
 type SheetProps = Props & {
-  /** A tap beside the sheet; whoever uses no finger has the Escape key for it. */
+  /** Called for a tap beside the sheet. With a keyboard, the user presses Escape instead. */
   onPressOutside?: () => void
 }
 
@@ -51,7 +51,7 @@ export function SheetFrame({ children, onPressOutside, ...named }: SheetProps) {
   const presence = useOwnPresence()
   const [height, setHeight] = useState(useAppWindow().height)
   const translateY = presence.interpolate({ inputRange: [0, 1], outputRange: [height, 0] })
-  useSpoken(named['aria-label'] ?? '', arriveIn)
+  useSpoken(named['aria-label'] ?? '', announceDialog)
   const measure: ViewProps['onLayout'] = ({ nativeEvent }) => setHeight(nativeEvent.layout.height)
   return (
     <View style={styles.fill}>
@@ -60,7 +60,7 @@ export function SheetFrame({ children, onPressOutside, ...named }: SheetProps) {
         <TouchableButton
           label={text('common.cancel')}
           tabIndex={-1}
-          // A screen reader has its own gesture for it, and begins with the sheet's name.
+          // Screen readers have their own gesture for it, and start with the name of the sheet.
           aria-hidden
           onPress={onPressOutside}
           style={StyleSheet.absoluteFill}
@@ -78,9 +78,9 @@ export function SheetFrame({ children, onPressOutside, ...named }: SheetProps) {
   )
 }
 
-/** Fades in where it stands, in the middle of a dimmed screen. */
+/** Fades in, in the middle of a dimmed screen. */
 export function Centre({ children, ...named }: Props) {
-  useSpoken(named['aria-label'] ?? '', arriveIn)
+  useSpoken(named['aria-label'] ?? '', announceDialog)
   const styles = useStyles(makeStyles)
   return (
     <Animated.View role="dialog" {...named} style={[styles.fill, { opacity: useOwnPresence() }]}>

@@ -9,12 +9,12 @@ import { OwnedOverlay } from './OwnedOverlay'
 type Props = {
   /** Address of the picture. */
   source: string
-  /** What it shows, for whoever doesn't see it. */
+  /** Describes the picture for screen readers. */
   label: string
   onClose: () => void
 }
 
-/** A picture of the user's that fills the window, as long as this is drawn. */
+/** Shows a private picture over the whole window, while this is mounted. */
 export function LargePicture({ source, label, onClose }: Props) {
   const { icon } = useTheme()
   const { width, height } = useAppWindow()

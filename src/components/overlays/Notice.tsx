@@ -79,7 +79,7 @@ function PictureNotice({ shows, close, name }: Props & { name: string }) {
   const room = { width: window.width * 0.9, height: window.height * 0.8 }
   const [shape, setShape] = useState(room)
   const scale = Math.min(room.width / shape.width, room.height / shape.height)
-  // As large as the picture is drawn, so that the close button stands in its corner.
+  // The size of the drawn picture, so that the close button is in its corner.
   const size = { width: shape.width * scale, height: shape.height * scale }
   const picture = <Picture source={shows.image ?? ''} {...size} onLoad={setShape} />
   return (
@@ -98,7 +98,7 @@ function PictureNotice({ shows, close, name }: Props & { name: string }) {
   )
 }
 
-/** What the bank wants everybody to know after login: a text, or a picture that may lead to a screen. */
+/** A notice of the bank after the login: a text, or a picture that may open a screen. */
 export function Notice(props: Props) {
   const text = useText()
   const name = props.shows.title || text('common.inAppDialog.title')

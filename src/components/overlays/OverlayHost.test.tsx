@@ -41,7 +41,7 @@ afterEach(() => {
 const button = (name: string) => screen.getByRole('button', { name })
 const pass = (milliseconds: number) => act(() => vi.advanceTimersByTime(milliseconds))
 
-/** What the command gives once its overlay is gone, or "open". */
+/** The result of the command after its overlay has closed, or "open". */
 function open(command: () => Promise<unknown>) {
   const state = { given: 'open' as unknown }
   act(() => {
@@ -50,7 +50,7 @@ function open(command: () => Promise<unknown>) {
   return state
 }
 
-test('an alert takes the focus and gives it back, and the page below is not drawn anew', async () => {
+test('an alert takes the focus and returns it, and the page below is not redrawn', async () => {
   button('Pay').focus()
   const alert = open(() => showAlert({ title: 'Exit!', negativeText: 'No', positiveText: 'Yes' }))
   expect(document.activeElement).toBe(button('No'))
@@ -65,7 +65,7 @@ test('an alert takes the focus and gives it back, and the page below is not draw
 test.each([
   [true, undefined],
   [false, 'open'],
-])('a tap beside the actions, where the sheet can be cancelled: %s', async (cancelable, given) => {
+])('a tap beside the actions closes a sheet that can be cancelled: %s', async (cancelable, given) => {
   const sheet = open(() => chooseAction({ title: 'Choose File', cancelable, actions: [{ icon: '', text: 'Camera' }] }))
   await act(async () => {
     const outside = screen.queryByRole('button', { name: 'Cancel' })
@@ -74,7 +74,7 @@ test.each([
   expect(sheet.given).toBe(given)
 })
 
-test('the ad banner counts down from five seconds and goes, each time', async () => {
+test('the advertisement counts down from five seconds and closes, each time', async () => {
   for (const _time of ['first', 'second']) {
     const banner = open(() => showBanner('/ad.jpg').then(() => 'gone'))
     for (const seconds of [5, 4, 3, 2, 1]) {
@@ -85,7 +85,7 @@ test('the ad banner counts down from five seconds and goes, each time', async ()
   }
 })
 
-test('a payment is waited for until the second after 0, and each second redraws no more than its number', async () => {
+test('the countdown for a payment ends one second after 0, and each second redraws only its number', async () => {
   const waiting = open(() => withCountdown(new Promise(() => {})).then(() => 'time is up'))
   drawn.mockClear()
   screen.getByText('60')
@@ -99,7 +99,7 @@ test('a payment is waited for until the second after 0, and each second redraws 
   expect(drawn).not.toHaveBeenCalled()
 })
 
-test('a toast stays for its time; another one replaces it and begins anew', async () => {
+test('a toast closes after its time, and another one replaces it with a time of its own', async () => {
   act(() => showToast('First', 1000))
   await pass(1200)
   act(() => showToast('Second', 1000))
@@ -110,7 +110,7 @@ test('a toast stays for its time; another one replaces it and begins anew', asyn
   expect(screen.queryByText('Second')).toBeNull()
 })
 
-test('an update says how far it is, and ends in a restart, also if it fails', async () => {
+test('an update shows its progress, and ends with a restart, even if it fails', async () => {
   const service = Promise.withResolvers<void>()
   vi.mocked(syncUpdate).mockReturnValue(service.promise)
   const update = open(() =>
@@ -131,7 +131,7 @@ test('an update says how far it is, and ends in a restart, also if it fails', as
   expect(update.given).toBe('restart')
 })
 
-test('a panel shows what its owner draws, and closes with its owner', () => {
+test('a panel shows what its component draws, and closes with it', () => {
   const panel = (content: string) => (
     <AlertDialog visible title="Select Date">
       <p>{content}</p>
@@ -149,9 +149,9 @@ const unreadable = { toString: () => 'planted' } as unknown as string
 test.each([
   [false, 'Cancel'],
   [true, 'OK'],
-])('an overlay that can not be drawn can be closed, and is no consent; after a payment: %s', async (isSent, label) => {
+])('an overlay that fails to render can be closed, and is no consent; after a payment: %s', async (isSent, label) => {
   vi.spyOn(console, 'error').mockReturnValue()
-  vi.mocked(frontOpening).mockReturnValue({ isUnasked: false, hasChanged: isSent, mustBeRead: false, title: '' })
+  vi.mocked(frontOpening).mockReturnValue({ needsConsent: false, hasChanged: isSent, blocksMessages: false, title: '' })
   const alert = open(() => showAlert({ title: unreadable }))
   screen.getByRole('alert')
   await act(async () => fireEvent.click(button(label)))
@@ -160,7 +160,7 @@ test.each([
   button('Pay')
 })
 
-test('a toast that can not be drawn takes nothing else away', () => {
+test('a toast that fails to render breaks nothing else', () => {
   vi.spyOn(console, 'error').mockReturnValue()
   act(() => showToast(unreadable))
   expect(button('Pay').isConnected).toBe(true)

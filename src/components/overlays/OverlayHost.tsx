@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import type { OverlayKind } from '@/navigation/overlays/overlayKinds'
 import { useText } from '@/localisation/strings'
 import { frontOpening } from '@/navigation/navigator'
-import { closeOverlay, escapeOverlay, inSight, overlays } from '@/navigation/overlays/overlayStack'
+import { closeOverlay, escapeOverlay, visibleOverlays, overlays } from '@/navigation/overlays/overlayStack'
 import type { Overlay } from '@/navigation/overlays/overlayStack'
 import { useValue } from '@/navigation/value'
 import { Layer } from '@/platform/screen/layer'
@@ -24,14 +24,14 @@ import { ToastView } from './ToastView'
 import { UpdateSheet } from './UpdateSheet'
 import { WaitingView } from './WaitingView'
 
-const OwnersPanel = ({ shows }: OverlayViewProps<'panel'>) => useValue(shows.content)
+const Panel = ({ shows }: OverlayViewProps<'panel'>) => useValue(shows.content)
 
 const views: { [Kind in OverlayKind]: ComponentType<OverlayViewProps<Kind>> } = {
   alert: AlertView,
   actions: ActionSheet,
   pick: PickView,
   tip: Tip,
-  panel: OwnersPanel,
+  panel: Panel,
   progress: WaitingView,
   countdown: PaymentCountdown,
   banner: Banner,
@@ -41,7 +41,7 @@ const views: { [Kind in OverlayKind]: ComponentType<OverlayViewProps<Kind>> } = 
 
 function FailedOverlay({ overlay }: { overlay: Overlay }) {
   const text = useText()
-  // It may have told how a payment went.
+  // The overlay may have shown the result of a payment.
   const reason = frontOpening()?.hasChanged ? text('common.sentNotShown') : undefined
   const close = () => {
     if (overlay.kind === 'panel') overlay.shows.requestClose()
@@ -54,11 +54,11 @@ function FailedOverlay({ overlay }: { overlay: Overlay }) {
   )
 }
 
-type DrawnProps = { overlay: Overlay; isOpen: boolean; isFront: boolean; onGone: (id: number) => void }
+type DrawnProps = { overlay: Overlay; isOpen: boolean; isFront: boolean; onHidden: (id: number) => void }
 
-const Drawn = memo(({ overlay, isOpen, isFront, onGone }: DrawnProps) => {
+const Drawn = memo(({ overlay, isOpen, isFront, onHidden }: DrawnProps) => {
   const { id, kind, shows } = overlay
-  const presence = usePresence(isOpen, () => onGone(id))
+  const presence = usePresence(isOpen, () => onHidden(id))
   const View = views[kind] as ComponentType<{ shows: unknown; close: (given?: unknown) => void }>
   return (
     <Layer isDialog isCovered={!isFront} onEscape={escapeOverlay} style={StyleSheet.absoluteFill}>
@@ -71,13 +71,13 @@ const Drawn = memo(({ overlay, isOpen, isFront, onGone }: DrawnProps) => {
   )
 })
 
-/** What is open, and what is still on its way out, each in its place. */
+/** The open overlays, and those that are still fading out. */
 function useDrawn() {
   const all = useValue(overlays)
   const [{ before, leaving }, setState] = useState({ before: all, leaving: [] as readonly Overlay[] })
-  const open = inSight(all)
+  const open = visibleOverlays(all)
   if (before !== all) {
-    const drawn = [...inSight(before), ...leaving]
+    const drawn = [...visibleOverlays(before), ...leaving]
     setState({ before: all, leaving: drawn.filter(({ id }) => !open.some((other) => other.id === id)) })
   }
   const forget = useCallback(
@@ -99,7 +99,7 @@ function Overlays() {
             overlay={overlay}
             isOpen={open.includes(overlay)}
             isFront={open.at(-1) === overlay}
-            onGone={forget}
+            onHidden={forget}
           />
         ))}
     </>
@@ -115,7 +115,7 @@ function Below({ children }: { children: ReactNode }) {
   )
 }
 
-/** Draws whatever the commands in `src/navigation` open over the app, without drawing the app itself anew. */
+/** Draws the overlays that the commands in `src/navigation` open, without redrawing the app below. */
 export const OverlayHost = ({ children }: { children: ReactNode }) => (
   <View style={styles.fill}>
     <Below>{children}</Below>

@@ -4,14 +4,14 @@ import { closeOverlay, openOverlay } from '@/navigation/overlays/overlayStack'
 import { createValue } from '@/navigation/value'
 
 type Props = {
-  /** The phone's back button or the Escape key. */
+  /** Called for the phone's back button and the Escape key. */
   requestClose?: () => void
   children: ReactNode
 }
 
 /**
- * Draws its children over the whole app, as long as it is drawn itself. They stand beside all screens: of the contexts
- * round their owner, only those of the whole app reach them.
+ * Draws its children over the whole app, while it is mounted. They are outside the screens, so they only get the
+ * contexts of the whole app.
  */
 export function OwnedOverlay({ children, ...props }: Props) {
   const [content] = useState(() => createValue<ReactNode>(null))

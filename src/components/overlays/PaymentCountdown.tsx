@@ -12,7 +12,7 @@ import type { Theme } from '../theme'
 import type { OverlayViewProps } from './OverlayView'
 
 const SECOND = 1000
-/** At the start of each second. */
+/** The ring's thickness at the start of each second. */
 const THICKNESS = 10
 
 const sideOf = ({ size }: Theme) => size(1.2 * dimens.LoginImageWidthHeight)
@@ -31,7 +31,7 @@ const makeStyles = (theme: Theme) => {
   })
 }
 
-/** How far the present second has gone, from 0 to 1. */
+/** The elapsed part of the current second, from 0 to 1. */
 function useSecond(seconds: number) {
   const [second] = useState(() => new Animated.Value(0))
   useEffect(() => {
@@ -50,7 +50,7 @@ function useSecond(seconds: number) {
   return second
 }
 
-/** A payment is on its way. Nobody can leave this page: it goes with the bank's answer, or when the time is up. */
+/** Shown while a payment is pending. The user can't close it. It closes with the bank's answer, or when the time is up. */
 export function PaymentCountdown({ shows, close }: OverlayViewProps<'countdown'>) {
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -58,7 +58,7 @@ export function PaymentCountdown({ shows, close }: OverlayViewProps<'countdown'>
   const [countdown, setCountdown] = useState(shows.seconds)
   const end = useEffectEvent(() => close('over'))
   useEffect(() => {
-    // Several seconds may pass between two drawings.
+    // Several seconds may pass between two renders.
     let left = shows.seconds
     const clock = setInterval(() => (left > 0 ? setCountdown(--left) : end()), SECOND)
     return () => clearInterval(clock)

@@ -14,7 +14,7 @@ afterEach(() => {
 
 const press = (name: string) => act(async () => void fireEvent.click(screen.getByRole('button', { name })))
 
-test('only a user who agrees loses the settings, and sees why the app starts anew', async () => {
+test('the settings are reset only if the user agrees, who then sees that the app restarts', async () => {
   BuildOptions.showResetData = true
   AppCache.set({ LOGINUSERNAME: 'Aye Chan' })
   render(

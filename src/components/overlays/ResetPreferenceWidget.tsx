@@ -11,7 +11,7 @@ import { TextView } from '../text/TextView'
 import { Centre } from './Frames'
 import { useInsets } from '../layout/useInsets'
 
-/** How long the user can read that the app starts anew, in milliseconds. */
+/** How long the user can read that the app restarts, in milliseconds. */
 const NOTICE_TIME = 2000
 
 const Restarting = () => (
@@ -37,7 +37,7 @@ async function reset() {
   navigateReset('SplashScreen')
 }
 
-/** In test builds, a broom in the corner that returns all settings to their first values. */
+/** In test builds, a broom in the corner that resets all settings. */
 export function ResetPreferenceWidget() {
   const spoken = useText()
   const { top } = useInsets()

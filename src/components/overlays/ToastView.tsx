@@ -29,7 +29,7 @@ function Bubble({ newest }: { newest: Toast }) {
         paddingVertical: space(2),
         paddingHorizontal: space(4),
         borderRadius: radius.card,
-        // Without the colour's transparency, so that the words can be read over anything.
+        // Removes the colour's transparency, so that the text is readable over any content.
         backgroundColor: mix(colors.toastBackground, '#000', 0),
         boxShadow: shadow.card,
       }}

@@ -9,7 +9,7 @@ import { DialogPicture } from './DialogPicture'
 import { SheetFrame } from './Frames'
 import type { OverlayViewProps } from './OverlayView'
 
-/** Follows an update of the app. There is no way out of it but the restart at its end. */
+/** Shows the progress of an update. The user can only leave it by the restart at the end. */
 export function UpdateSheet({ shows, close }: OverlayViewProps<'update'>) {
   const { space } = useTheme()
   const text = useText()

@@ -9,7 +9,7 @@ import { WaitingDots } from '../states/WaitingDots'
 import { useTheme } from '../theme'
 import { useOwnPresence } from '../layout/motion'
 
-/** While everything waits, the whole screen is in the accent. */
+/** Covers the whole screen with the accent colour while the user has to wait. */
 export function WaitingView() {
   const { uiColors, size, space } = useTheme()
   const text = useText()

@@ -5,7 +5,7 @@ import type { TranslationKey } from '@/localisation/strings'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import type { AlertOptions, DialogType } from '@/navigation/overlays/overlayKinds'
 
-/** What a type of alert shows, whatever its caller says. */
+/** The texts of a type replace those of the caller. Its picture is only the default. */
 type Forced = { title?: [TranslationKey, ending?: '!']; description?: TranslationKey; image: keyof typeof dialogs }
 
 const types: Readonly<Record<DialogType, Forced>> = {

@@ -16,7 +16,7 @@ const makeStyles = ({ uiColors, isNight, radius, shadow }: Theme) =>
     },
   })
 
-/** The box that stands in the middle of the screen: narrower on a tablet that lies on its side. */
+/** The box in the middle of the screen, which is narrower on a tablet in landscape. */
 export function usePanelStyle() {
   const { panel } = useStyles(makeStyles)
   const { width, height } = useAppWindow()

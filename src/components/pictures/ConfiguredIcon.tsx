@@ -6,13 +6,13 @@ import { SvgIcon } from './SvgIcon'
 import type { IconState } from './SvgIcon'
 import { useTheme } from '../theme'
 
-/** Vector icons follow the theme and their state. */
+/** The state changes the colours of vector icons. */
 type Props = IconState & {
-  /** The answer of `resolveIcon` or `resolveTileIcon`. */
+  /** The result of `resolveIcon` or `resolveTileIcon`. */
   icon: Icon | undefined
   width: number
   height: number
-  /** For packaged pictures alone. A logo keeps its colours, or nothing of it would remain. */
+  /** Only for packaged pictures. Logos keep their colours, since the user wouldn't recognise them otherwise. */
   tint?: string
 }
 
@@ -20,7 +20,7 @@ type Props = IconState & {
 export function ConfiguredIcon({ icon, width, height, tint, ...state }: Props) {
   const { uiColors } = useTheme()
   if (!icon) return null
-  // White ones stand on a coloured bar.
+  // White icons are on a coloured bar.
   const background = state.isWhiteColor ? uiColors.accentBackground : undefined
   if ('svg' in icon) return <SvgIcon name={icon.svg} width={width} height={height} background={background} {...state} />
   if ('address' in icon) return <Picture source={icon.address} width={width} height={height} />

@@ -6,12 +6,12 @@ import { Picture } from './Picture'
 import type { PictureSource } from './Picture'
 
 type Props = {
-  /** The two halves of the coupon. They keep their colours at night, and so must the words on them. */
+  /** The two halves of the coupon. They have the same colours in dark mode, so the text on them must, too. */
   leftImage: PictureSource
   rightImage: PictureSource
-  /** A base size, as `theme.size` takes it. The coupon grows with its words. */
+  /** A base size for `theme.size`. The coupon grows with its text. */
   height: number
-  /** Lies over the left half. */
+  /** Drawn over the left half. */
   leftChildren?: ReactNode
   /** A logo in the middle of the right half. */
   rightWaterMark?: Readonly<{ enabled?: boolean; image?: PictureSource; tintColor?: string }>

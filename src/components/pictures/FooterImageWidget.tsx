@@ -7,7 +7,7 @@ import { ConfiguredIcon } from './ConfiguredIcon'
 import { Picture } from './Picture'
 
 type Props = {
-  /** `width` is a base size for a quarter of the picture's width. Without a `url` it is the picture of the login. */
+  /** `width` is a base size for a quarter of the picture's width. Without a `url`, the login's picture is shown. */
   logoData?: Readonly<{ default?: boolean; url?: string; width?: number }>
   style?: StyleProp<ViewStyle>
 }

@@ -4,7 +4,7 @@ import { forCustomer } from '@/platform/app/build'
 import { ConfiguredIcon } from './ConfiguredIcon'
 import { useTheme } from '../theme'
 
-/** Languages without a flag have a sign of their own, which needs a light background. */
+/** The flag of a language. Without one, it is a general icon, which needs a light background. */
 export function LanguageFlag({ language }: { language: string }) {
   const { icon, uiColors } = useTheme()
   const side = icon.tile

@@ -3,7 +3,7 @@ import { images } from '@/assets/images'
 import { useTheme } from '../theme'
 import { Picture } from './Picture'
 
-/** The logo in the corner of what has the accent. Its top is cut off by so much. */
+/** The logo in the corner of an area with the accent colour. `cut` is how much of its top is hidden. */
 export function LogoMark({ cut = 25 }: { cut?: number }) {
   const { size } = useTheme()
   return (

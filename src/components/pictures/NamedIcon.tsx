@@ -5,18 +5,18 @@ import { Glyph } from '@/platform/views/glyph'
 import { ConfiguredIcon } from './ConfiguredIcon'
 import { useTheme } from '../theme'
 
-/** Names that the bank's pages have for glyphs of another font. */
+/** The bank's names for glyphs of another font, and those that replace them. */
 const otherNames: Readonly<Record<string, string>> = { 'zmdi zmdi-account-box-phone': 'fa fa-address-book' }
 
 type Props = {
   /** A key of a picture, or the class name of a glyph such as "fa fa-eye". */
   name: string | undefined
-  /** Side of the icon; in rows and fields `theme.icon.row`, unless given. */
+  /** The side of the icon; `theme.icon.row` by default. */
   size?: number
   color?: UiColor
 }
 
-/** An icon of a field, as the bank names it. */
+/** An icon of a field, by the bank's name. */
 export function NamedIcon({ name = '', size, color = 'textMuted' }: Props) {
   const { icon, uiColors } = useTheme()
   const side = size ?? icon.row

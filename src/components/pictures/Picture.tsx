@@ -16,24 +16,24 @@ type Props = {
   tint?: string
   /** How it fills its size if the proportions differ. */
   fit?: 'contain' | 'cover' | 'fill'
-  /** Somebody's photo or paper, which the phone must not keep. */
+  /** A user's photo or document, which the phone must not store. */
   isPrivate?: boolean
-  /** An arrow, or what leans to one side: it turns round where the layout runs from right to left. */
+  /** The picture points to one side, like an arrow, so it is mirrored in a layout from right to left. */
   isDirected?: boolean
-  /** A browser loads it at once, and not only when it is about to come into view. */
+  /** Browsers load it at once, and not only when it is about to become visible. */
   isEager?: boolean
-  /** The picture has come, with this size in pixels. */
+  /** Called when the picture has loaded, with its size in pixels. */
   onLoad?: (size: { width: number; height: number }) => void
 }
 
 /**
- * The phone keeps pictures of the app and the bank on its disk, in the clear and beyond the login. One that comes as data is
- * the user's own, and a file of the phone needs no copy, which would still show when the file has changed.
+ * The disk cache isn't encrypted, and outlives the login, so it is only for pictures of the app and the bank. Data URLs
+ * contain the user's own pictures. Files on the phone need no copy, which would be outdated after a change.
  */
 const cacheOf = (source: PictureSource, isPrivate: boolean) =>
   typeof source === 'string' && (isPrivate || /^(data|file):/i.test(source)) ? 'memory' : 'disk'
 
-/** A picture without meaning of its own. It keeps its place while it loads and if it can't be loaded. */
+/** A picture that screen readers ignore. It keeps its size while it loads, and if it can't be loaded. */
 export const Picture = ({
   source,
   width,

@@ -12,7 +12,7 @@ vi.mock(import('@/assets/drawing'), { spy: true })
 const composed = vi.mocked(compose)
 afterEach(() => void composed.mockClear())
 
-test('no icon is composed before it is drawn, nor again when it is drawn anew', () => {
+test('an icon is composed when it is first drawn, and not again when it is redrawn', () => {
   expect(composed).not.toHaveBeenCalled()
   const icons = () => (Object.keys(svgs) as SvgKey[]).slice(0, 40).map((key) => <SvgIcon key={key} name={key} />)
   const { rerender } = render(<div>{icons()}</div>)
@@ -42,7 +42,7 @@ test("on a coloured bar, an icon with colours of its own is drawn in the bar's t
   expect([drawn('ic_cashout_ca'), text].map((one) => one.includes('#ec008c'))).toEqual([true, false])
 })
 
-test('a name counts however it is written, and one that means nothing shows a question mark', () => {
+test('capitals and blanks in a name are ignored, and an unknown name shows a question mark', () => {
   expect(drawn(' IC_ScanPay ')).toBe(drawn('ic_scanpay'))
   expect(drawn('ic_no_such_icon')).toContain('>?</text>')
 })

@@ -16,7 +16,7 @@ export type IconState = {
   color?: UiColor
 }
 
-/** A name written in code must be a key. One from the bank may be anything, and shows "?" if it means nothing. */
+/** A name in the code must be a key. A name from the bank may be anything, and shows "?" if it is unknown. */
 type Props<Name> = IconState & {
   name?: Name & (string extends Name ? unknown : SvgKey)
   width?: number
@@ -25,7 +25,7 @@ type Props<Name> = IconState & {
   background?: string
 }
 
-function inksOf({ colors, uiColors }: Theme, { enable, selected, isWhiteColor, color }: IconState) {
+function iconColorsOf({ colors, uiColors }: Theme, { enable, selected, isWhiteColor, color }: IconState) {
   if (color) return [uiColors[color], uiColors[color]] as const
   if (isWhiteColor === true) return [colors.white, colors.white] as const
   if (enable === false) return [colors.textSecondary, colors.textSecondary] as const
@@ -33,11 +33,11 @@ function inksOf({ colors, uiColors }: Theme, { enable, selected, isWhiteColor, c
   return [uiColors.accent, uiColors.iconSecondary] as const
 }
 
-/** An icon by its key. The theme and the state colour those that have no colours of their own. */
+/** An icon by its key. Icons without their own colours get those of the theme and the state. */
 export function SvgIcon<const Name>({ name, width, height, background, ...state }: Props<Name>) {
   const theme = useTheme()
-  const [a, b] = inksOf(theme, state)
-  // White icons stand on the accent, at night, too.
+  const [a, b] = iconColorsOf(theme, state)
+  // White icons are on the accent colour, in dark mode, too.
   const night = theme.isNight && !state.isWhiteColor ? theme.uiColors : undefined
   const text = useMemo(() => {
     const svg = findSvg(name)

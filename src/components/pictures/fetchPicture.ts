@@ -1,4 +1,4 @@
 import { Image } from 'expo-image'
 
-/** Loads a picture of the bank's before it is drawn, and tells whether it has come. */
+/** Loads a picture from the bank before it is drawn. Gives `false` if that has failed. */
 export const fetchPicture = (address: string) => Image.prefetch(address, 'disk').catch(() => false)

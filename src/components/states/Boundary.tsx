@@ -4,11 +4,11 @@ import { logger } from '@/core/log/logger'
 
 type Props = {
   children: ReactNode
-  /** What stands in place of the children; `retry` draws them anew. */
+  /** Replaces the children after an error; `retry` renders them again. */
   fallback: (retry: () => void) => ReactNode
 }
 
-/** Keeps an error while drawing to the part that it is in. Only a class can catch one. */
+/** Limits a render error to one part of the screen. Only a class can catch one. */
 export class Boundary extends Component<Props, { hasFailed: boolean }> {
   override state = { hasFailed: false }
 

@@ -7,14 +7,14 @@ import { Message } from './Message'
 import { useTheme } from '../theme'
 
 type Props = {
-  /** Why, in the user's language. */
+  /** In the user's language. */
   reason?: string
-  /** Has it loaded anew, unless `label` says something else. */
+  /** Loads the content again, unless `label` names something else. */
   onRetry: () => void
   label?: string
 }
 
-/** What a page says that could not be loaded. Nobody takes it for an empty one. */
+/** Replaces a page that couldn't be loaded, so that the user doesn't believe that it is empty. */
 export function CouldNotLoad({ reason, onRetry, label }: Props) {
   const { uiColors, size } = useTheme()
   const text = useText()

@@ -7,11 +7,11 @@ import { Message } from './Message'
 import { useTheme } from '../theme'
 
 type ListEmptyProps = {
-  /** "common.noDataFound", unless given. */
+  /** "common.noDataFound" by default. */
   message?: string
-  /** "common.noRecordFoundMsg", unless given. */
+  /** "common.noRecordFoundMsg" by default. */
   descriptions?: string
-  /** The name of what the list is about; with it stands an invitation to try that. */
+  /** The name of the list's service. With it, a button invites the user to try the service. */
   module?: string
   onPress?: () => void
   /** A key, or the address of a picture. */
@@ -21,7 +21,7 @@ type ListEmptyProps = {
   style?: StyleProp<ViewStyle>
 }
 
-/** What a list without rows says of itself. */
+/** Shown in a list without rows. */
 export function ListEmptyComponent(props: ListEmptyProps) {
   const { module, onPress, iconName = 'ic_empty_view', isHideEmptyMsg, isHideEmptyIcon, style } = props
   const { size } = useTheme()
@@ -52,7 +52,7 @@ export function ListEmptyComponent(props: ListEmptyProps) {
   )
 }
 
-/** Lets a list fill its place, with the message in the middle if it is empty. */
+/** Lets a list fill its parent, with the message in the middle if it is empty. */
 export const contentContainerStyle = (list?: readonly unknown[]): ViewStyle => ({
   flexGrow: 1,
   justifyContent: list?.length ? undefined : 'center',

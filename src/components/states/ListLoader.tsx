@@ -12,7 +12,7 @@ type Props = {
   style?: StyleProp<ViewStyle>
 }
 
-/** Stands where the content will stand. */
+/** Shown in place of the content while it loads. */
 export function ListLoader({ dotColor, isShowLoadingText = true, style }: Props) {
   const { space } = useTheme()
   const text = useText()

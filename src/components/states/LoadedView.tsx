@@ -13,10 +13,7 @@ type Props = {
   children: ReactNode
 }
 
-/**
- * What the bank has answered, or what stands in its place: nobody is left with an empty page and no word. It takes what
- * `useLoaded` gives.
- */
+/** Shows the bank's answer, or that it is loading, has failed or is empty. Its props are the result of `useLoaded`. */
 export function LoadedView({ status, reason, reload, isEmpty, children }: Props) {
   if (status === 'loading') return <ListLoader />
   if (status === 'failed') return <CouldNotLoad reason={reason} onRetry={reload} />

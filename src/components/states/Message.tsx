@@ -23,7 +23,7 @@ const makeStyles = ({ size, space }: Theme) =>
 
 type Props = {
   picture?: ReactNode
-  /** Of the disc under the picture. */
+  /** The colour of the disc under the picture. */
   background: UiColor
   title?: string
   description?: string
@@ -34,7 +34,7 @@ type Props = {
   style?: StyleProp<ViewStyle>
 }
 
-/** What stands in place of content that isn't there. */
+/** Replaces missing content. */
 export function Message({ picture, background, title, description, children, role = 'status', style }: Props) {
   const styles = useStyles(makeStyles)
   const { uiColors } = useTheme()

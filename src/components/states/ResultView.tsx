@@ -3,7 +3,7 @@ import { resolveIcon } from '@/assets/resolveIcon'
 import { paymentStates } from '@/banking/receipt/receiptStates'
 import type { PaymentStatus } from '@/banking/payment/types'
 import { useText } from '@/localisation/strings'
-import { arriveAt } from '@/platform/screen/arrive'
+import { titleRef } from '@/platform/screen/readerFocus'
 import { usePressGuard } from '@/platform/screen/pressGuard'
 import { Button } from '../buttons/Button'
 import { PageFoot } from '../layout/PageFoot'
@@ -24,16 +24,16 @@ const makeStyles = ({ space }: Theme) =>
 type Props = {
   status?: PaymentStatus
   message: string
-  /** Name of a picture in place of the usual one, or its address. */
+  /** The name or address of a picture that replaces the default one. */
   image?: string
   onBackPress: () => void
-  /** The way leads to the screen below, such as the list of what was changed, and not home. */
+  /** The button leads to the screen below, such as the list with the changed record, instead of home. */
   isToLast?: boolean
-  /** Another way on. */
+  /** A second button. */
   more?: Readonly<{ title: string; onPress: () => void; testLabel: string }>
 }
 
-/** How something has ended, and the way on. It fills the place that it gets. */
+/** Shows the result of a service, and the buttons to leave it. It fills its parent. */
 export function ResultView({ status = 'success', message, image, onBackPress, isToLast = false, more }: Props) {
   const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
@@ -63,7 +63,7 @@ export function ResultView({ status = 'success', message, image, onBackPress, is
             tint={uiColors[color]}
           />
           <TextView
-            ref={arriveAt}
+            ref={titleRef}
             hasLines
             kind="heading"
             weight="bold"

@@ -9,7 +9,7 @@ import type { Theme } from '../theme'
 
 type Props = {
   onRetry: () => void
-  /** On the accent, not on the page. */
+  /** The row is on the accent colour instead of the page. */
   isOnAccent?: boolean
   style?: StyleProp<ViewStyle>
 }
@@ -20,7 +20,7 @@ const makeStyles = ({ space }: Theme) =>
     reason: { flex: 1 },
   })
 
-/** Stands for a part of a page that could not be loaded, while the other parts work. */
+/** Replaces a part of a page that couldn't be loaded, while the other parts work. */
 export function RetryRow({ onRetry, isOnAccent = false, style }: Props) {
   const text = useText()
   const styles = useStyles(makeStyles)

@@ -3,7 +3,7 @@ import type { UiColor } from '@/core/theme/uiColors'
 import { useText } from '@/localisation/strings'
 import { useTheme } from '../theme'
 
-/** Beside what is being fetched or sent. */
+/** Shown beside something that is being loaded or sent. */
 export const Spinner = ({ color = 'accent' }: { color?: UiColor }) => (
   <ActivityIndicator color={useTheme().uiColors[color]} aria-label={useText()('common.loading')} />
 )

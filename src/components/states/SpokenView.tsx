@@ -6,11 +6,11 @@ import { sayWhatIsNew } from '@/platform/screen/announce'
 import { useSpoken } from '../layout/useSpoken'
 
 type Props = ViewProps & {
-  /** What the user has to know of it; the rest is heard where it stands. */
+  /** What screen readers say at once. They say the rest when the user reaches it. */
   words: Wording
 }
 
-/** What has gone wrong, or what wasn't found, on the page itself. A screen reader says it as soon as it comes up. */
+/** An error, or an empty result, on the page itself. Screen readers say it as soon as it appears. */
 export function SpokenView({ words, role = 'alert', ...rest }: Props) {
   useSpoken(plainWords(words), sayWhatIsNew)
   return <View role={role} {...rest} />

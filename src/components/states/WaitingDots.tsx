@@ -20,7 +20,7 @@ export function WaitingDots({ color = 'accent' }: { color?: UiColor }) {
         duration: PERIOD,
         easing: Easing.linear,
         useNativeDriver: Platform.OS !== 'web',
-        isInteraction: false, // else long lists wait with their next rows until it ends
+        isInteraction: false, // otherwise, long lists draw their next rows only after its end
       }),
     )
     motion.start()
@@ -30,16 +30,16 @@ export function WaitingDots({ color = 'accent' }: { color?: UiColor }) {
   const side = size(12)
   return (
     <View style={[styles.row, { gap: size(4), height: size(20) }]}>
-      {[0, 1, 2].map((place) => {
+      {[0, 1, 2].map((index) => {
         const swell = (small: number) =>
           turn.interpolate({
             inputRange: [0, 1, 2, 3],
-            outputRange: [0, 1, 2, 0].map((at) => (at === place ? 1 : small)),
+            outputRange: [0, 1, 2, 0].map((at) => (at === index ? 1 : small)),
           })
         const look = { opacity: swell(0.5), transform: [{ scale: swell(0.57) }] }
         return (
           <Animated.View
-            key={place}
+            key={index}
             style={[{ width: side, height: side, borderRadius: side / 2, backgroundColor: uiColors[color] }, look]}
           />
         )

@@ -6,11 +6,11 @@ import { SideScroll } from '../layout/SideScroll'
 import { TabStrip } from './TabStrip'
 
 type Props = {
-  /** The page in view, from 0. */
+  /** The visible page, from 0. */
   page: number
-  /** A swipe or a tab leads to this page. */
+  /** Called when a swipe or a tab opens this page. */
   onPageScroll: (page: number) => void
-  /** Names of the pages. With them, tabs stand above. */
+  /** The names of the pages. With them, there are tabs above. */
   titles?: readonly string[]
   /** How many tabs share the width; more of them scroll. */
   numOfItems?: number
@@ -18,7 +18,7 @@ type Props = {
   children: ReactNode
 }
 
-/** Pages side by side, to be swiped. */
+/** Pages side by side, between which the user swipes. */
 export function IndicatorViewPager({ page, onPageScroll, titles = [], numOfItems = 5, style, children }: Props) {
   return (
     <View style={[{ flexGrow: 1, flexShrink: 1 }, style]}>

@@ -7,7 +7,7 @@ function Pages({ count, from }: { count: number; from: number }) {
   const [page, setPage] = useState(from)
   return (
     <PaginationWidget
-      row={Array.from({ length: count }, (_, place) => place + 1)}
+      row={Array.from({ length: count }, (_, index) => index + 1)}
       selectedPage={page}
       onPageChange={setPage}
     />
@@ -23,7 +23,7 @@ test.each([
   [12, 1, ['Last page'], [8, 9, 10, 11, 12], '12'],
   [12, 1, ['Last page', 'First page'], [1, 2, 3, 4, 5], '1'],
   [7, 5, ['Next', '3', 'Previous'], [1, 2, 3, 4, 5], '2'],
-])('of %i pages, from page %i on, %j leads to %j', (count, from, presses, shown, page) => {
+])('with %i pages, from page %i on, pressing %j shows %j', (count, from, presses, shown, page) => {
   render(<Pages count={count} from={from} />)
   for (const name of presses) fireEvent.click(screen.getByRole('button', { name }))
   expect([numbers(), selected()]).toEqual([shown, page])

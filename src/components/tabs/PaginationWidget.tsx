@@ -47,19 +47,19 @@ type Props = {
   onPageChange: (page: number) => void
 }
 
-/** Leads through a list that comes in pages, of which five are on offer at a time. */
+/** The buttons for the pages of a list, five at a time. */
 export function PaginationWidget({ row, selectedPage, onPageChange }: Props) {
   const styles = useStyles(makeStyles)
   const text = useText()
-  const [place, setPlace] = useState(0)
+  const [position, setPosition] = useState(0)
   const windows = pageWindows(row)
   const last = windows.length - 1
-  const present = selectedPage <= 1 ? 0 : Math.min(place, last)
+  const present = selectedPage <= 1 ? 0 : Math.min(position, last)
   const shown = windows[present] ?? []
   if (row.length <= 1) return null
 
-  const lead = (page: number, window: number) => {
-    setPlace(Math.max(0, Math.min(window, last)))
+  const showPage = (page: number, window: number) => {
+    setPosition(Math.max(0, Math.min(window, last)))
     onPageChange(Math.max(1, page))
   }
   const isFirst = selectedPage === 1
@@ -73,29 +73,34 @@ export function PaginationWidget({ row, selectedPage, onPageChange }: Props) {
             sign={`${page}`}
             label={`${page}`}
             isSelected={page === selectedPage}
-            onPress={() => lead(page, present)}
+            onPress={() => showPage(page, present)}
           />
         ))}
       </View>
       <View style={styles.line}>
-        <PaginationButton sign="<<" label={text('common.firstPage')} disabled={isFirst} onPress={() => lead(1, 0)} />
+        <PaginationButton
+          sign="<<"
+          label={text('common.firstPage')}
+          disabled={isFirst}
+          onPress={() => showPage(1, 0)}
+        />
         <PaginationButton
           sign="<"
           label={text('common.previous')}
           disabled={isFirst}
-          onPress={() => lead(selectedPage - 1, selectedPage === shown[0] ? present - 1 : present)}
+          onPress={() => showPage(selectedPage - 1, selectedPage === shown[0] ? present - 1 : present)}
         />
         <PaginationButton
           sign=">"
           label={text('common.next')}
           disabled={isLast}
-          onPress={() => lead(selectedPage + 1, selectedPage === shown.at(-1) ? present + 1 : present)}
+          onPress={() => showPage(selectedPage + 1, selectedPage === shown.at(-1) ? present + 1 : present)}
         />
         <PaginationButton
           sign=">>"
           label={text('common.lastPage')}
           disabled={isLast}
-          onPress={() => lead(row.length, last)}
+          onPress={() => showPage(row.length, last)}
         />
       </View>
     </View>

@@ -7,7 +7,7 @@ import type { Theme } from '../theme'
 import { useTabs } from './useTabs'
 
 type Props = {
-  /** One without a title isn't shown, but keeps its place. */
+  /** An empty title is hidden, but keeps its position. */
   titles: readonly string[]
   position: number
   onTitlePress: (position: number) => void
@@ -15,7 +15,7 @@ type Props = {
 
 const makeStyles = ({ uiColors, size, space }: Theme) =>
   StyleSheet.create({
-    /** Leaves room for the ring round the title that has the focus. */
+    /** Leaves space for the ring round the focused title. */
     titles: { paddingHorizontal: space(2), paddingVertical: space(1) },
     title: { paddingHorizontal: space(2) },
     line: {
@@ -29,7 +29,7 @@ const makeStyles = ({ uiColors, size, space }: Theme) =>
     },
   })
 
-/** Titles of the lists that a menu or a report is made of. */
+/** Tabs for the lists of a menu or a report. */
 export function TabMenuHeader({ titles, position, onTitlePress }: Props) {
   const styles = useStyles(makeStyles)
   const { list, tab } = useTabs(titles, position, onTitlePress)

@@ -6,7 +6,7 @@ test.each([
   { current: 1, stop: 'Two', next: 2 },
   { current: -1, stop: 'One', next: 1 },
 ])(
-  'of tabs of which $current is chosen, a keyboard reaches "$stop", and from there $next',
+  'if tab $current is chosen, the Tab key reaches "$stop", and an arrow key opens tab $next',
   ({ current, stop, next }) => {
     const onChoose = vi.fn<(index: number) => void>()
     render(<TabStrip titles={['One', 'Two', 'Three']} current={current} onChoose={onChoose} numOfItems={3} />)

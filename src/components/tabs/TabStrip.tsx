@@ -14,7 +14,7 @@ type Props = {
   numOfItems: number
 }
 
-/** Names of pages. A keyboard reaches the current one, and the others from there by arrow keys. */
+/** Tabs for pages. The Tab key reaches the current one, and arrow keys move to the others. */
 export function TabStrip({ titles, current, onChoose, numOfItems }: Props) {
   const { uiColors, space, touch } = useTheme()
   const [width, setWidth] = useState(0)

@@ -1,8 +1,8 @@
 const SIZE = 5
 
-/** Cuts pages into windows of five. The last one is filled up from the one before it. */
+/** Splits pages into groups of five. The last group is filled with pages from the one before it. */
 export const pageWindows = (pages: readonly number[]) =>
-  Array.from({ length: Math.ceil(pages.length / SIZE) }, (_, place) => {
-    const first = Math.max(0, Math.min(place * SIZE, pages.length - SIZE))
+  Array.from({ length: Math.ceil(pages.length / SIZE) }, (_, index) => {
+    const first = Math.max(0, Math.min(index * SIZE, pages.length - SIZE))
     return pages.slice(first, first + SIZE)
   })

@@ -4,21 +4,24 @@ import type { KeyDownEvent, Pressable } from 'react-native'
 import { isRightToLeft } from '@/platform/screen/direction'
 
 /**
- * What makes buttons into tabs: a keyboard reaches the current one, or else the first, and the others from there by
- * arrow keys. One without a title has a place, but isn't there.
+ * Props that turn buttons into tabs. The Tab key reaches the current tab, or else the first one, and arrow keys move to
+ * the others. Tabs without a title are hidden, but keep their index.
  */
 export function useTabs(titles: readonly string[], current: number, onChoose: (index: number) => void) {
   const tabs = useRef<(ComponentRef<typeof Pressable> | null)[]>([])
-  const there = titles.map((_, index) => index).filter((index) => titles[index])
-  const stop = there.includes(current) ? current : there[0]
+  const visible = titles.map((_, index) => index).filter((index) => titles[index])
+  const stop = visible.includes(current) ? current : visible[0]
 
   function pressKey({ nativeEvent }: KeyDownEvent) {
     const forward = isRightToLeft() ? 'ArrowLeft' : 'ArrowRight'
     const back = isRightToLeft() ? 'ArrowRight' : 'ArrowLeft'
-    const place = there.findIndex((index) => index === stop)
-    const next = { [forward]: there[place + 1], [back]: there[place - 1], Home: there[0], End: there.at(-1) }[
-      nativeEvent.key
-    ]
+    const position = visible.findIndex((index) => index === stop)
+    const next = {
+      [forward]: visible[position + 1],
+      [back]: visible[position - 1],
+      Home: visible[0],
+      End: visible.at(-1),
+    }[nativeEvent.key]
     if (next === undefined) return
     onChoose(next)
     tabs.current[next]?.focus()

@@ -3,8 +3,8 @@ import { TextInput } from '@/platform/views/textInput'
 import { TextView } from './TextView'
 
 /**
- * Words of which the user may want a part, such as the number of a payment. iPhones let a text be copied only as a
- * whole, unless it stands in a text field.
+ * A text of which the user may want to copy a part, such as the number of a payment. On iPhones, that is only possible
+ * in a text field.
  */
 export function CopiedText({ children }: { children: string }) {
   if (Platform.OS !== 'ios') {

@@ -21,7 +21,7 @@ const looks: Readonly<Record<string, Pick<TextViewProps, 'kind' | 'weight' | 'st
   u: { style: { textDecorationLine: 'underline' } },
 }
 
-/** Browsers alone read `href`, which lets keys reach the link. */
+/** Only browsers read `href`, which makes the link reachable with a keyboard. */
 const linkTo = (href: string, open: (address: string) => unknown) => {
   const onPress = (event: GestureResponderEvent) => {
     event.preventDefault()
@@ -34,19 +34,19 @@ const openLink = (address: string) => leavesApp(address, true) && openOutside(ad
 
 type Props = Pick<TextViewProps, 'kind' | 'weight' | 'color'> & {
   html: string
-  /** Gets the address of a pressed link, which otherwise opens outside of the app. */
+  /** Called with the address of a pressed link, which opens outside the app by default. */
   onLink?: (address: string) => unknown
   style?: StyleProp<TextStyle>
 }
 
-/** Simple HTML of the bank's as native text. */
+/** Shows simple HTML from the bank as native text. */
 export function HtmlText({ html, onLink = openLink, style, ...base }: Props) {
   const { space } = useTheme()
-  const draw = ({ text, tags, link }: HtmlRun, place: number) => {
+  const draw = ({ text, tags, link }: HtmlRun, index: number) => {
     const own = tags.map((tag) => (Object.hasOwn(looks, tag) ? looks[tag] : undefined))
     return (
       <TextView
-        key={place}
+        key={index}
         hasLines
         {...Object.assign({}, base, ...own)}
         {...(link && { color: 'accentText', ...linkTo(link, onLink) })}
@@ -58,9 +58,9 @@ export function HtmlText({ html, onLink = openLink, style, ...base }: Props) {
   }
   return (
     <View style={{ gap: space(2) }}>
-      {readHtml(html).map(({ runs, depth, marker }, place) => (
+      {readHtml(html).map(({ runs, depth, marker }, index) => (
         <View
-          key={place}
+          key={index}
           style={{ flexDirection: 'row', gap: space(1), paddingStart: Math.max(0, depth - 1) * space(3) }}
         >
           {depth > 0 && (

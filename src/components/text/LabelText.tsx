@@ -3,7 +3,7 @@ import type { TextLook } from './TextView'
 
 type Props = TextLook & { label?: string; isRequired?: boolean }
 
-/** What a control is called, with a star where it must be filled in. */
+/** The label of a control, with a star if it is required. */
 export function LabelText({ label = '', isRequired, ...look }: Props) {
   const { kind, weight, color } = look
   if (!isRequired) {

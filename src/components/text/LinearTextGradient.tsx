@@ -4,7 +4,7 @@ import { TextView } from './TextView'
 import type { TextLook } from './TextView'
 import { useTheme } from '../theme'
 
-/** What is written as one sign: a letter with its marks, in Burmese also the letters stacked below it. */
+/** A letter with its marks; in Burmese, also with the letters that are stacked below it. */
 const SIGNS = /(?:\P{M}\p{M}*\u1039)*\P{M}\p{M}*/gu
 
 /** A text whose colour changes from its first letter to its last. */

@@ -12,7 +12,7 @@ type Props = {
   style?: StyleProp<ViewStyle>
 }
 
-/** Shows each character of a code by itself, in the order in which it is typed. */
+/** Shows the characters of a code with gaps, in the order in which the user types them. */
 export const RotateNumberWidget = ({ finalString, style }: Props) => (
   <View style={[useStyles(dashedFrame), { direction: 'ltr' }, style]}>
     <TextView

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { formatWording } from '@/core/values/paths'
 import { TextView } from './TextView'
 
-test('only wording is read for tags and line breaks', () => {
+test('tags and line breaks are only read in wording', () => {
   const note = 'size <M>, <b>x</b>\\n<LineBreak>'
   render(
     <>
@@ -17,7 +17,7 @@ test('only wording is read for tags and line breaks', () => {
   expect(screen.getByTestId('wording').textContent).toBe('size <M>, x\n\n')
 })
 
-test('what others have written has one line, and what is filled into wording, too', () => {
+test('texts from other users have one line, also inside wording', () => {
   const name = 'Golden Shop\n\u2028\nAmount 4,500.00'
   const lines = { hasLines: true, children: 'Terms:\n1. None' }
   render(
@@ -39,11 +39,11 @@ test.each([
   [undefined, 'Aye\u202E 5000'],
   [true, '\u202DAye\u202E 5000'],
   [true, '<b>Aye\u202E</b> 5000'],
-] as const)('no name turns round the amount behind it: wording %j, %j', (isWording, words) => {
+] as const)('a name can not reverse the amount behind it: wording %j, %j', (isWording, words) => {
   expect(render(<TextView isWording={isWording}>{words}</TextView>).container.textContent).toBe('Aye 5000')
 })
 
-test('Burmese words have room for their marks in an English app', () => {
+test('Burmese text has space for its marks in an English app', () => {
   render(['Aye Chan', 'အေးချမ်း'].map((name) => <TextView key={name}>{name}</TextView>))
   const [latin = 0, burmese = 0] = ['Aye Chan', 'အေးချမ်း'].map((name) =>
     parseFloat(getComputedStyle(screen.getByText(name)).lineHeight),

@@ -13,21 +13,21 @@ import { useStyles, useTheme } from '../theme'
 import type { TextKind, Theme } from '../theme'
 
 type Content =
-  /** Data, and whatever others have written: one line, letter for letter. */
+  /** Data, and texts from users: shown in one line, exactly as they are. */
   | {
       isWording?: false
-      /** For words of the app's or the bank's whose markup has been read already: their lines stay. */
+      /** Keeps line breaks. Only for texts of the app or the bank whose markup has been read already. */
       hasLines?: boolean
       children?: ReactNode
     }
-  /** The app's or the bank's own words, in which tags and line breaks are read. */
+  /** Texts of the app or the bank, in which tags and line breaks are read. */
   | { isWording: true; hasLines?: undefined; children?: Wording }
 
 export type TextLook = Omit<TextProps, 'children'> & {
   kind?: TextKind
   weight?: keyof Theme['fonts']
   color?: UiColor
-  /** For tests; a screen reader hears the text itself. */
+  /** For tests. Screen readers say the text itself. */
   testLabel?: string
   ref?: Ref<ComponentRef<typeof Text>>
 }
@@ -51,7 +51,7 @@ const tagStyles = ({ uiColors, fonts }: Theme): Readonly<Record<Tag, TextStyle>>
   }
 }
 
-/** Without the signs that turn round whatever follows: behind such a name, 5000 would read 0005. */
+/** Removes characters that reverse the text behind them. After such a name, 5000 would look like 0005. */
 const straight = (text: string) => text.replace(/[\u202D\u202E]/g, '')
 
 function drawWording(wording: Wording, theme: Theme) {
@@ -80,7 +80,7 @@ const makeStyles = ({ fonts, uiColors, text, tallLines }: Theme) => {
       >,
     )
   return {
-    // Amounts below each other line up.
+    // Aligns the digits of amounts below each other.
     kinds: each(text, (kind) => ({ ...kind, fontVariant: ['tabular-nums'], textAlign: textStart() })),
     tall: each(tallLines, (lineHeight) => ({ lineHeight })),
     weights: each(fonts, (fontFamily) => ({ fontFamily })),
@@ -88,7 +88,7 @@ const makeStyles = ({ fonts, uiColors, text, tallLines }: Theme) => {
   }
 }
 
-/** Every text of the app, letter for letter unless it is wording. */
+/** Use this for every text. It is shown exactly as it is, unless it is wording. */
 export const TextView = memo(function TextView(props: TextViewProps) {
   const {
     kind = 'body',
@@ -104,13 +104,13 @@ export const TextView = memo(function TextView(props: TextViewProps) {
   const theme = useTheme()
   const { kinds, tall, weights, uiColors } = useStyles(makeStyles)
   const content = drawContent(props, theme)
-  // Lines of another language would cut the marks above and below the letters.
+  // With the line height of another language, the marks of Burmese letters would be cut off.
   const isTall = typeof content === 'string' && hasBurmese(content)
   return (
     <Text
       testID={testLabel}
       {...rest}
-      // A browser would follow the address of a link by itself.
+      // Otherwise, browsers would open the address of a link by themselves.
       onPress={onPress && ((event) => (acceptsPress() ? onPress(event) : event.preventDefault()))}
       allowFontScaling={false}
       style={[kinds[kind], isTall && tall[kind], weights[weight], uiColors[color], style]}

@@ -15,7 +15,7 @@ const button = (name: string) => screen.getByRole('button', { name })
 const box = () => screen.queryByRole<HTMLInputElement>('textbox')
 const type = (value: string) => fireEvent.change(box()!, { target: { value } })
 
-test.each(['Cancel', 'Search here...'])('"%s" closes the search and forgets its words', (closing) => {
+test.each(['Cancel', 'Search here...'])('"%s" closes the search and clears its text', (closing) => {
   render(<CustomToolbar searchable onSearchText={onSearchText} onVisibleSearch={onVisibleSearch} />)
   expect(box()).toBeNull()
   fireEvent.click(button('Search here...'))
@@ -28,7 +28,7 @@ test.each(['Cancel', 'Search here...'])('"%s" closes the search and forgets its 
   expect(onVisibleSearch.mock.calls).toEqual([[true], [false]])
 })
 
-test('a search that the screen keeps open is emptied, and the screen is told', () => {
+test('a search that the screen keeps open is cleared, and the screen is notified', () => {
   const onSearchCancel = vi.fn<() => void>()
   render(<CustomToolbar visibleSearch isClear onSearchText={onSearchText} onSearchCancel={onSearchCancel} />)
   type('rice')
@@ -40,7 +40,7 @@ test('a search that the screen keeps open is emptied, and the screen is told', (
   expect(onSearchText.mock.calls).toEqual([['rice'], [''], ['tea'], ['']])
 })
 
-test('several words can be typed where the screen keeps them, and the screen can take them back', () => {
+test('the user can type several words into a search that the screen stores, and the screen can clear them', () => {
   function Screen() {
     const [search, setSearch] = useState('')
     return (
@@ -58,7 +58,7 @@ test('several words can be typed where the screen keeps them, and the screen can
   expect(box()?.value).toBe('')
 })
 
-test('the arrow back shows also where nothing can be fetched any more', () => {
+test('the back arrow is visible without a network, too', () => {
   render(<CustomToolbar isBack />)
   expect(button('back').querySelector('img')?.src).toMatch(/^data:/)
 })

@@ -2,9 +2,9 @@ import { useState } from 'react'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { goBack } from '@/navigation/navigator'
-import { useScreenTitle } from '@/navigation/params'
+import { useKnownTitle, useScreenTitle } from '@/navigation/params'
 import { useAppWindow } from '@/platform/screen/appWindow'
-import { arriveAt } from '@/platform/screen/arrive'
+import { titleRef } from '@/platform/screen/readerFocus'
 import { LogoMark } from '../pictures/LogoMark'
 import { SearchBox } from '../fields/SearchBox'
 import type { SearchBoxProps } from '../fields/SearchBox'
@@ -16,12 +16,12 @@ import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 
 type Search = Omit<SearchBoxProps, 'onCancel' | 'hasIcon'> & {
-  /** A button that shows and hides the search box. */
+  /** Adds a button that shows and hides the search box. */
   searchable?: boolean
-  /** If given, the screen alone decides whether the search box shows. */
+  /** If given, only the screen decides whether the search box is visible. */
   visibleSearch?: boolean
   onVisibleSearch?: (isVisible: boolean) => void
-  /** What "Cancel" does, in place of hiding the search box. */
+  /** Called for "Cancel", instead of hiding the search box. */
   onSearchCancel?: () => void
   /** Whether the search box has a button "Cancel". */
   isCancel?: boolean
@@ -30,13 +30,15 @@ type Search = Omit<SearchBoxProps, 'onCancel' | 'hasIcon'> & {
 type CustomToolbarProps = Search &
   (MenuButtonProps | { rightMenu?: undefined }) & {
     title?: string
+    /** Until there is a title, the header shows the name of what the user has pressed to open the screen. */
+    showsKnownTitle?: boolean
     description?: string
     isBack?: boolean
-    /** One screen back, unless given. */
+    /** Closes the screen by default. */
     onBackPress?: () => void
-    /** What else stands at the end of the first row. */
+    /** Further content at the end of the first row. */
     rightMenuRenderChilds?: ReactNode
-    /** The steps of a longer way; only their number matters. */
+    /** The steps of a service; only their number matters. */
     stepsLabelArrayModel?: readonly unknown[]
     selectedIndex?: number
     /** The rounded edge of the page that begins below. */
@@ -55,18 +57,20 @@ const makeStyles = ({ uiColors, radius, sheet, size, space }: Theme) =>
       paddingEnd: space(2),
     },
     end: { flexDirection: 'row', alignItems: 'center', marginStart: 'auto' },
-    // No padding: browsers would draw the first line that is too many into it.
+    // No padding, since browsers would show the first line of text there that exceeds `numberOfLines`.
     words: { marginHorizontal: space(4), marginBottom: space(2) },
-    /** Behind the way back. */
+    /** Beside the back button. */
     beside: { flex: 1, marginStart: space(3) },
-    /** Ends below the bar: where a bar ends within a pixel, browsers draw a line in its colour. */
+    /** Ends one pixel below the bar. If a bar ended within a pixel, browsers would draw a line in its colour. */
     lip: { ...sheet, height: radius.sheet + 1, marginTop: space(1), marginBottom: -1 },
   })
 
 /** The header of a screen. */
 export function CustomToolbar(props: CustomToolbarProps) {
-  const { title, description, isBack, onBackPress = goBack, isCorner = true, isLogo = true } = props
+  const { showsKnownTitle, description, isBack, onBackPress = goBack, isCorner = true, isLogo = true } = props
   const { searchable, visibleSearch, onVisibleSearch, onSearchCancel, isCancel = true, onSearchText } = props
+  const knownTitle = useKnownTitle()
+  const title = props.title || (showsKnownTitle ? knownTitle : undefined)
   const styles = useStyles(makeStyles)
   const [isOpen, setOpen] = useState(false)
   const isSearching = visibleSearch ?? isOpen
@@ -78,16 +82,16 @@ export function CustomToolbar(props: CustomToolbarProps) {
     setOpen(isVisible)
   }
   const toggle = () => {
-    // A list must not stay filtered by words that nobody sees.
+    // A list must not stay filtered by a hidden text.
     if (isSearching) onSearchText?.('')
     show(!isSearching)
   }
 
   const heading = !!title?.trim() && (
     <TextView
-      // Under another title stands another page, and a screen reader begins there.
+      // Another title belongs to another page, so screen readers start there again.
       key={title}
-      ref={arriveAt}
+      ref={titleRef}
       isWording
       kind={isBeside ? 'heading' : 'title'}
       weight="bold"
@@ -117,7 +121,7 @@ export function CustomToolbar(props: CustomToolbarProps) {
         <View style={styles.end}>
           {searchable && <SearchButton onPress={toggle} isOpen={isSearching} />}
           {props.rightMenuRenderChilds}
-          {/* Another button isn't the one that was pressed, and must not keep its focus. */}
+          {/* Another button must not keep the focus of the one that the user has pressed. */}
           {props.rightMenu !== undefined && <MenuButton key={props.rightMenu} {...props} />}
         </View>
       </View>

@@ -20,7 +20,7 @@ type Props = {
   selectedIndex?: number
 }
 
-/** The steps of a long task, as arrows that lead into each other. The current one stays in view. */
+/** The steps of a long task, as arrows that lead into each other. The current one stays visible. */
 export function StepIndicatorWidget({ data, selectedIndex = 0 }: Props) {
   const { uiColors, radius, size, space } = useTheme()
   const { width } = useAppWindow()

@@ -2,18 +2,17 @@ import { View } from 'react-native'
 import { useTheme } from '../theme'
 
 type Props = {
-  /** Where the steps lead. */
+  /** The name of the service, for screen readers. */
   label: string
   /** The steps; only their number matters. */
   data?: readonly unknown[]
-  /** The step that the user is at, from 0. */
+  /** The current step, from 0. */
   selectedIndex?: number
 }
 
-/** White, faintly. */
 const track = 'rgba(255, 255, 255, 0.3)'
 
-/** Grows from one part of the way to the whole of it. */
+/** The bar grows with each step, and is full at the last one. */
 export function StepProgressBar({ label, data = [], selectedIndex = 0 }: Props) {
   const { uiColors, size, space } = useTheme()
   const left = Math.max(1, data.length - selectedIndex)

@@ -66,7 +66,7 @@ export function SearchButton({ onPress, isOpen }: { onPress: () => void; isOpen:
 }
 
 export type MenuButtonProps = {
-  /** Shown if there is no icon, else only spoken. */
+  /** Shown if there is no icon; otherwise, only for screen readers. */
   rightMenu: string
   rightIcon?: ImageKey | SvgKey
   /** Shown before the icon, such as how many filters are set. */

@@ -6,7 +6,7 @@ import { ListLoader } from '../states/ListLoader'
 import { usePageLoad } from './usePageLoad'
 
 type Props = {
-  /** What a screen reader calls it. */
+  /** The page's name for screen readers. */
   label: string
   address: string
   onMessage: NonNullable<WebViewProps['onMessage']>
@@ -26,6 +26,6 @@ export function GatewayView({ label, address, onMessage }: Props) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  /** Whoever pays need not wait for the last picture. */
+  /** The loader is below the page, since the user needn't wait for the last picture to pay. */
   below: { flexGrow: 0 },
 })

@@ -14,16 +14,16 @@ import { htmlPage } from './htmlPage'
 import type { PageKind } from './htmlPage'
 
 type Props = Pick<WebViewProps, 'label' | 'scrollEnabled' | 'onLoadEnd' | 'style'> & {
-  /** A text of the bank, in HTML. */
+  /** HTML from the bank. */
   data: ConfiguredText
   kind?: PageKind
-  /** It stands on a card, not on the page. */
+  /** The viewer is on a card instead of the page. */
   isCardView?: boolean
-  /** Of a content page's text, in pixels. */
+  /** The text size of a content page, in pixels. */
   fontSize?: number
 }
 
-/** Fills the room that its parent has; in one without an end, such as a form, it is as high as its page. */
+/** Fills its parent. In a parent without a fixed height, such as a form, it is as high as its page. */
 export function HtmlViewer({ isCardView = false, style, ...rest }: Props) {
   const { uiColors } = useTheme()
   const background = isCardView ? uiColors.card : uiColors.background

@@ -3,7 +3,7 @@ import type { ComponentProps } from 'react'
 import { ListLoader } from '../states/ListLoader'
 import { HtmlViewer } from './HtmlViewer'
 
-/** An `HtmlViewer` that says below itself that it is waiting. Pictures on their way hide no text that has come. */
+/** An `HtmlViewer` with a loader below it, so that the user can read the text while pictures load. */
 export function LoadingHtml(props: Omit<ComponentProps<typeof HtmlViewer>, 'onLoadEnd'>) {
   const [isLoading, setLoading] = useState(true)
   return (

@@ -20,7 +20,7 @@ export type WebViewerProps = Omit<WebViewProps, 'page' | 'ref' | 'onLoadEnd' | '
   ref?: RefObject<WebViewHandle | null>
 }
 
-/** A web site inside the app. It fills the room that its parent has, and says so if it can't be loaded. */
+/** A website inside the app. It fills its parent, and shows a message if it can't be loaded. */
 export function WebViewer({ data, isCardView = false, hasHistory = true, style, ref, ...rest }: WebViewerProps) {
   const { uiColors } = useTheme()
   const background = { backgroundColor: isCardView ? uiColors.card : uiColors.background }
@@ -34,7 +34,7 @@ export function WebViewer({ data, isCardView = false, hasHistory = true, style, 
   return (
     <KeyboardAvoidingView style={style}>
       <WebView {...rest} {...events} ref={view} page={{ address: data }} style={[styles.fill, background]} />
-      {/* Below the page: what has come can be read, however long a picture takes. */}
+      {/* Below the page, so that the user can read the text while pictures load. */}
       {state === 'loading' && <ListLoader style={styles.below} />}
     </KeyboardAvoidingView>
   )

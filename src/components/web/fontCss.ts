@@ -5,8 +5,8 @@ import { cssValue } from './css'
 const written = new Map<string, Promise<string>>()
 
 /**
- * The rules through which a page uses a packaged font. They hold the font itself, because a page can't read the app's
- * files. Without a font for bold letters, they are the same ones smeared.
+ * The CSS rules for a packaged font. They contain the font itself, because a page can't read the app's files. Without a
+ * bold font, browsers thicken the regular letters.
  */
 export function generateAssetsFontCss(fontName: string, boldFontName?: string) {
   const key = `${fontName} ${boldFontName}`
@@ -20,7 +20,7 @@ async function write(fontName: string, boldFontName?: string) {
   return boldFontName ? regular + (await writeFace(fontName, boldFontName, 'bold')) : regular
 }
 
-/** A font of that name on the phone may lack letters that ours has. */
+/** Prefers the packaged font, since the phone's font of that name may lack letters. */
 async function writeFace(family: string, fontName: string, weight: string) {
   const data = await readFont(fontName).catch((error) => logger('The font can not be read', error))
   const source = data ? `url(data:font/ttf;base64,${data}) format('truetype')` : `local('${cssValue(fontName)}')`

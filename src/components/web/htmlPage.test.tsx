@@ -27,12 +27,12 @@ test.each([
   ['<thead><th>a</th></thead>', '<thead><th style="color:#707070">a</th></thead>'],
   ['<pre>a</pre><link><p>b</p>', '<pre>a</pre><link><p class="font-cls" style="font-size:16px">b</p>'],
   ['<li\nvalue="2">', '<li class="font-cls" style="font-size:13px"\nvalue="2">'],
-])('on a content page %j takes the look of the app', (data, written) => {
+])("on a content page, %j gets the app's style", (data, written) => {
   expect(htmlPage({ ...options, data })).toContain(written)
 })
 
 test.each(['<!-- the old ones', '<script>count()', '<textarea>'])(
-  'a text that ends with %j still tells its height, or nobody would see it',
+  'a page with a text that ends with %j still reports its height, since it would be invisible otherwise',
   (unclosed) => {
     const page = read(htmlPage({ ...options, data: `<p>New terms</p>${unclosed}` }))
     expect(page.querySelector('script')?.textContent).toContain('postMessage')
@@ -40,14 +40,14 @@ test.each(['<!-- the old ones', '<script>count()', '<textarea>'])(
   },
 )
 
-test('a support page dresses links, but no tags whose names begin alike', () => {
+test('a support page changes the style of links, but not of other tags that begin with "a"', () => {
   const data = `<a href="tel:1">1</a><abbr>b</abbr><p style="font-family:'Montserrat-Light'">c</p>`
   expect(htmlPage({ ...options, kind: 'support', data })).toContain(
     '<a class="font-cls" href="tel:1">1</a><abbr>b</abbr><p class="font-cls" style="">c</p>',
   )
 })
 
-test('a page says its language and direction, and loads from outside what the build names', () => {
+test('a page has its language and direction, and loads the files that the build names', () => {
   const files = { ...options.files, landingStyle: 'https://files.example/a.css sha384-abc' }
   const page = read(htmlPage({ ...options, kind: 'landing', language: 'ar', isRightToLeft: true, files }))
   expect(page.documentElement).toMatchObject({ lang: 'ar', dir: 'rtl' })
@@ -57,7 +57,7 @@ test('a page says its language and direction, and loads from outside what the bu
   ])
 })
 
-test('a theme, a font or a language of the bank can not become script', () => {
+test('a theme, a font or a language from the bank can not add a script', () => {
   const attack = `red}</style><script>attack()</script>"><img src=x onerror=attack()>`
   const page = read(
     htmlPage({

@@ -6,14 +6,14 @@ import type { PageLook } from './pageRules'
 
 type PageOptions = {
   kind: PageKind
-  /** From the bank. It stays as it is, scripts included. */
+  /** HTML from the bank, including its scripts. */
   data: string
   look: PageLook
   language: string
   isRightToLeft: boolean
-  /** Of a content page's text, in pixels. */
+  /** The text size of a content page, in pixels. */
   fontSize?: number
-  /** What the build loads from outside: each an address and, after a blank, its integrity digest. */
+  /** Files from other servers: each an address, a blank and its integrity digest. */
   files: Readonly<Record<'landingStyle' | 'landingScript' | 'supportIcons', string>>
 }
 
@@ -27,13 +27,13 @@ type PageRow = {
 export type PageKind = 'content' | 'landing' | 'support'
 
 const kinds: Readonly<Record<PageKind, PageRow>> = {
-  /** Terms, answers and notes, in the letters of the app. */
+  /** Terms, answers and notes, in the app's font. */
   content: {
     body: ({ data, look, fontSize }) =>
-      `<div class="text" style="${writeStyle({ color: look.color, ...(fontSize && { 'font-size': fontSize }) })}">${dress(data, look)}`,
+      `<div class="text" style="${writeStyle({ color: look.color, ...(fontSize && { 'font-size': fontSize }) })}">${addStyles(data, look)}`,
     rules: () => contentRules,
   },
-  /** Slides that the bank lays out itself. */
+  /** Slides with the bank's own layout. */
   landing: {
     body: ({ data }) => data,
     rules: () => landingRules,
@@ -51,8 +51,8 @@ const kinds: Readonly<Record<PageKind, PageRow>> = {
   },
 }
 
-/** Of two attributes with one name a page keeps the first, so what the bank's tag says itself doesn't count. */
-function dress(data: string, { color, small, smallest }: PageLook) {
+/** Puts the app's attributes before those of the bank's tags, since browsers use the first of two with the same name. */
+function addStyles(data: string, { color, small, smallest }: PageLook) {
   const coloured = `style="${writeStyle({ color })}"`
   const sized = (size: number) => `style="${writeStyle({ 'font-size': size })}"`
   const attributes: Readonly<Record<string, string>> = {
@@ -70,8 +70,8 @@ function dress(data: string, { color, small, smallest }: PageLook) {
 }
 
 /**
- * Tells the app how high the page is, whenever that changes. Not if the app itself has just changed the height: a page
- * as high as its window and a margin would grow for ever.
+ * Reports the height of the page to the app when it changes, but not if the app itself has just changed it. Otherwise,
+ * a page that is as high as its window and a margin would grow forever.
  */
 const reportHeight = `<script>
 {
@@ -88,14 +88,14 @@ const reportHeight = `<script>
 }
 </script>`
 
-/** The attributes of a file from outside, for the tag that loads it. */
+/** The attributes of a tag that loads a file from another server. */
 function fileFrom(setting: string, name: 'href' | 'src') {
   const [address = '', digest] = setting.split(' ')
   const integrity = digest ? ` integrity="${escapeHtml(digest)}" crossorigin="anonymous"` : ''
   return `${name}="${escapeHtml(address)}"${integrity}`
 }
 
-/** Writes a page that ends with a text of the bank. Nothing follows it: a comment that it doesn't close would swallow that. */
+/** Creates a page that ends with the bank's text. Nothing may follow, since an open comment in the text would hide it. */
 export function htmlPage(options: PageOptions) {
   const { kind, look, language, isRightToLeft, files } = options
   const { body, rules, styles, script } = kinds[kind]

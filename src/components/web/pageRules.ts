@@ -5,20 +5,20 @@ export type PageLook = {
   background: string
   color: string
   accent: string
-  /** Name of the regular font, and the rule that brings it. */
+  /** The name of the regular font, and the rules that load it. */
   font: string
   fontCss: string
-  /** Sizes of letters. */
+  /** Text sizes. */
   small: number
   smallest: number
-  /** Times the size of a letter. */
+  /** As a multiple of the text size. */
   lineHeight: number
 }
 
 export const everyPage = ({ background, color, accent, font, small, lineHeight }: PageLook): Rules => ({
   body: {
     margin: '0',
-    display: 'flow-root', // else the margins of the first and last lines don't count in its height
+    display: 'flow-root', // otherwise, the margins of the first and last lines don't count in its height
     background,
     color,
     'font-family': `${font}, sans-serif`,
@@ -26,7 +26,7 @@ export const everyPage = ({ background, color, accent, font, small, lineHeight }
     'line-height': String(lineHeight),
     'overflow-wrap': 'break-word',
   },
-  // A text may be in English on a page from the right: its full stops and phone numbers keep their order.
+  // English text on a page from right to left keeps the order of its full stops and phone numbers.
   '[dir=rtl] body': { 'text-align': 'right' },
   'p,h1,h2,h3,h4,h5,h6,li,td,th,div,a': { 'unicode-bidi': 'plaintext' },
   a: { color: accent },
@@ -36,7 +36,7 @@ export const everyPage = ({ background, color, accent, font, small, lineHeight }
   li: { width: '98%', 'margin-left': 3 },
 })
 
-/** What stands round the page has its own spaces. */
+/** The views round the page have their own margins. */
 export const contentRules: Rules = {
   '.text>:first-child': { 'margin-top': '0' },
   '.text>:last-child': { 'margin-bottom': '0' },
@@ -83,7 +83,7 @@ export const supportRules = ({ font, color, accent }: PageLook): Rules => {
     '.support_area': { ...family, padding: '10px 0', 'text-align': 'center', 'font-size': '12pt' },
     '.image_main_area': { 'margin-bottom': 35 },
     '.icon_main_area': { 'margin-bottom': 30 },
-    // Numbers and addresses, as high as a finger needs them.
+    // Makes phone numbers and addresses high enough for a finger.
     '.icon_main_area a': { display: 'inline-flex', 'align-items': 'center', 'min-height': 44 },
     p: { ...family, color, 'margin-bottom': '0', 'font-size': '9pt' },
     '.main_tlt': { ...family, color: accent, 'margin-bottom': '0', 'font-size': '13pt' },

@@ -12,19 +12,19 @@ import type { Rules } from './css'
 import { generateAssetsFontCss } from './fontCss'
 
 type Table = Readonly<{
-  /** Begins the file's name. */
+  /** The beginning of the file's name. */
   prefix: string
-  /** Stands above the rows of each page. */
+  /** Shown above the rows on each page. */
   head?: string
-  /** Written as XML wants them. */
+  /** As valid XML. */
   rows: readonly string[]
   rowsPerPage: number
-  /** How it looks, beside what all tables have in common. */
+  /** CSS rules besides those of all tables. */
   rules: Rules
 }>
 
 async function writeStyle({ uiColors, text: { body } }: Theme, rules: Rules) {
-  // Names and notes may be written in either script.
+  // Names and notes may have Latin or Burmese letters.
   const fonts = new Map([getFonts(), packaged.getFonts('en'), packaged.getFonts('mm')].map((set) => [set.Regular, set]))
   const page = {
     'min-height': A4.height,
@@ -33,7 +33,7 @@ async function writeStyle({ uiColors, text: { body } }: Theme, rules: Rules) {
     background: uiColors.background,
     'font-family': [...fonts.keys()].join(','),
     'font-size': 14,
-    // Fonts that are tall by themselves would make ten records longer than a sheet.
+    // With the default line height of a tall font, ten records wouldn't fit on a page.
     'line-height': String(body.lineHeight / body.fontSize),
   }
   const table = { width: '100%', 'border-collapse': 'collapse' }
@@ -46,7 +46,7 @@ export async function makeTableFile(way: 'pdf' | 'html', table: Table, theme: Th
   const { prefix, head = '', rows, rowsPerPage, rules } = table
   const direction = isRightToLeft() ? 'rtl' : 'ltr'
   const pages = inRows(rows, rowsPerPage).map(
-    (own) => `<div class="page" dir="${direction}"><table>${head}${own.join('')}</table></div>`,
+    (page) => `<div class="page" dir="${direction}"><table>${head}${page.join('')}</table></div>`,
   )
   const written = { style: await writeStyle(theme, rules), pages }
   const name = newFileName(prefix)

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import type { WebViewProps } from '@/platform/views/webView'
 
-/** How far a web page has come, and what its view has to tell for that. */
+/** The loading state of a web page, and the events of its view that change it. */
 export function usePageLoad() {
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading')
   const events: Pick<WebViewProps, 'onLoadEnd' | 'onFail'> = {
-    // A page that has failed ends its loading, too.
+    // `onLoadEnd` is called after a failure, too.
     onLoadEnd: () => setState((now) => (now === 'failed' ? now : 'loaded')),
     onFail: () => setState('failed'),
   }

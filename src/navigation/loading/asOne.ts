@@ -4,7 +4,7 @@ type Loaded = Readonly<{
   reload: () => void
 }>
 
-/** The answers that a page stands on, as one. Only what has failed is asked for again. */
+/** Combines the answers that a page needs into one. `reload` repeats only the failed requests. */
 export function asOne(...all: readonly [Loaded, ...Loaded[]]): Loaded {
   const failed = all.filter(({ status }) => status === 'failed')
   const { status, reason } = failed[0] ?? all.find((one) => one.status === 'loading') ?? all[0]

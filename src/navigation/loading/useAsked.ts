@@ -3,34 +3,34 @@ import { errorText, isRefused } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { validateResponse } from '../session'
 
-type Given = Readonly<{ attempt: number; status: 'ready' | 'failed'; answer?: ApiResponse; reason?: string }>
+type Result = Readonly<{ attempt: number; status: 'ready' | 'failed'; answer?: ApiResponse; reason?: string }>
 
 /**
- * What a part of a page asks the bank for when it opens, once, with what is known then. Without a question it is ready.
- * One that says itself what follows on a refusal takes that, too.
+ * Sends a request once, when a part of a page opens. Without a request, the part is ready at once. With
+ * `acceptsRefusals`, a refusal is an answer, too, for pages that configure what happens then.
  */
-export function useAsked(ask: (() => Promise<ApiResponse | undefined>) | undefined, takesRefusals = false) {
+export function useAsked(ask: (() => Promise<ApiResponse | undefined>) | undefined, acceptsRefusals = false) {
   const [attempt, setAttempt] = useState(0)
-  const [given, setGiven] = useState<Given>()
+  const [result, setResult] = useState<Result>()
   const isAsked = ask !== undefined
   const askNow = useEffectEvent(() => ask?.())
   const judged = useEffectEvent((answer: ApiResponse | undefined) => {
     if (!answer) return { status: 'failed' } as const
-    return validateResponse(answer, { isList: true }) || (takesRefusals && isRefused(answer))
+    return validateResponse(answer, { isList: true }) || (acceptsRefusals && isRefused(answer))
       ? ({ status: 'ready', answer } as const)
       : ({ status: 'failed', reason: errorText(answer) } as const)
   })
 
   useEffect(() => {
-    let isGone = false
+    let isClosed = false
     void askNow()?.then((answer) => {
-      if (!isGone) setGiven({ attempt, ...judged(answer) })
+      if (!isClosed) setResult({ attempt, ...judged(answer) })
     })
     return () => {
-      isGone = true
+      isClosed = true
     }
   }, [attempt, isAsked])
 
-  const { status = 'loading', answer, reason } = (given?.attempt === attempt && given) || {}
+  const { status = 'loading', answer, reason } = (result?.attempt === attempt && result) || {}
   return { status: isAsked ? status : 'ready', answer, reason, retry: () => setAttempt(attempt + 1) } as const
 }

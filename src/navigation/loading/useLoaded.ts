@@ -5,8 +5,8 @@ import { useAnswer } from '@/store/useAnswer'
 import { validateResponse } from '../session'
 
 /**
- * What one part of a page asks the bank for. The part itself says that it is waiting or could not be loaded; only the
- * end of the login and a lost network concern the whole app.
+ * Loads the data for one part of a page. The part itself shows that it is loading or has failed. Only the end of the
+ * login and a missing network are shown for the whole app.
  */
 export function useLoaded<T extends ReadType>(type: T, ...args: RequestArguments<T>) {
   const loaded = useAnswer(type, ...args)

@@ -6,12 +6,12 @@ import { useOnLoadCall } from './useOnLoadCall'
 
 const bank = stubBank()
 const request = [{ key: 'number', value: 'meter' }, { key: 'userIdentifier' }]
-const open = (call?: Parameters<typeof useOnLoadCall>[0], takesRefusals?: boolean) =>
-  renderHook(() => useOnLoadCall(call, { meter: '17' }, { state: { userIdentifier: 'me' } }, takesRefusals)).result
+const open = (call?: Parameters<typeof useOnLoadCall>[0], acceptsRefusals?: boolean) =>
+  renderHook(() => useOnLoadCall(call, { meter: '17' }, { state: { userIdentifier: 'me' } }, acceptsRefusals)).result
 
 afterEach(closeOverlays)
 
-test('a page asks what it is told to ask, and takes accepted answers only', async () => {
+test('a page sends its configured request when it opens, and uses only accepted answers', async () => {
   bank.answer({ responseCode: 1 })
   const page = open({ url: 'bill', request })
   expect(page.current.status).toBe('loading')
@@ -25,7 +25,7 @@ test('a page asks what it is told to ask, and takes accepted answers only', asyn
   expect(overlays.get()).toEqual([])
 })
 
-test('a lost answer is a failure, and an expired login leads out', async () => {
+test('a lost answer counts as failed, and an expired login shows an alert', async () => {
   bank.ask.mockRejectedValueOnce(new TypeError('connection reset'))
   const lost = open({ url: 'bill' })
   await waitFor(() => expect(lost.current.status).toBe('failed'))
@@ -35,7 +35,7 @@ test('a lost answer is a failure, and an expired login leads out', async () => {
   await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
 })
 
-test('a page that says what a refusal leads to gets it, but not what the network says', async () => {
+test('a page that handles refusals gets a refused answer, but no network error', async () => {
   bank.answer({ responseCode: 1, errCode: '1' })
   const refused = open({ url: 'bill' }, true)
   await waitFor(() => expect(refused.current).toMatchObject({ status: 'ready', answer: { errCode: '1' } }))
@@ -44,6 +44,6 @@ test('a page that says what a refusal leads to gets it, but not what the network
   await waitFor(() => expect(down.current.status).toBe('failed'))
 })
 
-test('a page without a call is ready at once', () => {
+test('a page without a request is ready at once', () => {
   expect(open().current.status).toBe('ready')
 })

@@ -4,10 +4,10 @@ import type { SavedData } from '@/forms/page/types'
 import type { RequestMappingContext } from '@/forms/request/requestMapper'
 import { useAsked } from './useAsked'
 
-/** What a page asks the bank for when it opens. */
+/** Sends the request that the bank has configured for the opening of a page. */
 export const useOnLoadCall = (
   call: OnLoadAPICall | undefined,
   savedData: SavedData,
   classAlias: RequestMappingContext['classAlias'],
-  takesRefusals = false,
-) => useAsked(call && (() => checkOnLoadAPICall(call, { savedData, classAlias })), takesRefusals)
+  acceptsRefusals = false,
+) => useAsked(call && (() => checkOnLoadAPICall(call, { savedData, classAlias })), acceptsRefusals)

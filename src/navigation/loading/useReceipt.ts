@@ -15,19 +15,19 @@ import { validateResponse } from '../session'
 
 type Options = {
   serviceNames: readonly ServiceName[]
-  /** The member that holds the service; "Service", unless given. */
+  /** The key that holds the service; "Service" by default. */
   nameKey?: string
-  /** Whose transactions these are; the user's own, unless given. */
+  /** The user whose transactions these are; the logged-in user by default. */
   user?: string
   /** For the receipt's screen. */
   params?: Readonly<{ page_id?: string; componentType?: string }>
-  /** Something else on the screen has the user's attention. */
+  /** Another view covers this one, so no receipt may open. */
   isCovered?: boolean
 }
 
 /**
- * Opens the receipt of a transaction. Of several presses the newest one counts, and none if the user has gone on
- * meanwhile.
+ * Opens the receipt of a transaction. Of several presses, only the last one counts, and none if the user has left the
+ * screen meanwhile.
  */
 export function useReceipt({ serviceNames, nameKey, user, params, isCovered = false }: Options) {
   const { run } = useRun()

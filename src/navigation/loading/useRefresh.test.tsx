@@ -24,13 +24,17 @@ const hidden: Seen = { isSeen: false }
 
 test.each<[string, readonly Step[], readonly number[]]>([
   ['nothing has changed', [away, {}], [0, 0]],
-  ['money moves in front of the user', ['money'], [1]],
-  ['money moves twice below another screen', [away, 'money', 'money', {}, away, {}], [0, 0, 0, 1, 1, 1]],
+  ['money moves while the user sees the lists', ['money'], [1]],
+  [
+    'money moves twice while another screen covers the lists',
+    [away, 'money', 'money', {}, away, {}],
+    [0, 0, 0, 1, 1, 1],
+  ],
   ['the user logs out', ['logout'], [0]],
-  ['money moves behind a closed menu', [hidden, 'money', away, hidden, {}], [0, 0, 0, 0, 1]],
-])('%s', (_what, steps, asked) => {
+  ['money moves while the menu with the lists is closed', [hidden, 'money', away, hidden, {}], [0, 0, 0, 0, 1]],
+])('lists load again only when the user sees old data: %s', (_what, steps, asked) => {
   screen.isFront = true
-  moneyMoved() // is known to whoever is drawn afterwards
+  moneyMoved() // components that render later know this change already
   const lists = [vi.fn<() => void>(), vi.fn<() => void>()]
   const { rerender } = renderHook(
     ({ isSeen }: Seen) => lists.forEach((refresh) => useRefresh('Key_RefreshBalance', refresh, isSeen)),

@@ -4,17 +4,17 @@ import type { RefreshCounter } from '@/store/moneyMoved'
 import { usePreference } from '@/store/preferences'
 
 /**
- * Runs as soon as the user sees data that has become old since it was last asked for: once, however often it changed
- * meanwhile. `isSeen` tells of a part that can be hidden while its screen is in front.
+ * Calls `refresh` when the user sees data that has changed since it was loaded: once, however often it has changed.
+ * Pass `isVisible` for a part that can be hidden while its screen is in front.
  */
-export function useRefresh(data: RefreshCounter, refresh: () => void, isSeen = true) {
-  const isFront = useIsFocused() && isSeen
+export function useRefresh(data: RefreshCounter, refresh: () => void, isVisible = true) {
+  const isFront = useIsFocused() && isVisible
   const changes = usePreference(data)
-  // Whatever is drawn for the first time is new.
+  // Data is new when it is first shown.
   const known = useRef(changes)
   const newest = useEffectEvent(refresh)
   useEffect(() => {
-    // A logout begins to count anew, and nobody may ask any more.
+    // A logout resets the counter. After it, this must not send a request.
     if (!isFront || changes <= known.current) return
     known.current = changes
     newest()

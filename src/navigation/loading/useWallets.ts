@@ -5,10 +5,10 @@ import { useRun } from '@/store/run'
 import type { RootState } from '@/store/state'
 import { validateResponse } from '../session'
 
-/** Where else than usual the bank has the balances. */
+/** The request for the balances, if the bank has configured another one than usual. */
 type Source = { method?: string; URL?: string }
 
-/** The user's own balances: the bank's last accepted answer. Nobody asks for them until `load` is called. */
+/** The user's balances, from the bank's last accepted answer. Only `load` sends a request. */
 export function useWallets() {
   const { run } = useRun()
   const { walletsData, isFetchingWallets, walletsError } = useSelector((state: RootState) => state.walletsReducer)

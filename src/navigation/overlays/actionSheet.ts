@@ -1,5 +1,5 @@
 import type { ActionSheetOptions } from './overlayKinds'
 import { openOverlay } from './overlayStack'
 
-/** Gives the place of the chosen action, or nothing. */
+/** Gives the position of the chosen action, if any. */
 export const chooseAction = async (options: ActionSheetOptions) => openOverlay('actions', options)?.gone

@@ -2,8 +2,8 @@ import type { AlertOptions } from './overlayKinds'
 import { closeOverlays, findOverlay, openOverlay, untilGone } from './overlayStack'
 
 /**
- * What happens if an alert is open already: this one is dropped, or waits until it is gone. One that replaces takes the
- * place of everything that is open.
+ * What happens if another alert is open: the new one is dropped, waits until the other has closed, or replaces all open
+ * overlays.
  */
 type Urgency = 'dropped' | 'waits' | 'replaces'
 
@@ -14,6 +14,6 @@ export async function showAlert(options: AlertOptions, urgency: Urgency = 'dropp
   return openOverlay('alert', options)?.gone
 }
 
-/** Whether the user agreed. An alert that could not be shown is no consent. */
+/** Whether the user has agreed. If the alert was dropped or replaced, they haven't. */
 export const confirm = async (options: AlertOptions, urgency?: Urgency) =>
   (await showAlert(options, urgency)) === 'positive'

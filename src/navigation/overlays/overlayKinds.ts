@@ -19,15 +19,15 @@ export const DialogTypes = {
 export type DialogType = (typeof DialogTypes)[keyof typeof DialogTypes]
 
 export type AlertOptions = Readonly<{
-  /** Info, unless given. Some types have a title, a text and a picture of their own. */
+  /** Info by default. Some types have a default title, text and picture. */
   dialogType?: DialogType
   title?: string
   description?: string
   descriptionStyle?: StyleProp<TextStyle>
-  /** "common.ok", unless given. */
+  /** "common.ok" by default. */
   positiveText?: string
   positiveDisabled?: boolean
-  /** Without it there is one button only. */
+  /** Without it, there is only one button. */
   negativeText?: string
   image?: keyof typeof dialogs
 }>
@@ -41,7 +41,7 @@ export type ActionSheetOptions = Readonly<{
   actions: readonly Readonly<{ icon: string; text: string }>[]
 }>
 
-/** A notice of the bank's, in the user's language. */
+/** A notice of the bank, in the user's language. */
 export type InAppNotice = Readonly<{
   /** 0 or missing: a text; anything else: a picture. */
   contentType?: number | string
@@ -54,55 +54,55 @@ export type InAppNotice = Readonly<{
   redirect?: Readonly<{ enabled?: boolean; screenName?: string }>
 }>
 
-/** How far the update is. */
+/** The progress of an update. */
 export type UpdateProgress = Readonly<{
   title: TranslationKey
   isDownloading: boolean
-  /** Nothing more will happen, whether it went well or not. */
+  /** The update has ended, successfully or not. */
   isOver: boolean
   receivedBytes: number
   totalBytes: number
 }>
 
 export type PickOptions = Readonly<{
-  /** Also for whoever doesn't see what the list belongs to. */
+  /** Also names the list for screen readers. */
   title: string
   items: readonly ChoiceItem[]
   chosen?: ChoiceItem
-  /** Where the list begins as long as nothing is chosen; else with its first item. */
+  /** The first visible item while nothing is chosen; the list's first one by default. */
   start?: ChoiceItem
-  /** Whether there is a search; unless given, for lists that don't fit at a glance. */
+  /** Whether the list has a search; by default, only long lists have one. */
   searchable?: boolean
-  /** Members that are searched beside what the items show. */
+  /** Keys of the items that are searched besides their visible text. */
   searchKeys?: FieldOptions['searchKeys']
   /** How the items look in a sheet. */
   card?: Readonly<{ isVoucher?: boolean; labelAlignment?: string; imageAlignment?: string }>
-  /** How its field looks meanwhile. It is laid over the field, which needn't be drawn anew. */
+  /** The look of the field while the list is open. It covers the field, which then needn't be redrawn. */
   openField?: ReactNode
 }>
 
-/** What each kind of overlay is drawn from, and what it gives to whoever opened it. */
+/** For each kind of overlay, what it shows, and what it returns to its caller. */
 export type OverlayKinds = {
   alert: { shows: AlertOptions; gives: 'positive' | 'negative' }
-  /** Gives the place of the chosen action. */
+  /** Gives the position of the chosen action. */
   actions: { shows: ActionSheetOptions; gives: number }
   pick: { shows: PickOptions & { place?: WindowRect }; gives: ChoiceItem }
   tip: { shows: Readonly<{ text: string; place: WindowRect }>; gives: void }
-  /** Drawn by its owner, who also closes it. */
+  /** The component that opens a panel also draws and closes it. */
   panel: { shows: { content: Value<ReactNode>; requestClose: () => void }; gives: void }
   /** Covers the screen until all of the work has ended. */
   progress: { shows: Set<Promise<unknown>>; gives: void }
-  /** A payment is on its way for so many seconds at most. Gives "over" after the last one. */
+  /** Counts the seconds that the user waits for a payment at most. Gives "over" after the last one. */
   countdown: { shows: { seconds: number }; gives: 'over' }
   banner: { shows: { picture: string }; gives: void }
-  /** Gives "opened" if the user followed the picture. */
+  /** Gives "opened" if the user has pressed the picture. */
   notice: { shows: InAppNotice; gives: 'opened' }
   update: { shows: { description: string; progress: Value<UpdateProgress> }; gives: void }
 }
 export type OverlayKind = keyof OverlayKinds
 
 type Rule = {
-  /** What becomes of one that is opened while another of its kind is open. */
+  /** What happens to a new overlay while another one of its kind is open. */
   second: 'dropped' | 'replaces' | 'stacked'
   /** What the phone's back button does to it. */
   back: 'ignored' | 'closes'

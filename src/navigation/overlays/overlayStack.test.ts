@@ -7,7 +7,7 @@ import {
   closeOverlay,
   closeOverlays,
   escapeOverlay,
-  inSight,
+  visibleOverlays,
   openOverlay,
   overlays,
 } from './overlayStack'
@@ -19,7 +19,7 @@ afterEach(closeOverlays)
 const requestClose = vi.fn<() => void>()
 const panel = { content: createValue(null), requestClose }
 
-/** Opens an overlay that a test can tell from others of its kind. */
+/** Each opens an overlay with a title, by which the tests recognise it. */
 const openers = {
   alert: (title: string) => showAlert({ title }),
   waiting: (title: string) => showAlert({ title }, 'waits'),
@@ -32,15 +32,16 @@ const openers = {
 }
 type Opener = keyof typeof openers
 
-const seen = () => inSight(overlays.get()).map(({ shows }) => (shows && 'title' in shows ? shows.title : 'progress'))
+const seen = () =>
+  visibleOverlays(overlays.get()).map(({ shows }) => (shows && 'title' in shows ? shows.title : 'progress'))
 const press = (given?: unknown) => closeOverlay(overlays.get().at(-1)!.id, given)
 
-/** Until all is done that follows: each of these turns comes after whatever the one before has put off. */
+/** Waits for everything that follows, which may take several timers. */
 async function turn() {
   for (let count = 0; count < 5; count++) await new Promise((resolve) => setTimeout(resolve))
 }
 
-test.each<[first: Opener, second: Opener, inSight: string[], afterClosingTheFront: string[]]>([
+test.each<[first: Opener, second: Opener, before: string[], afterClosingTheFront: string[]]>([
   ['alert', 'alert', ['A'], []],
   ['alert', 'waiting', ['A'], ['B']],
   ['alert', 'expiry', ['B'], []],
@@ -52,7 +53,7 @@ test.each<[first: Opener, second: Opener, inSight: string[], afterClosingTheFron
   ['panel', 'alert', ['A', 'B'], ['A']],
   ['progress', 'alert', ['B'], ['progress']],
   ['progress', 'actions', ['progress', 'B'], ['progress']],
-])('over %s A, %s B leaves in sight: %j, then %j', async (first, second, before, after) => {
+])('%s A, then %s B: the user sees %j, and without the front one %j', async (first, second, before, after) => {
   void openers[first]('A')
   void openers[second]('B')
   await turn()
@@ -62,7 +63,7 @@ test.each<[first: Opener, second: Opener, inSight: string[], afterClosingTheFron
   expect(seen()).toEqual(after)
 })
 
-test('whoever asked gets the pressed button, or nothing if the alert was dropped or replaced', async () => {
+test('the caller gets the pressed button, or nothing if the alert was dropped or replaced', async () => {
   const replaced = showAlert({ title: 'A' })
   const dropped = confirm({ title: 'B' })
   const expiry = confirm({ title: 'C' }, 'replaces')
@@ -70,7 +71,7 @@ test('whoever asked gets the pressed button, or nothing if the alert was dropped
   expect(await Promise.all([replaced, dropped, expiry])).toEqual([undefined, false, true])
 })
 
-test('alerts that wait come one after another, but after the next question of whoever was first', async () => {
+test('waiting alerts open one after another, but after the next alert of the first caller', async () => {
   const shown: unknown[] = []
   const ask = async (title: string, urgency?: 'waits') => shown.push(title, await showAlert({ title }, urgency))
   void ask('A').then(() => ask('A, again'))
@@ -91,7 +92,7 @@ test.each<[Opener, staysOnBack: boolean, staysOnEscape: boolean]>([
   ['progress', true, true],
   ['notice', false, false],
   ['panel', true, true],
-])('%s: stays on the back button (%s) and on Escape (%s), and the screen below gets neither', (opener, ...stays) => {
+])('%s: stays open after Back (%s) and Escape (%s), and the screen below gets neither', (opener, ...stays) => {
   const after = [backOverOverlays, escapeOverlay].map((key) => {
     closeOverlays()
     void openers[opener]('A')
@@ -101,7 +102,7 @@ test.each<[Opener, staysOnBack: boolean, staysOnEscape: boolean]>([
   expect(after).toEqual(stays)
 })
 
-test('a panel is asked to close, the front one only; without overlays the back button is for the screen', () => {
+test('the back button asks only a panel in front to close; without overlays, the screen handles it', () => {
   expect(backOverOverlays()).toBe(false)
   void openers.panel('A')
   backOverOverlays()
@@ -110,7 +111,7 @@ test('a panel is asked to close, the front one only; without overlays the back b
   expect(requestClose).toHaveBeenCalledTimes(1)
 })
 
-test('the progress view closes with the last piece of work, also if that fails', async () => {
+test('the progress view closes when all work has ended, even if some of it has failed', async () => {
   const work = [Promise.withResolvers<string>(), Promise.withResolvers<string>()] as const
   const kinds = (): OverlayKind[] => overlays.get().map(({ kind }) => kind)
   const results = Promise.allSettled(work.map(({ promise }) => withProgress(promise)))
@@ -123,7 +124,7 @@ test('the progress view closes with the last piece of work, also if that fails',
   expect(kinds()).toEqual([])
 })
 
-test('what the last user still waits for keeps nobody else waiting', async () => {
+test("the last user's unfinished work doesn't make the next user wait", async () => {
   const [old, next] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()]
   const late = withProgress(old.promise)
   closeOverlays()

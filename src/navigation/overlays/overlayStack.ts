@@ -6,12 +6,12 @@ type Entry<Kind extends OverlayKind> = Readonly<{
   id: number
   kind: Kind
   shows: OverlayKinds[Kind]['shows']
-  /** Settles with what the overlay gave, or with nothing if it had to go. */
+  /** Resolves with the overlay's result, or with nothing if something else has closed it. */
   gone: Promise<OverlayKinds[Kind]['gives'] | undefined>
 }>
 export type Overlay = { [Kind in OverlayKind]: Entry<Kind> }[OverlayKind]
 
-/** What is open, from back to front. */
+/** The open overlays, from back to front. */
 export const overlays = createValue<readonly Overlay[]>([])
 const settlers = new Map<number, (given: unknown) => void>()
 let lastId = 0
@@ -29,19 +29,19 @@ export function closeOverlay(id: number, given?: unknown) {
 
 export const closeOverlays = () => overlays.get().forEach(({ id }) => closeOverlay(id))
 
-/** Waits while there is such an overlay. */
+/** Waits until `find` gives no open overlay. */
 export async function untilGone(find: () => Overlay | undefined) {
   for (let open = find(); open; open = find()) {
     await open.gone
-    // Whoever opened it goes on first, perhaps with another one.
+    // The overlay's caller continues first, and may open another one.
     await new Promise((resolve) => setTimeout(resolve))
   }
 }
 
-/** What comes from outside waits for that: a yes to what is asked now isn't meant for it, and it hides no answer. */
-export const untilClear = () => untilGone(() => overlays.get().at(-1))
+/** Use this before opening something that the user hasn't asked for, so that it doesn't get the answer to a dialog. */
+export const untilNoOverlays = () => untilGone(() => overlays.get().at(-1))
 
-/** Gives nothing if another of its kind is open and keeps its place. */
+/** Gives nothing if another overlay of its kind is open and can't be replaced. */
 export function openOverlay<Kind extends OverlayKind>(
   kind: Kind,
   shows: OverlayKinds[Kind]['shows'],
@@ -59,24 +59,24 @@ export function openOverlay<Kind extends OverlayKind>(
   return entry
 }
 
-/** An open alert hides the progress view: the user has something to answer. A countdown says more than that view. */
-export const inSight = (open: readonly Overlay[]) =>
+/** Alerts hide the progress view, since the user has to answer them. Countdowns replace it. */
+export const visibleOverlays = (open: readonly Overlay[]) =>
   open.some(({ kind }) => kind === 'alert' || kind === 'countdown')
     ? open.filter(({ kind }) => kind !== 'progress')
     : open
 
-/** The phone's back button reaches the front overlay only. Tells whether there is one. */
+/** Only the front overlay gets the phone's back button. Gives `false` if no overlay is open. */
 export function backOverOverlays() {
-  const front = inSight(overlays.get()).at(-1)
+  const front = visibleOverlays(overlays.get()).at(-1)
   if (!front) return false
   if (front.kind === 'panel') front.shows.requestClose()
   else if (overlayRules[front.kind].back === 'closes') closeOverlay(front.id)
   return true
 }
 
-/** The Escape key does what the back button does, and what a tap outside does. */
+/** The Escape key works like the back button, and like a tap outside a sheet. */
 export function escapeOverlay() {
-  const front = inSight(overlays.get()).at(-1)
+  const front = visibleOverlays(overlays.get()).at(-1)
   if (front?.kind === 'actions' && front.shows.cancelable) closeOverlay(front.id)
   else backOverOverlays()
 }

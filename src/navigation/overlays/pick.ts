@@ -7,8 +7,8 @@ import { openOverlay } from './overlayStack'
 type Anchored = PickOptions & { anchor?: Drawn | null }
 
 /**
- * Lets the user choose from a list, and gives the chosen item; nothing if the list was closed. It opens beside the
- * anchor, the field that it belongs to, or without one as a sheet.
+ * Lets the user choose from a list, and gives the chosen item, if any. The list opens beside `anchor`, which is its
+ * field, or as a sheet without one.
  */
 export async function pick({ anchor, ...shows }: Anchored): Promise<ChoiceItem | undefined> {
   const place = anchor ? await measure(anchor) : undefined

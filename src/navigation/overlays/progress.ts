@@ -1,10 +1,10 @@
 import { closeOverlay, findOverlay, openOverlay } from './overlayStack'
 import { createValue } from '../value'
 
-/** What the view says in place of "Please wait". */
+/** The text that replaces "Please wait". */
 export const progressWords = createValue('')
 
-/** Covers the screen until the work has ended, however it ends. Of several pieces of work, the last one counts. */
+/** Covers the screen until the work has ended, successfully or not, and until all other work has ended, too. */
 export async function withProgress<Result>(work: Promise<Result>, words = ''): Promise<Result> {
   const view = findOverlay('progress') ?? openOverlay('progress', new Set())
   view?.shows.add(work)

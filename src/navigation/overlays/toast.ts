@@ -2,7 +2,7 @@ import { createValue } from '../value'
 
 export type Toast = Readonly<{ text: string; duration: number }>
 
-/** The newest message; a new record for each, so that the same text shows anew. */
+/** The newest message. Each one is a new object, so that the same text can appear again. */
 export const toast = createValue<Toast | undefined>(undefined)
 
 /** A short message that takes no touches. Its time is in milliseconds. */

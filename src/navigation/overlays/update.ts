@@ -6,7 +6,7 @@ import type { UpdateProgress } from './overlayKinds'
 import { openOverlay } from './overlayStack'
 import { createValue } from '../value'
 
-/** A status without a title keeps the one before it. */
+/** A status without a title doesn't change the visible one. */
 const statuses: Readonly<Record<UpdateStatus, { title?: TranslationKey; isOver: boolean }>> = {
   checking: { title: 'common.codePushStateCheckingUpdate', isOver: false },
   downloading: { title: 'common.codePushStateDownloadingPackage', isOver: false },
@@ -19,7 +19,7 @@ const statuses: Readonly<Record<UpdateStatus, { title?: TranslationKey; isOver: 
   ignored: { isOver: true },
 }
 
-/** Loads and installs the update in front of everything; settles when the user asks for the restart. */
+/** Loads and installs the update behind a sheet that covers the app. Resolves when the user presses "restart". */
 export async function runUpdate({ packageSize, description }: ScriptUpdate) {
   const progress = createValue<UpdateProgress>({
     title: 'common.codePushStateCheckingUpdate',

@@ -1,6 +1,6 @@
 import { AppState } from 'react-native'
 
-/** Settles when the user comes back to the app. */
+/** Resolves when the user comes back to the app. */
 export const comeBack = () =>
   new Promise<void>((resolve) => {
     const subscription = AppState.addEventListener('change', (state) => {

@@ -14,22 +14,22 @@ import { showToast } from '../overlays/toast'
 const ways = {
   download: { run: saveFile, failure: (fileName: string) => text('fileDownload.fileDownloadFail', { fileName }) },
   share: { run: shareFile, failure: () => text('common.tryAgain') },
-  /** Pictures, and pages as HTML. */
+  /** Prints pictures and HTML pages. */
   print: { run: printFile, failure: () => text('common.printNotSupported') },
 }
 
-/** The notice opens the file. */
-function tellSaved({ name, type }: OutFile, location: string) {
+/** Also shows a notification, which opens the file. */
+function reportSaved({ name, type }: OutFile, location: string) {
   const fileName = name.replace(/\.\w+$/, '')
   const body = type === 'text/csv' ? 'Succesfully exported' : text('fileDownload.fileDownloaded', { fileName })
   showToast(body)
   const data = { location, fileContentType: type, openfile: true }
   quietly('There is no notice', sendNotification({ notification: { title: getAppName(), body, data } }))
-  // On iPhones, few people know the folder in which it lies.
+  // On iPhones, few users know the folder of saved files.
   if (type === 'text/csv' && Platform.OS === 'ios') quietly('The table does not open', viewFile(location, type))
 }
 
-/** The one way in which files leave the app. Whatever goes wrong, the user hears of it. */
+/** All files leave the app through this function. It shows a message if that fails. */
 export async function deliver(made: Promise<OutFile>, way: keyof typeof ways) {
   let failure = text('common.tryAgain')
   try {
@@ -37,7 +37,7 @@ export async function deliver(made: Promise<OutFile>, way: keyof typeof ways) {
     const named = { ...file, name: safeFileName(file.name) }
     failure = ways[way].failure(named.name)
     const location = await ways[way].run(named)
-    if (location !== undefined) tellSaved(named, location)
+    if (location !== undefined) reportSaved(named, location)
   } catch (error) {
     logger(`Nothing to ${way}`, String(error))
     showToast(failure)

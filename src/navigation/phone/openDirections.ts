@@ -5,10 +5,10 @@ import { showToast } from '../overlays/toast'
 /** A latitude and a longitude in decimal degrees, each as the bank or the phone gave it. */
 export type Destination = Readonly<{ latitude: number | string; longitude: number | string }>
 
-/** Leaves for the phone's maps, which lead from where the user is to the place. Browsers open the same page. */
+/** Opens the phone's maps with the way to this place. Browsers open the same page. */
 export async function openDirections({ latitude, longitude }: Destination) {
   const place = encodeURIComponent(`${Number(latitude)},${Number(longitude)}`)
-  // Asking first whether an app can open it is refused where the app's manifest doesn't list the address.
+  // `canOpenURL` would refuse the address, unless the app's manifest lists it.
   await Linking.openURL(`https://maps.google.com/maps?daddr=${place}`).catch(() =>
     showToast(text('common.googlemap'), 5000),
   )

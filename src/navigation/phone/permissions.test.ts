@@ -21,7 +21,7 @@ test.each<[now: PermissionStatus, asked: PermissionStatus | undefined, isAllowed
   ['denied', 'granted', true],
   ['denied', 'blocked', false],
   ['blocked', undefined, false],
-])('%s, then %s when asked: every caller hears %s', async (now, asked, isAllowed) => {
+])('if a permission is %s, and %s after the user was asked, each caller gets %s', async (now, asked, isAllowed) => {
   vi.mocked(readPermission).mockResolvedValue(now)
   if (asked) vi.mocked(requestPermission).mockResolvedValue(asked)
   vi.mocked(confirm).mockResolvedValue(false)
@@ -30,7 +30,7 @@ test.each<[now: PermissionStatus, asked: PermissionStatus | undefined, isAllowed
   expect(AppCache.get('Key_Permission')).toEqual({ Camera: isAllowed })
 })
 
-test.each(['Camera', 'Notification'])('the switch for "%s" follows the settings, too', async (kind) => {
+test.each(['Camera', 'Notification'])('the switch for "%s" shows changes in the settings, too', async (kind) => {
   vi.mocked(readPermission).mockResolvedValue('granted')
   await turnPermission(kind, true)
   expect(AppCache.get('Key_Permission')).toEqual({ [kind]: true })

@@ -9,7 +9,7 @@ import { comeBack } from './comeBack'
 import { DialogTypes } from '../overlays/overlayKinds'
 import { showToast } from '../overlays/toast'
 
-/** What the phone no longer asks for can still be allowed in its settings. */
+/** If the phone no longer asks for a permission, the user can still allow it in the phone's settings. */
 async function askForSettings(kind: PermissionKind) {
   const isLeaving = await confirm({
     dialogType: DialogTypes.Info,
@@ -29,7 +29,7 @@ async function askForSettings(kind: PermissionKind) {
   return readPermission(kind)
 }
 
-/** Whether the app may use it. Asks the user if need be. */
+/** Whether the app has the permission. Asks the user if necessary. */
 export async function ensurePermission(kind: PermissionKind) {
   const asks = { granted: readPermission, denied: requestPermission, blocked: askForSettings }
   const status = await asks[await readPermission(kind)](kind)
@@ -37,27 +37,27 @@ export async function ensurePermission(kind: PermissionKind) {
   return status === 'granted'
 }
 
-/** What screens draw switches from. */
+/** Stores the permissions for the switches on screens. */
 function keep(changes: Readonly<Record<string, boolean>>) {
   const known = AppCache.get('Key_Permission')
-  const isNews = Object.entries(changes).some(([kind, isGranted]) => known[kind] !== isGranted)
-  if (isNews) AppCache.set({ Key_Permission: { ...known, ...changes } })
+  const hasChanged = Object.entries(changes).some(([kind, isGranted]) => known[kind] !== isGranted)
+  if (hasChanged) AppCache.set({ Key_Permission: { ...known, ...changes } })
 }
 
-/** What the bank's pages may have switches for. */
+/** The permissions for which the bank's pages may have switches. */
 const shown = ['Contacts', 'Location', 'Storage', 'Biometric', 'Camera', 'Notification'] as const
 
-/** The user may have changed them in the phone's settings. */
+/** Reads the permissions again, since the user may have changed them in the phone's settings. */
 export async function refreshPermissions() {
   const statuses = await Promise.all(shown.map(readPermission))
-  keep(Object.fromEntries(shown.map((kind, place) => [kind, statuses[place] === 'granted'])))
+  keep(Object.fromEntries(shown.map((kind, position) => [kind, statuses[position] === 'granted'])))
 }
 
 const isShown = (name: string): name is PermissionKind => shown.some((kind) => kind === name)
 
 /**
- * Does what a switch of the bank's pages asks for. A permission can be taken back in the phone's settings only. The
- * login by finger or face is the app's own affair, but each change wants to see one.
+ * Called when the user turns a switch on one of the bank's pages. A permission can only be switched off in the phone's
+ * settings. The biometric login is a setting of the app, and the user confirms each change by fingerprint or face.
  */
 export async function turnPermission(name: string, isOn: boolean) {
   if (name === 'Biometric') {

@@ -25,27 +25,27 @@ const fail = async () => {
 const AGAIN = 'ဓာတ်ပုံပြန်လည်ရိုက်ကူးပေးပါ။'
 
 test.each([
-  ['of just the limit', () => {}, {}, undefined],
-  ['above it', () => vi.mocked(fileSize).mockResolvedValue(FILE_UPLOAD_SIZE + 1), {}, AGAIN],
+  ['exactly at the size limit', () => {}, {}, undefined],
+  ['above the size limit', () => vi.mocked(fileSize).mockResolvedValue(FILE_UPLOAD_SIZE + 1), {}, AGAIN],
   ['above the limit of this call', () => {}, { size: 1000 }, AGAIN],
-  ['that nobody chose', () => vi.mocked(pickPicture).mockResolvedValue(undefined), {}, 'No file selected'],
+  ['the user chooses none', () => vi.mocked(pickPicture).mockResolvedValue(undefined), {}, 'No file selected'],
   [
-    'that the gallery can’t give',
+    'the gallery fails',
     () => vi.mocked(pickPicture).mockImplementation(fail),
     {},
     'Something went wrong, Please try again',
   ],
   [
-    'that is none',
+    'the file is no picture',
     () => vi.mocked(scalePicture).mockImplementation(fail),
     {},
     'Something went wrong, Please try again',
   ],
-])('a picture %s', async (_what, prepare, options, told) => {
+])('a picture is imported, or a message shows why not: %s', async (_what, prepare, options, message) => {
   prepare()
   const file = await launchInAppGallery(options)
   const name = expect.stringMatching(/^Photo_\d+\.jpg$/) as string
   const expected = { uri: 'blob:chosen, scaled', fileName: name, type: 'image/jpeg', fileSize: FILE_UPLOAD_SIZE }
-  expect(file).toEqual(told ? undefined : expected)
-  expect([toast.get()?.text, overlays.get()]).toEqual([told, []])
+  expect(file).toEqual(message ? undefined : expected)
+  expect([toast.get()?.text, overlays.get()]).toEqual([message, []])
 })

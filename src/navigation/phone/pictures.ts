@@ -13,9 +13,9 @@ import { showToast } from '../overlays/toast'
 import type { RouteParams } from '../routes'
 
 type Options = Readonly<{
-  /** The most that the file may have, in bytes; that of the build, unless given. */
+  /** The largest allowed file, in bytes; the build's limit by default. */
   size?: number
-  /** Begins the file's name. */
+  /** The beginning of the file's name. */
   prefix?: string
 }>
 
@@ -24,12 +24,12 @@ async function prepare(find: () => Promise<string>, prefix: string): Promise<Pic
   return { uri, fileName: `${newFileName(prefix)}.jpg`, type: 'image/jpeg', fileSize: await measure(uri) }
 }
 
-/** Gives nothing if it fails, and the user knows. */
-async function orTell<Result>(work: Promise<Result>) {
+/** Shows a message and gives nothing if the work fails. */
+async function orShowError<Result>(work: Promise<Result>) {
   try {
     return await work
   } catch (error) {
-    // A message may hold the address, and that the whole picture.
+    // The error may contain the picture's address, and a data URL contains the whole picture.
     logger('No picture', String(error).slice(0, 200))
     showToast(text('common.somethingWentWrong'))
     return undefined
@@ -37,22 +37,22 @@ async function orTell<Result>(work: Promise<Result>) {
 }
 
 /**
- * The one way of a picture into the app, whether it was taken, chosen or drawn: `find` gives its address. Without a
- * file, the user was told why.
+ * All pictures come into the app through this function, whether the user takes, chooses or draws them. `find` gives the
+ * picture's address. If this gives no file, it has shown the reason.
  */
 export async function importPicture(
   find: () => Promise<string>,
   { size = FILE_UPLOAD_SIZE, prefix = 'Photo' }: Options = {},
 ) {
-  const file = await orTell(withProgress(prepare(find, prefix)))
+  const file = await orShowError(withProgress(prepare(find, prefix)))
   if (!file || file.fileSize <= size) return file
   showToast(text('common.fileSizeValidation'))
   return undefined
 }
 
-/** Has the user choose a picture. Gives nothing if they chose none, or were told why it can't be had. */
+/** Lets the user choose a picture. If this gives no file, it has shown the reason. */
 export async function launchInAppGallery({ size }: Pick<Options, 'size'> = {}) {
-  const chosen = await orTell(pickPicture().then((address) => ({ address })))
+  const chosen = await orShowError(pickPicture().then((address) => ({ address })))
   if (!chosen) return undefined
   const { address } = chosen
   if (address) return importPicture(async () => address, { size })
@@ -61,14 +61,14 @@ export async function launchInAppGallery({ size }: Pick<Options, 'size'> = {}) {
 }
 
 /**
- * Has the user choose a picture, and gives the text of the QR code in it; "" if there is none. Gives nothing if they chose
- * none, or were told why it can't be read.
+ * Lets the user choose a picture, and gives the text of its QR code; "" if it has none. Gives nothing if the user
+ * chooses no picture, or after an error, which it has shown.
  */
 export async function pickCode() {
-  const address = await orTell(pickPicture())
-  return address ? orTell(withProgress(readCode(address))) : undefined
+  const address = await orShowError(pickPicture())
+  return address ? orShowError(withProgress(readCode(address))) : undefined
 }
 
-/** Has the user photograph a document or themselves. Gives nothing if they left the camera. */
+/** Opens the camera for a photo of a document or of the user. Gives nothing if the user closes the camera. */
 export const launchInAppCamera = (params: RouteParams['FullScreenCamera'] = {}) =>
   openForResult('FullScreenCamera', params)

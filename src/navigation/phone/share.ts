@@ -16,7 +16,7 @@ type ShareOptions = Readonly<{
 
 const pictureOfScreen = async () => pictureFile(getAppNameForDownloadTitle(), await capture())
 
-/** Hands something to the phone's share dialog: a greeting unless told what, and a picture of the screen for nothing. */
+/** Opens the phone's share dialog. The default is a greeting. If both options are empty, it's a picture of the screen. */
 export async function share(options: ShareOptions = {}) {
   const { message, url } = { message: text('common.welcomeMessage'), ...options }
   if (isEmpty(url) && isEmpty(message)) return deliver(pictureOfScreen(), 'share')

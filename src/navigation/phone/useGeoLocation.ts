@@ -2,11 +2,11 @@ import { useEffect, useState } from 'react'
 import { isRecord } from '@/core/values/objects'
 import { LocationService } from '@/platform/device/location'
 
-/** Whether a page of the bank's reads the user's place, by either of its names. */
-export const asksForPlace = (layout: unknown) =>
+/** Whether one of the bank's pages reads the user's location, by either of its names. */
+export const usesLocation = (layout: unknown) =>
   isRecord(layout) && /geoLocation|latestLocation/.test(JSON.stringify(layout))
 
-/** Latitude and longitude with a blank between them; nothing while they are searched for. */
+/** Latitude and longitude with a blank between them; nothing while the phone searches for them. */
 export function useGeoLocation(isNeeded: boolean): string | undefined {
   const [found, setFound] = useState<string>()
   useEffect(() => {

@@ -26,7 +26,7 @@ export type SyncUpdate = (
   onProgress: (receivedBytes: number, totalBytes: number) => void,
 ) => Promise<void>
 
-/** Whoever publishes a script adds these facts to its manifest. */
+/** Reads what was added to the script's manifest when it was published. */
 const factsOf = (manifest: Manifest | undefined) =>
   manifest && readUpdate('metadata' in manifest ? manifest.metadata : undefined)
 
@@ -34,7 +34,7 @@ const factsOf = (manifest: Manifest | undefined) =>
 export const findUpdate: FindUpdate = async () =>
   isEnabled ? factsOf((await checkForUpdateAsync()).manifest) : undefined
 
-/** Loads the newest script of the app, which runs after the next restart. The last status is a final one. */
+/** Loads the newest script of the app, which runs after the next restart. The last status is the result. */
 export const syncUpdate: SyncUpdate = async (onStatus, onProgress) => {
   onStatus('checking')
   const facts = factsOf((await checkForUpdateAsync()).manifest)
@@ -52,7 +52,7 @@ export const syncUpdate: SyncUpdate = async (onStatus, onProgress) => {
   onStatus('installed')
 }
 
-/** Restarts the app with its newest script. Whoever awaits it never goes on. */
+/** Restarts the app with its newest script. The promise never resolves, so the caller doesn't go on. */
 export async function startNewest(): Promise<never> {
   await reloadAsync()
   return new Promise(() => {})

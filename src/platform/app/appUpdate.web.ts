@@ -4,7 +4,7 @@ import type { FindUpdate, SyncUpdate } from './appUpdate'
 import { getEnv, updateUrl } from './build'
 import { restartApp } from './restart'
 
-/** A browser loads the newest script by itself. Only the sandbox bank plays an update service for it. */
+/** Browsers load the newest script by themselves. Only the sandbox bank imitates an update service for them. */
 export const findUpdate: FindUpdate = async () => {
   if (getEnv() !== 'sandbox') return undefined
   const facts: unknown = await (await fetch(updateUrl)).json()

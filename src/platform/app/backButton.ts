@@ -2,7 +2,7 @@ import { BackHandler } from 'react-native'
 
 let pressed = () => {}
 
-/** Every press of the phone's back button; the system's own answer, leaving the app, never runs. */
+/** Calls the listener when the user presses the phone's back button. The system then doesn't leave the app by itself. */
 export function onBackButton(listener: () => void) {
   pressed = listener
   const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
@@ -12,7 +12,7 @@ export function onBackButton(listener: () => void) {
   return () => subscription.remove()
 }
 
-/** For a button on the screen that does the same. iPhones have no other. */
+/** For back buttons on the screen. iPhones have no other ones. */
 export const pressBackButton = () => pressed()
 
 /** Only Android lets an app close itself. */

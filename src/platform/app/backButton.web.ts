@@ -1,4 +1,4 @@
-/** The browser's Back stands for the phone's button. One history entry ahead keeps the page open. */
+/** The browser's Back button replaces the phone's. An extra history entry keeps the page open when it is pressed. */
 export function onBackButton(listener: () => void) {
   const stepAhead = () => history.pushState(null, '')
   const pressed = () => {
@@ -10,7 +10,7 @@ export function onBackButton(listener: () => void) {
   return () => removeEventListener('popstate', pressed)
 }
 
-/** Within a page of another site, the browser steps back by itself. */
+/** If a frame shows a page of another site, the browser first goes back within that page. */
 export const pressBackButton = () => history.back()
 
 export const closeApp = () => {}

@@ -12,7 +12,7 @@ const settings = Constants.expoConfig?.extra as BuildSettings
 export const flavour = settings.flavour
 const row = flavourRow(flavour)
 
-/** Chooses for this build: customers have looks of their own, agents and staff share theirs. */
+/** The value for this kind of build: the first one for customers, the second one for agents and staff. */
 export const forCustomer = <const Value>(customer: Value, partner: Value) =>
   row.family === 'Customer' ? customer : partner
 
@@ -51,13 +51,13 @@ export const AppConfig = {
   miniAppPublicKey: settings.miniAppPublicKey,
   privateKeyEcc: settings.privateKeyEcc,
   accessChannel: 'CONSUMER_MOBILE_APP',
-  /** Decimals of an amount, unless the bank says otherwise. */
+  /** Decimals of an amount, unless the bank configures another number. */
   precision: 2,
   currencyCode: text('common.currencyCode'),
   /** In mebibytes. */
   maxFileUploadSize: 2,
   onBoarding: [] as OnBoardingRule[],
-  // Names agreed with the bank, which no screen reads: the bank's lists say how long their pages are.
+  // Names agreed with the bank. No screen reads them, since the bank configures the page length of each list.
   initialRoute: 'SplashScreen',
   perPagesArr: ['10', '20', '50', '100'],
   perPage: '10',
@@ -79,7 +79,7 @@ export const BuildOptions = {
   notificationIndication: true,
   cmsThemeSupport: true,
   cmsForm: { grouping: true },
-  // Agreed names that nothing reads: finger, voice and cipher are switched by the user, the phone and the bank.
+  // Agreed names that nothing reads: the user, the phone and the bank switch biometrics, voice search and encryption.
   skipBiometricLogin: false,
   enableVoiceSearch: false,
   withECC: false,
@@ -97,10 +97,10 @@ export function getAuthorizationToken(kind = 'get') {
   return tokens[kind.toLowerCase()] ?? ''
 }
 
-/** Answers the caller's public address as plain text. */
+/** This server answers with the caller's public IP address, as plain text. */
 export const ipEchoUrl = settings.ipEchoUrl
 export const { updateUrl } = settings
-/** What the build was given; a phone knows its own. */
+/** For browsers. Phones know the number of their build. */
 export const givenBuildNumber = settings.buildNumber
 
 /** The app's page in its store. The sandbox is in none of them. */
@@ -108,7 +108,7 @@ export const storeUrl =
   Platform.OS === 'ios' && settings.appStoreId
     ? `https://apps.apple.com/app/id${settings.appStoreId}`
     : settings.storeUrl
-/** What the phone's maps are asked with. Without one there are none. */
+/** The key for the phone's map service. Without it, the app draws a plain map itself. */
 export const mapKey = Platform.OS === 'ios' ? settings.mapKeyIos : settings.mapKeyAndroid
 export const timeServers = settings.timeServers.split(' ')
 
@@ -116,7 +116,7 @@ export const timeServers = settings.timeServers.split(' ')
 export const SplashScreenImage = () =>
   `${settings.imageServer}/images/${forCustomer('CA_SPLASHSCREEN', 'PA_SPLASHSCREEN')}.jpg`
 
-/** Stands at the top of pages about red packets. */
+/** Shown at the top of pages about red packets. */
 export const RedPacketBannerImage = () => `${settings.imageServer}/images/Red_Packet_Theme.png`
 
 /** Beginning of the addresses of the bank's social network. */
@@ -124,7 +124,7 @@ export const socialSite = settings.socialSite
 
 export const gatewayOrigins = () => settings.gatewayOrigins.split(' ')
 
-/** What written web pages load from outside: an address and, after a blank, its integrity digest. */
+/** Files that the bank's HTML pages load from other servers: an address, a blank and its integrity digest. */
 export const pageFiles = {
   landingStyle: settings.landingStyle,
   landingScript: settings.landingScript,

@@ -3,7 +3,7 @@ import { Linking } from 'react-native'
 /** The link that started the app. */
 export const startingLink = async (): Promise<string | null | undefined> => Linking.getInitialURL()
 
-/** Its page has opened, or will. Android's window forgets the link by itself, and iPhones tell it once. */
+/** Nothing to do on phones: Android's window drops a used link by itself, and iPhones report it only once. */
 export function forgetStartingLink() {}
 
 export function onLink(listener: (address: string) => void) {

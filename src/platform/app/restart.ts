@@ -1,6 +1,6 @@
 import { reloadAppAsync } from 'expo'
 
-/** Starts the app's script anew. Whoever awaits it never goes on. */
+/** Restarts the app's script. The promise never resolves, so the caller doesn't go on. */
 export async function restartApp(): Promise<never> {
   await reloadAppAsync()
   return new Promise(() => {})

@@ -4,9 +4,9 @@ import { storeUrl } from './build'
 
 export type FindStoreUpdate = () => Promise<string | undefined>
 
-/** Where a newer app waits in the app store; nothing, if this is the newest. */
+/** The address of a newer version in the app store, if there is one. */
 export const findStoreUpdate: FindStoreUpdate = async () => {
-  // Expo Go lacks the native part, without which the package throws as it loads. That is at its first use.
+  // Expo Go lacks the native part. Without it, the package would throw at its first use.
   if (!requireOptionalNativeModule('ExpoInAppUpdates')) return undefined
   return (await checkForUpdate()).updateAvailable ? storeUrl : undefined
 }

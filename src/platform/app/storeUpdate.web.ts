@@ -3,7 +3,7 @@ import { readOwn } from '@/core/values/objects'
 import { getEnv, storeUrl } from './build'
 import type { FindStoreUpdate } from './storeUpdate'
 
-/** A browser has no app store. Only the sandbox bank plays one for it. */
+/** Browsers have no app store. Only the sandbox bank imitates one. */
 export const findStoreUpdate: FindStoreUpdate = async () => {
   if (getEnv() !== 'sandbox') return undefined
   const answer: unknown = await (await fetch(storeUrl)).json()

@@ -9,7 +9,7 @@ export async function withTimeLimit<T>(limit: number, work: (signal: AbortSignal
   }
 }
 
-/** For work that can't be aborted: after `limit` milliseconds nobody waits for it any more. */
+/** For work that can't be aborted. Gives `undefined` if it takes longer than `limit` milliseconds. */
 export async function within<T>(limit: number, work: Promise<T>): Promise<T | undefined> {
   let timer: ReturnType<typeof setTimeout> | undefined
   const end = new Promise<undefined>((resolve) => {

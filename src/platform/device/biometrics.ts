@@ -3,12 +3,12 @@ import type { LocalAuthenticationError } from 'expo-local-authentication'
 import { Platform } from 'react-native'
 import { BiometricErrorCode } from '@/core/constants'
 
-/** "confirmed", or the phone's error; "" for one that the user knows of, such as having cancelled. */
+/** Gives "confirmed" or the phone's error; "" if the user needs no message, such as after "Cancel". */
 export type AskBiometric = (question: string, cancel: string) => Promise<string>
 
 const { LABiometryNotAvailable, LABiometryNotEnrolled, LABiometryLocked } = BiometricErrorCode
 
-/** How both systems name the errors that need words. */
+/** Names of the errors that need a message, on each system. */
 const errors: { [Name in LocalAuthenticationError]?: { ios: string; android: string } } = {
   not_enrolled: { ios: LABiometryNotEnrolled, android: 'BIOMETRIC_ERROR_NONE_ENROLLED' },
   passcode_not_set: { ios: LABiometryNotEnrolled, android: 'BIOMETRIC_ERROR_NONE_ENROLLED' },
@@ -16,7 +16,7 @@ const errors: { [Name in LocalAuthenticationError]?: { ios: string; android: str
   lockout: { ios: LABiometryLocked, android: 'BIOMETRIC_ERROR_LOCKOUT' },
 }
 
-/** Asks for a finger or a face; the phone's PIN doesn't do. */
+/** Asks for a fingerprint or a face. The phone's PIN isn't accepted. */
 export const askBiometric: AskBiometric = async (question, cancel) => {
   const answer = await authenticateAsync({
     promptMessage: question,

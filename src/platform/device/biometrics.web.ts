@@ -3,7 +3,7 @@ import { getEnv } from '../app/build'
 import type { AskBiometric } from './biometrics'
 import { deviceOs } from './deviceInfo'
 
-/** A browser has no sensor. For the sandbox's users a question stands in for it; for those of a real bank nothing does. */
+/** Browsers have no sensor. Users of the sandbox confirm a dialog instead; with a real bank, there is no replacement. */
 export const askBiometric: AskBiometric = async (question) => {
   if (getEnv() === 'sandbox') return confirm(question) ? 'confirmed' : ''
   return deviceOs() === 'IOS' ? BiometricErrorCode.LABiometryNotAvailable : 'BIOMETRIC_ERROR_NO_HARDWARE'

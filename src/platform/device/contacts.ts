@@ -8,10 +8,10 @@ export type Phone = Readonly<{
 }>
 export type SampleContact = Readonly<{ name: string; phones: readonly Phone[] }>
 
-/** Chooses one of the samples that stand for contacts where there are none. */
+/** Lets the user choose a sample contact, where there are no real ones. */
 type Choose = (contacts: readonly SampleContact[]) => Promise<SampleContact | undefined>
 
-/** Opens the phone's own contacts. Gives the numbers of the chosen one; nothing if the user chose none. */
+/** Opens the phone's contacts, and gives the numbers of the one that the user chooses, if any. */
 export async function pickPhones(_choose: Choose): Promise<readonly Phone[] | undefined> {
   const contact = await Contact.presentPicker()
   guardPresses()

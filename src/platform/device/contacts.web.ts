@@ -13,6 +13,6 @@ const samples: readonly phone.SampleContact[] = [
   { name: 'Tea shop', phones: [] },
 ]
 
-/** Browsers have no contacts. Only the sandbox's users may choose somebody invented: a real bank would pay them. */
+/** Browsers have no contacts. Only the sandbox offers samples: with a real bank, the user would pay a stranger. */
 export const pickPhones: typeof phone.pickPhones = async (choose) =>
   getEnv() === 'sandbox' ? (await choose(samples))?.phones : []

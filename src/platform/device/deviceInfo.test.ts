@@ -5,7 +5,7 @@ import { buildNumber, getIPAddress } from './deviceInfo'
 const ask = vi.fn<typeof fetch>()
 vi.stubGlobal('fetch', ask)
 
-test('a browser tells the number that its build was given', () => {
+test('in a browser, the build number comes from the build settings', () => {
   expect(buildNumber).toBe(SANDBOX.buildNumber)
 })
 
@@ -24,7 +24,7 @@ test.each([
   expect(await getIPAddress()).toBe(expected)
 })
 
-test('nobody waits longer than 5 seconds for the address', async () => {
+test('the app waits at most 5 seconds for its public address', async () => {
   vi.useFakeTimers()
   ask.mockImplementation(
     (_, init) =>

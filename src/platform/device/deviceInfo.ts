@@ -8,27 +8,27 @@ import { readUniqueId } from './uniqueId'
 
 const isApple = () => /^i(Pad)?OS$/.test(Device.osName ?? '')
 
-/** The system as the bank writes it. It knows these two only, so a desktop's browser counts as Android. */
+/** The bank's name of the system. The bank knows only these two, so browsers on computers count as Android. */
 export const deviceOs = () => (isApple() ? 'IOS' : 'ANDROID')
 
 export const appVersion = () => Constants.expoConfig?.version ?? ''
 
-/** Newer scripts may run in an older build, which only the phone itself can tell. A browser has no such number. */
+/** A newer script may run in an older build, so the phone is asked for the number. Browsers don't know it. */
 export const buildNumber = nativeBuildVersion ?? givenBuildNumber
 
 /** Version and build in one text, such as "1.2.0.45". */
 export const readableVersion = () => `${appVersion()}.${buildNumber}`
 
-/** What the user calls the device. */
+/** The name that the user has given to the device. */
 export const deviceName = () => Device.deviceName ?? ''
 
 /** Such as "PHONE" or "TABLET". */
 export const deviceType = () => Device.DeviceType[Device.deviceType ?? Device.DeviceType.UNKNOWN]
 
-/** What the maker calls the device's model. Each system has it under another name. */
+/** The maker's name of the model. iOS and Android have it in different fields. */
 export const hardwareModel = () => Device.modelId ?? Device.productName ?? ''
 
-/** In milliseconds since 1970; "" where the system doesn't tell. */
+/** In milliseconds since 1970; "" if the system doesn't know. */
 const timeText = async (read: () => Promise<Date>) => String((await read().catch(() => undefined))?.getTime() || '')
 export const installedAt = () => timeText(getInstallationTimeAsync)
 export const updatedAt = () => timeText(getLastUpdateTimeAsync)

@@ -1,7 +1,7 @@
 import { isDevice, isRootedExperimentalAsync } from 'expo-device'
 import { Platform } from 'react-native'
 
-/** Why this device is no place for a wallet, if so. */
+/** Why this device isn't safe for a wallet; nothing if it is safe. */
 export async function findDanger() {
   if (Platform.OS !== 'android') return undefined
   if (!isDevice) return 'emulator'

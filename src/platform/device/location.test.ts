@@ -12,9 +12,9 @@ const later = <Value>(seconds: number, value: Value) =>
 const coords = { latitude: 16.8, longitude: 96.1 }
 
 test.each([
-  ['thinks for long before they allow it', 90, 30, coords],
-  ['is in a cellar', 1, 90, undefined],
-])('a phone whose user %s looks for its place for a minute', async (_, asked, searched, location) => {
+  ['the user has taken long to allow it', 90, 30, coords],
+  ['there is no signal', 1, 90, undefined],
+])('the phone searches for its location for up to a minute when %s', async (_, asked, searched, location) => {
   vi.mocked(Location.requestForegroundPermissionsAsync).mockReturnValue(later(asked, { granted: true } as never))
   vi.mocked(Location.getCurrentPositionAsync).mockImplementation(() => later(searched, { coords } as never))
   const found = LocationService.getLatestLocation()

@@ -6,15 +6,15 @@ import { within } from '../app/timeLimit'
 type Position = Readonly<{ latitude: number; longitude: number }>
 type LatestLocation = Readonly<{
   status: 'granted' | 'denied'
-  /** Missing if the user refused, or if the place wasn't found in time. */
+  /** Missing if the user refused, or if the phone didn't find it in time. */
   location?: Position
 }>
 
-/** For the search, in milliseconds. It begins once the user has allowed it: some think for a while. */
+/** In milliseconds. The search begins after the user has allowed it, which may take a while. */
 const SEARCH_TIME = 60_000
 
 export const LocationService = {
-  /** Asks the user if need be. */
+  /** Asks the user for the permission if necessary. */
   async getLatestLocation(): Promise<LatestLocation> {
     try {
       const { granted } = await Location.requestForegroundPermissionsAsync()

@@ -2,11 +2,11 @@ import { logger } from '@/core/log/logger'
 import { within } from '../app/timeLimit'
 import type * as phone from './location'
 
-/** In milliseconds. A browser doesn't count the time in which the user reads its question. */
+/** In milliseconds. Browsers don't count the time before the user answers the permission dialog. */
 const SEARCH_TIME = 60_000
 
-/** For both, in milliseconds: some browsers hide the question, and nobody would ever answer it. */
-const PATIENCE = 120_000
+/** For the dialog and the search, in milliseconds. Some browsers hide the dialog, so that it is never answered. */
+const TOTAL_TIME = 120_000
 
 type Found = Awaited<ReturnType<typeof phone.LocationService.getLatestLocation>>
 
@@ -20,10 +20,10 @@ export const LocationService: typeof phone.LocationService = {
           logger('The place is not known', error.message)
           resolve({ status: error.code === error.TIMEOUT ? 'granted' : 'denied' })
         },
-        // Else it would tell where the user was when first asked.
+        // An older position may be wrong by now.
         { enableHighAccuracy: true, maximumAge: 0, timeout: SEARCH_TIME },
       )
     })
-    return (await within(PATIENCE, search)) ?? { status: 'denied' }
+    return (await within(TOTAL_TIME, search)) ?? { status: 'denied' }
   },
 }

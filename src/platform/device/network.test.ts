@@ -4,7 +4,7 @@ import { isOnline } from './network'
 
 vi.mock('expo-network', { spy: true })
 
-// A wrong "offline" would keep the user from paying at all.
+// If the app wrongly believed that it is offline, the user couldn't pay.
 test.each([
   ['no network', async () => ({ isConnected: false, type: NetworkStateType.NONE }), false],
   ['a network of unknown kind', async () => ({ isConnected: false, type: NetworkStateType.UNKNOWN }), true],

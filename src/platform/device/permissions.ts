@@ -6,7 +6,7 @@ import * as MediaLibrary from 'expo-media-library/legacy'
 import * as Notifications from 'expo-notifications'
 import { Platform } from 'react-native'
 
-/** "blocked" can be changed in the phone's settings only. */
+/** If it is "blocked", the user can only allow it in the phone's settings. */
 export type PermissionStatus = 'granted' | 'denied' | 'blocked'
 
 type Answer = Readonly<{ granted: boolean; canAskAgain: boolean }>
@@ -15,8 +15,8 @@ type Row = Readonly<{ read: () => Promise<Answer>; request: () => Promise<Answer
 const granted = { granted: true, canAskAgain: false }
 
 /**
- * Only a face needs a permission. The phone asks for it by itself, when a face is first looked for. Once the user has
- * refused it, the phone denies that it can recognise faces.
+ * Only face recognition needs a permission. iOS asks for it by itself at the first use. After a refusal, iOS reports
+ * that the phone can't recognise faces.
  */
 async function readFace() {
   const { FACIAL_RECOGNITION } = LocalAuthentication.AuthenticationType
@@ -26,10 +26,10 @@ async function readFace() {
     : granted
 }
 
-/** A function for each, so that a package is loaded when it is first asked. */
+/** These are functions so that each package is only loaded when it is needed. */
 const rows = {
   Storage: {
-    // The app only adds pictures. New phones allow that unasked.
+    // The app only adds pictures. Newer phones allow that without asking the user.
     read: () => MediaLibrary.getPermissionsAsync(true),
     request: () => MediaLibrary.requestPermissionsAsync(true),
   },
@@ -57,5 +57,5 @@ const permissionOf = ({ granted: isGranted, canAskAgain }: Answer) =>
 
 export const readPermission: AskPermission = async (kind) => permissionOf(await rows[kind].read())
 
-/** Asks the user, in a window of the phone's own. */
+/** Asks the user in the phone's own dialog. */
 export const requestPermission: AskPermission = async (kind) => permissionOf(await rows[kind].request())

@@ -1,5 +1,5 @@
 import type { AskPermission } from './permissions'
 
-/** A browser asks by itself, when the page first uses a thing. */
+/** Browsers ask by themselves when the page first uses the camera, for example. */
 export const readPermission: AskPermission = async () => 'granted'
 export const requestPermission = readPermission

@@ -9,19 +9,19 @@ import { within } from '../app/timeLimit'
 import { deletePushToken, readPushToken } from './pushToken'
 
 type Handlers = Readonly<{
-  /** It came while the app is in front. */
+  /** The message has arrived while the app is in the foreground. */
   received: (message: PushMessage) => void
-  /** The user opened its notice, which may have started the app. */
+  /** The user has tapped its notification, which may have started the app. */
   opened: (message: PushMessage) => void
 }>
 export type OnPush = (handlers: Handlers) => () => void
 
 const CHANNEL = 'general_notifications_channelId'
 
-/** The last user's address is being deleted. The next one must not get it. */
+/** Pending while the last user's token is being deleted, since the next user must not get the same one. */
 let deletion = Promise.resolve()
 
-/** Address of this phone for push messages; "" if it has none. */
+/** The push token of this phone; "" if it has none. */
 export async function getPushToken(): Promise<string> {
   try {
     const token = (await within(5000, deletion.then(readPushToken))) ?? ''
@@ -33,17 +33,17 @@ export async function getPushToken(): Promise<string> {
   }
 }
 
-/** What the bank pushes to the last user doesn't reach the next one. */
+/** Called at the logout, so that the next user doesn't get the last one's messages. */
 export function forgetPushToken() {
   deletion = deletePushToken().catch((error: unknown) => logger('The push token stays', String(error)))
 }
 
-/** Takes all notices of the app off the phone. */
+/** Removes all notifications of the app from the phone. */
 export async function dismissNotices() {
   await Notifications.dismissAllNotificationsAsync()
 }
 
-/** Android sorts notices into channels, which the user can silence one by one. */
+/** Android sorts notifications into channels, which the user can mute one by one. */
 export async function openChannel() {
   if (Platform.OS !== 'android') return
   await Notifications.setNotificationChannelAsync(CHANNEL, {
@@ -56,28 +56,28 @@ export async function openChannel() {
 }
 
 export const onPush: OnPush = ({ received, opened }) => {
-  // What is pushed while the app is in front is shown by the app itself, if at all.
+  // While the app is in the foreground, it shows pushed messages itself, if at all.
   Notifications.setNotificationHandler({
     handleNotification: async ({ request }) => {
       const isOwn = !isPushed(request)
       return { shouldShowBanner: isOwn, shouldShowList: isOwn, shouldPlaySound: false, shouldSetBadge: false }
     },
   })
-  /** The phone remembers the notice that was opened last, and would give it to the next window, and the next user. */
-  const take = ({ notification }: Notifications.NotificationResponse) => {
+  /** The phone keeps the last opened notification. If it weren't cleared, the next user would get it, too. */
+  const open = ({ notification }: Notifications.NotificationResponse) => {
     Notifications.clearLastNotificationResponse()
     opened(messageOf(notification.request))
   }
   const subscriptions = [
     Notifications.addNotificationReceivedListener(({ request }) => isPushed(request) && received(messageOf(request))),
-    Notifications.addNotificationResponseReceivedListener(take),
+    Notifications.addNotificationResponseReceivedListener(open),
   ]
   const first = Notifications.getLastNotificationResponse()
-  if (first) take(first)
+  if (first) open(first)
   return () => subscriptions.forEach((subscription) => subscription.remove())
 }
 
-/** Shows a notice of the app's own. `options` win over all settings, but not over the message that it carries. */
+/** Shows a notification of the app itself. `options` replace its settings, but not the message in it. */
 export async function showPushNotification(message: PushMessage, options: Readonly<Record<string, unknown>>) {
   const { title, body } = message.notification ?? {}
   await Notifications.scheduleNotificationAsync({
@@ -86,7 +86,7 @@ export async function showPushNotification(message: PushMessage, options: Readon
   })
 }
 
-/** The number on the app's icon; Android has none. */
+/** Removes the number on the app's icon. Android has none. */
 export async function clearBadge() {
   if (Platform.OS === 'ios') await Notifications.setBadgeCountAsync(0)
 }

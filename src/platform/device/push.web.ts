@@ -8,7 +8,7 @@ export const openChannel: typeof phone.openChannel = async () => {}
 export const showPushNotification: typeof phone.showPushNotification = async () => {}
 export const clearBadge: typeof phone.clearBadge = async () => {}
 
-/** A window event named "push" brings a message. Nothing shows a notice of it, so it counts as opened at once. */
+/** A window event named "push" has a message. Browsers show no notification for it, so it counts as opened at once. */
 export const onPush: phone.OnPush = ({ opened }) => {
   const listener = (event: Event) => opened((event as CustomEvent<PushMessage>).detail)
   addEventListener('push', listener)

@@ -3,8 +3,8 @@ import { TurboModuleRegistry } from 'react-native'
 import type * as android from './pushToken'
 
 /**
- * Apple's own token says nothing to Firebase. A build without the account file has no Firebase, nor has Expo Go. There
- * its package must not even be loaded, which happens when it is first used.
+ * Firebase needs a token of its own instead of Apple's. Expo Go, and builds without the account file, have no Firebase.
+ * There, the package must not be used at all, since it is loaded at its first use, and that fails.
  */
 const hasFirebase = () => Boolean(TurboModuleRegistry.get('NativeRNFBTurboMessaging'))
 

@@ -1,7 +1,7 @@
 import { getDevicePushTokenAsync, unregisterForNotificationsAsync } from 'expo-notifications'
 
-/** The address under which Firebase, the bank's push service, knows this phone. Android gives it by itself. */
+/** The token by which Firebase, the bank's push service, knows this phone. On Android, it is the system's own token. */
 export const readPushToken = async (): Promise<string> => (await getDevicePushTokenAsync()).data
 
-/** Nothing reaches the phone under its address any more. Whoever asks for one gets another. */
+/** Messages to the old token don't reach the phone any more. The next call of `readPushToken` gives a new one. */
 export const deletePushToken = (): Promise<void> => unregisterForNotificationsAsync()

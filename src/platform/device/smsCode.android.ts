@@ -6,9 +6,9 @@ import type { ListenForSms } from './smsCode'
 const failed = (error: unknown) => logger('Text messages can not be read', error)
 
 export const listenForSms: ListenForSms = (onMessage) => {
-  // Expo Go lacks the native part, without which the package throws as it loads. That is at its first use.
+  // Expo Go lacks the native part. Without it, the package would throw at its first use.
   if (!NativeModules.OtpVerify) return () => {}
-  // The bank's messages end with this hash. By it the system knows for whom they are.
+  // The bank's messages end with this hash, by which Android finds the app that they are for.
   getHash().then((hashes) => logger(`App hash string : ${hashes}`), failed)
   const subscription = addListener(onMessage)
   getOtp().catch(failed)

@@ -1,5 +1,5 @@
-/** Hands over text messages that are meant for the app, until its answer is called. */
+/** Calls `onMessage` with each text message for the app, until the returned function is called. */
 export type ListenForSms = (onMessage: (message: string) => void) => () => void
 
-/** Only Android hands messages to apps. */
+/** Only Android gives text messages to apps. */
 export const listenForSms: ListenForSms = () => () => {}

@@ -13,11 +13,11 @@ test.each([
   ['sandbox', '09 250 000 002', 'confirmed'],
   ['production', undefined, 'BIOMETRIC_ERROR_NO_HARDWARE'],
 ] as const)(
-  'in a browser, users of the bank "%s" can choose %s, and their finger is %s',
-  async (name, number, finger) => {
+  'in a browser, users of the %s bank can choose the contact %s, and their fingerprint gives %s',
+  async (name, number, fingerprint) => {
     vi.mocked(getEnv).mockReturnValue(name)
     vi.stubGlobal('confirm', () => true)
     expect((await pickPhones(async ([first]) => first))?.[0]?.number).toBe(number)
-    expect(await askBiometric('Confirm fingerprint', 'Cancel')).toBe(finger)
+    expect(await askBiometric('Confirm fingerprint', 'Cancel')).toBe(fingerprint)
   },
 )

@@ -15,5 +15,5 @@ async function storedId() {
 
 let id: Promise<string> | undefined
 
-/** A browser has no id of its own, so it keeps the one it was given first. */
+/** Browsers have no id, so the app creates one at the first start and keeps it. */
 export const readUniqueId: ReadUniqueId = () => (id ??= storedId())

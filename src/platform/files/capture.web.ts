@@ -2,7 +2,7 @@ import type * as phone from './capture'
 import { DOTS_PER_PIXEL, drawMarkup, QUALITY } from './drawMarkup'
 import { readBase64 } from './readBase64'
 
-/** A PNG picture as a data address: within a picture, some browsers draw any other kind too late. */
+/** Gives a PNG picture as a data URL, since some browsers draw other formats too late inside an SVG picture. */
 async function redraw(address: string, places: readonly HTMLImageElement[]) {
   const image = new Image()
   image.crossOrigin = 'anonymous'
@@ -17,7 +17,7 @@ async function redraw(address: string, places: readonly HTMLImageElement[]) {
   return canvas.toDataURL()
 }
 
-/** Each picture is drawn once, in however many places it stands. One that can't be had stays empty. */
+/** Converts each picture once, even if the view shows it several times. One that can't be loaded stays empty. */
 async function embedPictures(element: HTMLElement, copy: HTMLElement) {
   const places = [...element.querySelectorAll('img')]
   const addresses = [...new Set(places.map(({ src }) => src))]
@@ -27,39 +27,39 @@ async function embedPictures(element: HTMLElement, copy: HTMLElement) {
       return redraw(address, those).catch(() => '')
     }),
   )
-  copy.querySelectorAll('img').forEach((picture, place) => {
-    const content = contents[addresses.indexOf(places[place]!.src)]
+  copy.querySelectorAll('img').forEach((picture, position) => {
+    const content = contents[addresses.indexOf(places[position]!.src)]
     if (content) picture.setAttribute('src', content)
-    // Else the browser would draw its sign for a broken picture.
+    // Otherwise, the browser would draw its icon for a broken picture.
     else picture.style.visibility = 'hidden'
   })
 }
 
-/** A copy is not scrolled, so what it holds moves instead. */
+/** The copy can't be scrolled, so this moves its content instead. */
 function keepScrolled(element: HTMLElement, copy: HTMLElement) {
   const copies = copy.querySelectorAll('*')
-  element.querySelectorAll('*').forEach(({ scrollLeft, scrollTop }, place) => {
+  element.querySelectorAll('*').forEach(({ scrollLeft, scrollTop }, position) => {
     if (scrollLeft === 0 && scrollTop === 0) return
-    for (const child of copies[place]!.children) {
+    for (const child of copies[position]!.children) {
       ;(child as HTMLElement).style.translate = `${-scrollLeft}px ${-scrollTop}px`
     }
   })
 }
 
-/** Also what was out of sight is drawn, and no bar that scrolls it. */
-const WHOLE = '* { scrollbar-width: none !important; content-visibility: visible !important }'
+/** Draws also the parts that the browser skips while they are off screen, and no scroll bars. */
+const CAPTURE_STYLE = '* { scrollbar-width: none !important; content-visibility: visible !important }'
 
 const nameOf = (family: string) => family.replace(/["']/g, '')
 const isFont = (rule: CSSRule) => rule instanceof CSSFontFaceRule
 
-/** The page's fonts, but for those that no letter has needed. */
+/** Embeds only the fonts that the browser has loaded, since no text uses the others. */
 async function embedFonts(rules: readonly CSSRule[]) {
   const loaded = new Set([...document.fonts].map(({ family, status }) => status === 'loaded' && nameOf(family)))
   const fonts = rules.filter(isFont).map(({ cssText, style }) => {
     const [, address = ''] = /url\("?([^")]+)/.exec(style.getPropertyValue('src')) ?? []
     return { name: nameOf(style.getPropertyValue('font-family')), cssText, address }
   })
-  /** Without it, letters come from the system's own. */
+  /** If a font can't be read, the browser draws its text in a system font. */
   const embedFont = async ({ name, cssText, address }: (typeof fonts)[number]) => {
     const content = await readBase64(address).catch(() => '')
     return { name, rule: content && cssText.replace(address, `data:font/ttf;base64,${content}`) }
@@ -67,11 +67,11 @@ async function embedFonts(rules: readonly CSSRule[]) {
   return Promise.all(fonts.filter(({ name }) => loaded.has(name)).map(embedFont))
 }
 
-/** The view's own elements, drawn once more by the browser. */
+/** Copies the view's elements into an SVG picture, and has the browser draw that. */
 export const captureView: typeof phone.captureView = async (view) => {
   const element = view.current as unknown as HTMLElement
   const { offsetWidth: width, offsetHeight: height } = element
-  // In a document that isn't shown, copies of pictures load nothing.
+  // In a document that isn't displayed, copied pictures aren't loaded again.
   const inert = document.implementation.createHTMLDocument()
   const make = (tag: string, style: string, content = '') => {
     const made = inert.createElement(tag)
@@ -91,9 +91,9 @@ export const captureView: typeof phone.captureView = async (view) => {
   const styles = [
     ...fonts.map(({ rule }) => rule),
     ...rules.filter((rule) => !isFont(rule)).map((rule) => rule.cssText),
-    WHOLE,
+    CAPTURE_STYLE,
   ]
-  // The browser waits for a font only if it stands first somewhere, and has the first letter there.
+  // The browser waits for a font only if some text names it first, and begins with a letter of that font.
   const letters = fonts.map(({ name }) => make('p', `position: absolute; opacity: 0; font-family: "${name}"`, '\u1000'))
   page.prepend(make('style', '', styles.join('\n')), ...letters)
   const canvas = await drawMarkup(new XMLSerializer().serializeToString(page), { width, height })

@@ -2,7 +2,7 @@ import { resolveObjectURL } from 'node:buffer'
 import { expect, test, vi } from 'vitest'
 import { saveFile } from './deliver'
 
-test('a browser that first asks whether to save a file finds it after the answer', async () => {
+test('a browser that asks the user before it saves a file can still read the file after the answer', async () => {
   vi.useFakeTimers()
   const link = { href: '', click: () => {} }
   vi.stubGlobal('document', { createElement: () => link })

@@ -7,18 +7,18 @@ import type { OutFile } from '@/core/files/outFile'
 import { printPage } from '@/core/files/printPage'
 import { OUTBOX } from './forgetFiles'
 
-/** Tells where the file lies now; nothing if the user wanted it nowhere, or if it went elsewhere. */
+/** Gives the new location of a saved file; nothing if the user has cancelled, or if the file was shared or printed. */
 export type Deliver = (file: OutFile) => Promise<string | undefined>
 
-const isChangeOfMind = (error: unknown) =>
+const isCancelled = (error: unknown) =>
   /CANCELLED|INCOMPLETE/.test(String((error as Readonly<{ code?: unknown }> | null)?.code))
 
-/** Nothing, if the user closes the phone's dialog. */
+/** Gives nothing if the user closes the phone's dialog. */
 async function unlessClosed<Result>(dialog: Promise<Result>) {
   try {
     return await dialog
   } catch (error) {
-    if (isChangeOfMind(error)) return undefined
+    if (isCancelled(error)) return undefined
     throw error
   }
 }
@@ -35,7 +35,7 @@ function openOutbox() {
   return folder
 }
 
-/** The public download folder, which Android opens to all apps from version 10 on. Expo Go lacks this native part. */
+/** The public download folder, into which apps can write since Android 10. Expo Go lacks this native part. */
 type Downloads = { add?: (address: string, name: string, type: string) => Promise<string> }
 
 async function saveOnAndroid(file: OutFile) {
@@ -52,7 +52,7 @@ async function saveOnAndroid(file: OutFile) {
   }
 }
 
-/** On iOS, all files lie in the folder of the app. */
+/** On iOS, saved files go into the app's own folder. */
 export const saveFile: Deliver = async (file) =>
   Platform.OS === 'android' ? saveOnAndroid(file) : (await writeInto(Paths.document, file)).uri
 
@@ -62,7 +62,7 @@ export const shareFile: Deliver = async (file) => {
   return undefined
 }
 
-/** Prints a picture, or a written page. */
+/** Prints a picture or an HTML page. */
 export const printFile: Deliver = async (file) => {
   if (file.type === 'text/html') {
     await unlessClosed(printAsync({ html: String(file.content) }))

@@ -4,12 +4,12 @@ import type { Deliver } from './deliver'
 
 const blobOf = ({ type, content }: OutFile) => new Blob([content as BlobPart], { type })
 
-/** Some browsers go on while their dialog is open, and need the file once the user has answered. In milliseconds. */
-const ANSWERED = 60_000
+/** In milliseconds. Some browsers read the file only after the user has answered their dialog. */
+const DIALOG_TIME = 60_000
 
 function openAddress(file: OutFile) {
   const address = URL.createObjectURL(blobOf(file))
-  setTimeout(() => URL.revokeObjectURL(address), ANSWERED)
+  setTimeout(() => URL.revokeObjectURL(address), DIALOG_TIME)
   return address
 }
 
@@ -21,7 +21,7 @@ export const saveFile: Deliver = async (file) => {
   return file.name
 }
 
-/** Browsers that share no files save them. */
+/** Browsers that can't share files save them. */
 export const shareFile: Deliver = async (file) => {
   const files = [new File([blobOf(file)], file.name, { type: file.type })]
   if (!navigator.canShare?.({ files })) return saveFile(file)
@@ -34,14 +34,14 @@ export const shareFile: Deliver = async (file) => {
   return undefined
 }
 
-/** Prints a picture or a written page from a frame of its own, or the whole screen would be printed. */
+/** Prints a picture or an HTML page in a separate frame. Otherwise, the browser would print the whole screen. */
 export const printFile: Deliver = async (file) => {
   const frame = document.createElement('iframe')
-  // Browsers print nothing of a frame that has no place on the page.
+  // With `display: none`, browsers wouldn't print the frame.
   frame.style.cssText = 'position: absolute; width: 0; height: 0; border: 0; visibility: hidden'
   frame.ariaHidden = 'true'
   const isPage = file.type === 'text/html'
-  // No script of a written page runs. Without the second word, nothing is printed.
+  // Scripts in the page must not run. Without "allow-modals", the browser wouldn't print.
   if (isPage) frame.setAttribute('sandbox', 'allow-same-origin allow-modals')
   frame.srcdoc = isPage ? String(file.content) : printPage(openAddress(file))
   document.body.append(frame)
@@ -49,7 +49,7 @@ export const printFile: Deliver = async (file) => {
     await new Promise((resolve) => frame.addEventListener('load', resolve))
     frame.contentWindow?.print()
   } finally {
-    setTimeout(() => frame.remove(), ANSWERED)
+    setTimeout(() => frame.remove(), DIALOG_TIME)
   }
   return undefined
 }

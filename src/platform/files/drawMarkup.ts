@@ -1,30 +1,30 @@
-/** As many as a phone has, so that small letters and codes can be read. */
+/** As on a phone's screen, so that small text and QR codes can be read. */
 export const DOTS_PER_PIXEL = 2
 
-/** No JPEG picture is higher, so a long one gets fewer dots. */
-const MOST_DOTS = 65_000
+/** The greatest height of a JPEG picture. Longer pictures get fewer dots per pixel. */
+const MAX_HEIGHT = 65_000
 
-/** What no XML may hold, though people's words may. */
+/** Characters that XML forbids, but that users' texts may contain. */
 // oxlint-disable-next-line no-control-regex
-const UNWRITABLE = /[\0-\x08\x0b\x0c\x0e-\x1f\ufffe\uffff]/g
+const FORBIDDEN_IN_XML = /[\0-\x08\x0b\x0c\x0e-\x1f\ufffe\uffff]/g
 
 type Size = Readonly<{ width: number; height: number }>
 
 export const QUALITY = 0.92
 
 /**
- * A picture of markup, to be made a JPEG file. Browsers draw markup only where it stands in an SVG picture: no script
- * runs there, and nothing is loaded from outside.
+ * Draws HTML on a canvas, to make a JPEG file of it. Browsers only allow that through an SVG picture, in which no
+ * script runs and nothing is loaded from other servers.
  */
 export async function drawMarkup(markup: string, { width, height }: Size) {
   const source =
     `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><foreignObject width="100%" ` +
     `height="100%">${markup}</foreignObject></svg>`
   const image = new Image()
-  const written = source.replace(UNWRITABLE, '').toWellFormed()
+  const written = source.replace(FORBIDDEN_IN_XML, '').toWellFormed()
   image.src = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(written)}`
   await image.decode()
-  const scale = Math.min(DOTS_PER_PIXEL, MOST_DOTS / height)
+  const scale = Math.min(DOTS_PER_PIXEL, MAX_HEIGHT / height)
   const canvas = document.createElement('canvas')
   canvas.width = width * scale
   canvas.height = height * scale

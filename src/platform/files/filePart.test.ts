@@ -12,7 +12,7 @@ vi.mock('expo-file-system', () => ({
   },
 }))
 
-test("a picked file goes out in a phone's form, with its name and type", async () => {
+test('a phone sends the file that the user has chosen, with its name and type', async () => {
   files.set('file:///photos/7', 'the picture')
   const parts: [string, unknown][] = []
   const form = { append: (...part: [string, unknown]) => parts.push(part), entries: () => parts }

@@ -5,7 +5,7 @@ export type FileRecord = { uri: string; name: string; type: string; fileName?: s
 
 export type AppendFile = (form: FormData, field: string, file: FileRecord) => Promise<void>
 
-/** A phone's form takes a record that names the file and reads it while the form is sent. */
+/** On phones, `FormData` takes such a record, and reads the file when the form is sent. */
 export const appendFile: AppendFile = async (form, field, { uri, name, type }) => {
   form.append(field, { name, type, bytes: () => new File(uri).bytes() } as unknown as Blob)
 }

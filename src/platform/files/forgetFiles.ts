@@ -1,13 +1,13 @@
 import { requireOptionalNativeModule } from 'expo'
 import { Directory, Paths } from 'expo-file-system'
 
-/** Whatever another app gets from this one lies here: it may be read late. */
+/** Holds the files that other apps get. Those may read them late, so they aren't deleted at once. */
 export const OUTBOX = 'Outbox'
 
-/** Beside it, where the packages for camera, gallery, scaling and printing leave what has passed them, and nobody else anything. */
+/** The others hold only what the packages for camera, gallery, scaling and printing have left there. */
 const FOLDERS = [OUTBOX, 'Camera', 'ImagePicker', 'ImageManipulator', 'Print']
 
-/** Only Android keeps photos that were taken for a web page. */
+/** Only Android keeps photos that the user has taken for a web page. */
 type Pages = { forgetPhotos?: () => Promise<void> }
 
 /** Deletes every picture that came into the app or into its web pages, and every file that was shared or printed. */

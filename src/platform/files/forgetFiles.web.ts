@@ -1,4 +1,4 @@
 import type * as phone from './forgetFiles'
 
-/** A browser holds them in memory, and nobody else gets their addresses. */
+/** Browsers keep these files in memory, where no other page can read them. */
 export const forgetFiles: typeof phone.forgetFiles = async () => {}

@@ -1,7 +1,7 @@
 import { launchImageLibraryAsync } from 'expo-image-picker'
 import { guardPresses } from '../screen/pressGuard'
 
-/** Has the user choose one of their pictures, and gives its address; nothing if they chose none. */
+/** Lets the user choose a picture, and gives its address, if any. */
 export async function pickPicture() {
   const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images'], quality: 1 })
   guardPresses()

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { findReceiptPrinter } from './receiptPrinter.android'
 
 const native = vi.hoisted(() => ({
-  /** What the printer says of itself, one answer after the other; the last one stays. */
+  /** The printer's states, one for each question. The last one repeats. */
   states: [] as number[],
   answer: (): unknown => true,
 }))
@@ -12,7 +12,7 @@ vi.mock('@mitsuharu/react-native-sunmi-printer-library', () => ({
   getPrinterState: async () => ({ value: native.states.length > 1 ? native.states.shift() : native.states[0] }),
   getPrinterInfo: async () => ({ serialNumber: 'V2-0815', pixelWidth: 384 }),
   enterPrinterBuffer: async () => {},
-  // Within a transaction, they never answer.
+  // In a transaction, these are never answered.
   printImage: () => new Promise(() => {}),
   lineWrap: () => new Promise(() => {}),
   exitPrinterBuffer: async () => native.answer(),
@@ -23,16 +23,16 @@ const fail = () => {
 }
 
 test.each([
-  { says: 'all is on paper', states: [1], code: '0' },
-  { says: 'all is on paper, with a code', states: [1], answer: '0 printed', code: '0' },
-  { says: 'there is no paper', states: [4], code: '3' },
-  { says: 'it is too hot', states: [5], code: '4' },
-  { says: 'its lid is open', states: [6], code: '1' },
-  { says: 'the paper has run out half-way', states: [1, 1, 1, 4], code: '3' },
-  { says: 'it broke off', states: [1], answer: fail, code: '1' },
-  { says: 'it broke off, with a code', states: [1], answer: '-1 failed', code: '1' },
-  { says: 'the printer has gone since', states: [1, 1, 505], code: '5' },
-])('a printer by which $says gives $code', async ({ states, answer = true, code }) => {
+  { event: 'everything was printed', states: [1], code: '0' },
+  { event: 'everything was printed, with a code', states: [1], answer: '0 printed', code: '0' },
+  { event: 'there is no paper', states: [4], code: '3' },
+  { event: 'it is too hot', states: [5], code: '4' },
+  { event: 'its lid is open', states: [6], code: '1' },
+  { event: 'the paper ran out half-way', states: [1, 1, 1, 4], code: '3' },
+  { event: 'printing failed', states: [1], answer: fail, code: '1' },
+  { event: 'printing failed, with a code', states: [1], answer: '-1 failed', code: '1' },
+  { event: 'the printer was removed meanwhile', states: [1, 1, 505], code: '5' },
+])('the receipt printer gives $code if $event', async ({ states, answer = true, code }) => {
   vi.useFakeTimers()
   native.states = [...states]
   native.answer = typeof answer === 'function' ? answer : () => answer
@@ -42,7 +42,7 @@ test.each([
   expect(await printed).toBe(code)
 })
 
-test('a device whose service knows no printer has none', async () => {
+test("no receipt printer is found if the device's service reports none", async () => {
   native.states = [505]
   expect(await findReceiptPrinter()).toBeUndefined()
 })

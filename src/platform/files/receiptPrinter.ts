@@ -1,10 +1,10 @@
 /** A printer of receipts that is built into the device. */
 type ReceiptPrinter = Readonly<{
-  /** The device's own number, if it tells one. */
+  /** The device's serial number, if known. */
   terminal: string
   /** How wide a picture may be, in dots. */
   width: number
-  /** Takes a JPEG picture as a data address. Gives "0" once all of it is on paper, else the reason. */
+  /** Prints a JPEG picture, given as a data URL. Gives "0" when all of it is printed, or else the code of the reason. */
   print(picture: string): Promise<string>
 }>
 

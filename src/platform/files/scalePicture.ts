@@ -4,8 +4,8 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 const LONGEST = 1334
 
 /**
- * Makes an upright JPEG of any picture, in a file of its own, and gives its address. What is smaller keeps its size.
- * Throws if this is no picture.
+ * Saves any picture as an upright JPEG in a new file, and gives its address. Smaller pictures keep their size. Throws
+ * if the file isn't a picture.
  */
 export async function scalePicture(address: string) {
   const work = ImageManipulator.manipulate(address, { maxWidth: LONGEST, maxHeight: LONGEST })
@@ -15,7 +15,7 @@ export async function scalePicture(address: string) {
     picture.release()
     return uri
   } finally {
-    // A large photo would else stay in memory until the next clean-up.
+    // Otherwise, a large photo would stay in memory until the next garbage collection.
     work.release()
   }
 }

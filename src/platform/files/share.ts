@@ -2,7 +2,7 @@ import { shareAsync } from 'expo-sharing'
 import { Share } from 'react-native'
 
 type Shared = Readonly<{ title: string; message: string; url: string }>
-/** Tells whether the content was copied, where nothing can be shared. */
+/** Gives `true` if the content was copied instead, because the browser can't share. */
 export type ShareContent = (shared: Shared) => Promise<boolean>
 
 /** Opens the phone's share dialog for a file, a link or else the text. */

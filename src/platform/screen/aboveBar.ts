@@ -1,4 +1,4 @@
 import type { ViewStyle } from 'react-native'
 
-/** For what scrolls below a bar of this height: whatever is scrolled to because it has the focus stands above the bar. */
+/** For scroll views below a bar of this height: browsers then scroll an element that gets the focus above the bar. */
 export const aboveBar = (_height: number): ViewStyle => ({})

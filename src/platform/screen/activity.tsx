@@ -6,19 +6,19 @@ import { endTouch, noteTouch } from './taps'
 
 export type ActivityViewProps = { onActivity: () => void; children: ReactNode }
 
-/** A screen reader goes from one thing to the next. Expo Go doesn't tell. */
+/** Sends "step" when a screen reader moves to another element. Expo Go lacks it. */
 type ReaderSteps = { addListener: (event: 'step', listener: () => void) => { remove: () => void } }
 
 /**
- * Tells of every touch that begins in it, and takes none. Whoever uses a screen reader touches nothing: on Android it
- * clicks what is pressed. Nor does whoever types: the keyboard isn't part of the app.
+ * Reports each touch, and leaves it to the views inside. Clicks and typing count, too: Android's screen reader clicks
+ * without a touch, and the keyboard isn't part of the app.
  */
 export function ActivityView({ onActivity, children }: ActivityViewProps) {
   useEffect(() => {
     const steps = requireOptionalNativeModule<ReaderSteps>('ReaderSteps')?.addListener('step', onActivity)
     return () => steps?.remove()
   }, [onActivity])
-  // Missing in React Native's types, though all texts tell of it.
+  // Missing in React Native's types, although every text input sends this event.
   const typing = { onChangeCapture: onActivity }
   return (
     <View

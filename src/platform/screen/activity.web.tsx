@@ -3,7 +3,7 @@ import type { ActivityViewProps } from './activity'
 
 const events = ['pointerdown', 'keydown', 'wheel', 'click', 'focusin']
 
-/** Keys and the wheel count, too. Screen readers press by a click alone, and move the cursor without a key. */
+/** Keys and the wheel count, too. Screen readers click without a pointer, and move the focus without a key. */
 export function ActivityView({ onActivity, children }: ActivityViewProps) {
   useEffect(() => {
     events.forEach((event) => addEventListener(event, onActivity, { capture: true, passive: true }))

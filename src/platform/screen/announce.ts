@@ -1,11 +1,11 @@
 import { Platform } from 'react-native'
 import * as reader from './reader'
 
-/** Gives the function that takes it back, and tells whether it could. */
+/** Has a screen reader say the words. The returned function cancels them, and gives `false` if it is too late. */
 export const say = (words: string) => reader.speak(words)
 
-/** What has come up on the page with the role "alert" or "status", of which phones know nothing. */
+/** For new text with the role "alert" or "status", which browsers say by themselves, and phones don't. */
 export const sayWhatIsNew = (words: string) => reader.speak(words)
 
-/** What an `aria-live` view says by itself elsewhere: iOS knows no such views. */
+/** For text in an `aria-live` view. Only iOS needs this, since it ignores `aria-live`. */
 export const announce = (words: string) => (Platform.OS === 'ios' ? say(words) : () => false)

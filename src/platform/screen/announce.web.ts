@@ -1,8 +1,8 @@
 import type * as phone from './announce'
 
 /**
- * Outside of the app, since dialogs and menus silence whatever lies below them, and in a tree of its own: nobody but a
- * screen reader comes upon the same words twice.
+ * Stands outside the app, since screen readers ignore everything below a dialog. In a shadow tree, only screen readers
+ * find the text, which the page shows already.
  */
 function createLine() {
   const line = document.createElement('div')
@@ -14,10 +14,10 @@ function createLine() {
   return line
 }
 
-/** In milliseconds. The same words again are news only if the line was empty for a while. */
-const EMPTY = 100
-/** Then they have been taken up. Whoever uses the browser next must not come upon them. */
-const TAKEN = 2000
+/** In milliseconds. Screen readers repeat a text only if the line was empty for a while. */
+const EMPTY_TIME = 100
+/** Then the screen reader has read the text. It is removed, so that the browser's next user doesn't find it. */
+const READING_TIME = 2000
 
 let line: HTMLElement | undefined
 let clock: ReturnType<typeof setTimeout> | undefined
@@ -26,7 +26,7 @@ let words: Readonly<{ text: string }>[] = []
 function write(spoken: HTMLElement) {
   spoken.textContent = words.map(({ text }) => text).join(', ')
   words = []
-  clock = setTimeout(() => (spoken.textContent = ''), TAKEN)
+  clock = setTimeout(() => (spoken.textContent = ''), READING_TIME)
 }
 
 export const say: typeof phone.say = (text) => {
@@ -35,7 +35,7 @@ export const say: typeof phone.say = (text) => {
   if (words.length === 0) {
     clearTimeout(clock)
     spoken.textContent = ''
-    clock = setTimeout(() => write(spoken), EMPTY)
+    clock = setTimeout(() => write(spoken), EMPTY_TIME)
   }
   words.push(own)
   return () => {

@@ -1,18 +1,18 @@
 import { Dimensions, useWindowDimensions } from 'react-native'
 import { appHeight, appWidth } from './phoneFrame'
 
-/** Where something stands in the app's window, from its left top corner. */
+/** Position and size in the app's window, from its top left corner. */
 export type WindowRect = Readonly<{ x: number; y: number; width: number; height: number }>
 
-/** Anything drawn, as its `ref` gives it. */
+/** A view, as its `ref` gives it. */
 export type Drawn = { measureInWindow: (use: (x: number, y: number, width: number, height: number) => void) => void }
 
-/** In points. Lower windows, those of small phones, have no room for large pictures and rows of actions. */
+/** In points. Lower windows, as on small phones, have no space for large pictures and rows of actions. */
 const LOW = 740
-/** In points. Where a phone lies on its side, or a browser enlarges the page, title and buttons would take all the room. */
+/** In points. In lower windows, as in landscape or in a zoomed browser, title and buttons would fill the screen. */
 const FLAT = 500
 
-/** The room that the app has: all of a phone's screen, but only a column of a wide browser. */
+/** The size of the app, which fills a phone's screen, but only a column of a wide browser window. */
 export function useAppWindow() {
   const whole = useWindowDimensions()
   return { width: appWidth(whole), height: whole.height, isLow: whole.height < LOW, isFlat: appHeight(whole) < FLAT }

@@ -1,4 +1,4 @@
 import type { ViewStyle } from 'react-native'
 
-/** For a column of many rows, none of which grows. */
+/** For a column of many rows with fixed heights. */
 export const column: ViewStyle = {}

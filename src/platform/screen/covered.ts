@@ -1,4 +1,4 @@
 import { createContext } from 'react'
 
-/** Whether something lies over the layer that this stands in. What comes up there is said once that has gone. */
+/** Whether another layer covers this one. Screen readers say new text here only after the other layer has closed. */
 export const CoveredContext = createContext(false)

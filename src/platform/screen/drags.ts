@@ -1,4 +1,4 @@
 import type { Drawn } from './appWindow'
 
-/** Lets a drag of what lies in the view end without a press. Phones do so by themselves. Gives the way to stop. */
+/** Prevents a press at the end of a drag in the view. Phones do so by themselves. Returns the function that stops it. */
 export const dropDraggedPresses = (_view: Drawn | null): (() => void) | undefined => undefined

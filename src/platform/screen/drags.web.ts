@@ -1,18 +1,18 @@
 import type * as phone from './drags'
 
-/** In pixels: a hand that presses trembles. */
-const TREMBLE = 8
+/** In pixels. A shorter move is still a press. */
+const MAX_MOVE = 8
 
-/** For a mouse, whatever it was pressed and let go on was clicked, however far it has gone meanwhile. */
+/** Browsers send a click after a mouse drag, however far the mouse has moved. */
 export const dropDraggedPresses: typeof phone.dropDraggedPresses = (view) => {
   const element = view as unknown as HTMLElement
   let from: number | undefined
   const begin = ({ clientX }: PointerEvent) => {
     from = clientX
   }
-  // A key clicks, too, but without a place.
+  // A click by a key has no position, and its `detail` is 0.
   const end = (event: MouseEvent) => {
-    const isDrag = event.detail > 0 && from !== undefined && Math.abs(event.clientX - from) > TREMBLE
+    const isDrag = event.detail > 0 && from !== undefined && Math.abs(event.clientX - from) > MAX_MOVE
     from = undefined
     if (isDrag) event.stopPropagation()
   }

@@ -1,2 +1,2 @@
-/** Phones mark the focus of a keyboard themselves. */
+/** Phones draw the ring round the focused element by themselves. */
 export const setFocusRing = (_ring: string, _gap: string) => {}

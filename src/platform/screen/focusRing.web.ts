@@ -1,6 +1,6 @@
 const { style } = document.documentElement
 
-// The gap is filled, so that the ring also stands out on grounds of its own colour. Fields show the focus themselves.
+// The filled gap keeps the ring visible on a background of the same colour. Fields show the focus by themselves.
 document.head.append(
   Object.assign(document.createElement('style'), {
     textContent: `input, textarea { outline: none !important }
@@ -12,7 +12,7 @@ document.head.append(
   }),
 )
 
-/** Colours of the ring round what a keyboard would press. */
+/** Sets the colours of the ring round the focused element. */
 export function setFocusRing(ring: string, gap: string) {
   style.setProperty('--ring', ring)
   style.setProperty('--ring-gap', gap)

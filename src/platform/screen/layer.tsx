@@ -2,45 +2,45 @@ import { use, useEffect, useRef } from 'react'
 import type { ComponentRef } from 'react'
 import { Keyboard, View } from 'react-native'
 import type { HostInstance, ViewProps } from 'react-native'
-import { arriveAgain } from './arrive'
+import { focusPageTitle } from './readerFocus'
 import { CoveredContext } from './covered'
 import { usePressGuard } from './pressGuard'
-import { leadReader, leaveLayer } from './reader'
+import { moveReader, leaveLayer } from './reader'
 
 export type LayerProps = ViewProps & {
-  /** Something lies over it, or it is on its way out: it can't be touched, heard or reached by keys. */
+  /** Another layer covers it, or it is closing: touches, keys and screen readers can't reach it. */
   isCovered: boolean
   /** Takes the focus when it appears. */
   isDialog?: boolean
-  /** One of several pages beside each other. People may turn them quickly, so it takes presses at once. */
+  /** One of several pages beside each other. The user may turn them quickly, so it accepts presses at once. */
   isBeside?: boolean
-  /** The Escape key, or the gesture that stands for it with a screen reader. */
+  /** Called for the Escape key, or for the screen reader's gesture that replaces it. */
   onEscape?: () => void
 }
 
 let pressed: HostInstance | undefined
 
-/** Notes what the user has pressed: once what it opens has gone, a screen reader goes on from there. */
+/** Remembers what the user has pressed. When the layer that it opened closes, the screen reader returns there. */
 export const notePressed = (control: HostInstance) => {
   pressed = control
 }
 
-/** One of the layers that fill the window. The one in front holds the focus, and gives it back when it goes. */
+/** One of the layers that fill the window. The one in front has the focus, and returns it when it closes. */
 export function Layer({ isCovered, isDialog = false, isBeside = false, onEscape, children, ...rest }: LayerProps) {
   const isBelow = use(CoveredContext) || isCovered
   usePressGuard(!isCovered && !isBeside)
   const layer = useRef<ComponentRef<typeof View>>(null)
-  const left = useRef<HostInstance>(undefined)
+  const lastPressed = useRef<HostInstance>(undefined)
   useEffect(() => {
     if (isCovered) {
-      left.current = pressed
+      lastPressed.current = pressed
       if (layer.current) leaveLayer(layer.current)
       return
     }
     if (isDialog) Keyboard.dismiss()
-    if (left.current?.isConnected) leadReader(left.current, 'pressed')
-    else if (isDialog && layer.current) leadReader(layer.current, 'dialog')
-    else if (left.current) arriveAgain()
+    if (lastPressed.current?.isConnected) moveReader(lastPressed.current, 'pressed')
+    else if (isDialog && layer.current) moveReader(layer.current, 'dialog')
+    else if (lastPressed.current) focusPageTitle()
   }, [isCovered, isDialog])
   return (
     <View

@@ -7,8 +7,8 @@ import type { LayerProps } from './layer'
 import { usePressGuard } from './pressGuard'
 
 /**
- * What is chosen, or else the first choice: a search box would bring up the phone's keyboard. Without choices the first
- * control, or else what names the layer, so that a screen reader says it.
+ * Finds what gets the focus first: the selected choice or the first one, since a search box would open the phone's
+ * keyboard. Without choices, it is the first control, or else the layer's name, so that a screen reader says it.
  */
 function findFirst(layer: HTMLElement) {
   const choice =
@@ -22,10 +22,10 @@ function findFirst(layer: HTMLElement) {
   return named
 }
 
-/** What had the focus as the key went down that is still held. */
+/** The element that had the focus when the user pressed the key that is still down. */
 let pressedOn: EventTarget | null = null
 
-// What a key has opened takes the focus. Held on, the key would press it unread.
+// A layer that a key has opened takes the focus. If the user still holds the key, it must not press a button there.
 addEventListener(
   'keydown',
   (event) => {
@@ -37,14 +37,14 @@ addEventListener(
   true,
 )
 
-/** Browsers know what has the focus. */
+/** Nothing to do in browsers, since they know the focused element. */
 export const notePressed: typeof phone.notePressed = () => {}
 
 export function Layer({ isCovered, isDialog = false, isBeside = false, onEscape, children, ...rest }: LayerProps) {
   const isBelow = use(CoveredContext) || isCovered
   usePressGuard(!isCovered && !isBeside)
   const view = useRef<ComponentRef<typeof View>>(null)
-  /** What had the focus, the latest last. The menu that it stood in may have closed since. */
+  /** The elements that had the focus, the latest last. It may be gone, for example if it was in a menu. */
   const focused = useRef(new Set<HTMLElement>())
   useLayoutEffect(() => {
     const layer = view.current as unknown as HTMLElement
@@ -64,13 +64,13 @@ export function Layer({ isCovered, isDialog = false, isBeside = false, onEscape,
     layer.addEventListener('focusin', note)
     return () => layer.removeEventListener('focusin', note)
   }, [])
-  // Only after every layer has let go of the focus, whatever their order.
+  // An effect runs after the layout effects of all layers, so no covered layer has the focus any more.
   useEffect(() => {
     if (isCovered) return
     const first = isDialog ? findFirst(view.current as unknown as HTMLElement) : undefined
     for (const next of [...[...focused.current].reverse(), first]) {
       next?.focus({ preventScroll: true })
-      // What can't be seen by now doesn't take it.
+      // A hidden element doesn't accept the focus.
       if (next && document.activeElement === next) return
     }
   }, [isCovered, isDialog])
@@ -79,7 +79,7 @@ export function Layer({ isCovered, isDialog = false, isBeside = false, onEscape,
   useEffect(() => {
     if (isCovered) return
     const listener = (event: KeyboardEvent) => press(event)
-    // On its way down: text boxes keep their keys to themselves.
+    // Listens in the capture phase, since text boxes stop the event.
     addEventListener('keydown', listener, true)
     return () => removeEventListener('keydown', listener, true)
   }, [isCovered])

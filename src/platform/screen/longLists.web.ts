@@ -1,10 +1,10 @@
 import * as reactNative from 'react-native'
 
-// Only the browser's twin of React Native still has it.
+// Missing in React Native's types: only its version for browsers still has it.
 const { InteractionManager } = reactNative as unknown as {
   InteractionManager: { setDeadline: (milliseconds: number) => void }
 }
 
-// Long lists draw their next rows when the browser is idle. After a turn of the mouse wheel it isn't for seconds, if
-// anything moves on the page, such as waiting dots. With a deadline they use a timer instead.
+// Long lists draw their next rows when the browser is idle. While something moves on the page, such as waiting dots, it
+// isn't idle for seconds after a turn of the mouse wheel. With a deadline, the lists use a timer instead.
 InteractionManager.setDeadline(16)

@@ -2,7 +2,7 @@ import { View } from 'react-native'
 import { isRightToLeft } from './direction'
 import type * as phone from './mirror'
 
-/** Lets styles that speak of start and end follow the direction of the layout. */
+/** Makes "start" and "end" in styles follow the direction of the layout. */
 export const Mirror: typeof phone.Mirror = ({ children }) => {
   const direction = { dir: isRightToLeft() ? 'rtl' : 'ltr' }
   return (
@@ -12,7 +12,7 @@ export const Mirror: typeof phone.Mirror = ({ children }) => {
   )
 }
 
-/** Browsers would put a name in Latin letters to the left, whatever stands round it. */
+/** Otherwise, browsers would align a name in Latin letters to the left, even in a layout from right to left. */
 export const textStart: typeof phone.textStart = () => (isRightToLeft() ? 'right' : 'left')
 
 export const textEnd: typeof phone.textEnd = () => (isRightToLeft() ? 'left' : 'right')

@@ -1,11 +1,11 @@
 import { AccessibilityInfo } from 'react-native'
 
 let isReduced = false
-const keep = (wanted: boolean) => {
+const setReduced = (wanted: boolean) => {
   isReduced = wanted
 }
-void AccessibilityInfo.isReduceMotionEnabled().then(keep)
-AccessibilityInfo.addEventListener('reduceMotionChanged', keep)
+void AccessibilityInfo.isReduceMotionEnabled().then(setReduced)
+AccessibilityInfo.addEventListener('reduceMotionChanged', setReduced)
 
-/** Whether the phone's owner wants things to appear without moving. */
+/** Whether the user has switched off animations in the phone's settings. */
 export const isMotionReduced = () => isReduced

@@ -9,23 +9,23 @@ function stepOf(key: string) {
   return key.startsWith('Arrow') ? -1 : 0
 }
 
-/** In milliseconds. After a longer pause another word begins. */
+/** In milliseconds. After a longer pause, the next letter begins a new word. */
 const PAUSE = 1000
 
-/** What was typed last, where nothing takes typing. */
+/** What the user has typed into a group without a text box. */
 let word = { group: undefined as HTMLElement | undefined, letters: '', at: 0 }
 
-/** Adds a letter to the word, and tells whether a choice begins with it. */
+/** Adds a letter to the word. The returned function checks whether a choice begins with it. */
 function addLetter(group: HTMLElement, { key, timeStamp }: KeyboardEvent) {
-  const isGoingOn = group === word.group && timeStamp - word.at < PAUSE
-  const letters = (isGoingOn ? word.letters : '') + key.toLowerCase()
+  const isSameWord = group === word.group && timeStamp - word.at < PAUSE
+  const letters = (isSameWord ? word.letters : '') + key.toLowerCase()
   word = { group, letters, at: timeStamp }
   return ({ ariaLabel }: HTMLElement) => ariaLabel?.toLowerCase().startsWith(letters)
 }
 
 /**
- * For the keys that reach a group of choices: arrows lead from one to the next, and whoever begins to type comes into
- * the group's search box, or else to the choice that begins so.
+ * Handles keys in a group of choices: arrows move the focus to the next one, and letters move it to the group's search
+ * box, or else to the choice that begins with them.
  */
 export const moveFocus: typeof phone.moveFocus = (event) => {
   const pressed = event.nativeEvent as unknown as KeyboardEvent

@@ -1,4 +1,4 @@
 import { Appearance } from 'react-native'
 
-/** Keyboards, and pages of others in the app, follow its colours in place of the phone's. */
+/** Makes keyboards and web pages use the app's dark or light mode instead of the phone's. */
 export const setNight = (isNight: boolean) => Appearance.setColorScheme(isNight ? 'dark' : 'light')

@@ -1,4 +1,4 @@
-/** Pages in frames follow it, if they know colours for the night. */
+/** Pages in frames use it, if they have a dark mode. */
 export function setNight(isNight: boolean) {
   document.documentElement.style.colorScheme = isNight ? 'dark' : 'light'
 }

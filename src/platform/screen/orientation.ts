@@ -4,7 +4,7 @@ import { Platform } from 'react-native'
 
 let mayTurn = false
 
-/** Whether the screen turns with a tablet. Phones and browsers stay as they are. */
+/** Sets whether the screen turns with a tablet. Nothing changes on phones and in browsers. */
 export async function allowTurning(wanted: boolean) {
   if (Platform.OS === 'web' || deviceType !== DeviceType.TABLET || mayTurn === wanted) return
   mayTurn = wanted

@@ -1,21 +1,21 @@
 import { useWindowDimensions, View } from 'react-native'
 import type * as phone from './phoneFrame'
 
-/** A large one, held upright. */
+/** The width of a large tablet in portrait. */
 const TABLET = 840
 const SIDEWAYS_PHONE = { width: 960, height: 500 }
 const COLUMN = { widest: 390, narrowest: 320, widthToHeight: 0.53 }
 
-/** A low window gets a narrower column: in a squat one, the pictures that fill the screen would be cut. */
+/** In a low window, the column is narrower. Otherwise, pictures that fill the screen would be cut off. */
 export const appWidth: typeof phone.appWidth = ({ width, height }) => {
   if (width <= TABLET || (width <= SIDEWAYS_PHONE.width && height <= SIDEWAYS_PHONE.height)) return width
   return Math.min(COLUMN.widest, Math.max(COLUMN.narrowest, Math.floor(height * COLUMN.widthToHeight)))
 }
 
-/** A phone's keyboard makes the window lower, but lies over the app. */
+/** A phone's keyboard makes the window lower, but covers the app instead of shrinking it. */
 export const appHeight: typeof phone.appHeight = () => document.documentElement.clientHeight
 
-// A computer's scroll bars would take their room from the page; a phone's lie over it.
+// On computers, scroll bars would make the page narrower; on phones, they lie over it.
 document.head.append(
   Object.assign(document.createElement('style'), { textContent: '#column * { scrollbar-width: none }' }),
 )
@@ -32,7 +32,7 @@ export const PhoneFrame: typeof phone.PhoneFrame = ({ isNight, children }) => {
         style={{
           flex: 1,
           width: isColumn ? width : '100%',
-          // What is merely hidden, a browser scrolls to when it gets the focus.
+          // With "hidden", browsers would still scroll to hidden content that gets the focus.
           overflow: 'clip' as 'hidden',
           boxShadow: '0 0 24px rgba(30, 32, 39, 0.16)',
         }}

@@ -2,22 +2,22 @@ import { useLayoutEffect } from 'react'
 import { AppState } from 'react-native'
 import { onTap } from './taps'
 
-/** In milliseconds. Nobody reads what has come up and presses it faster. */
+/** In milliseconds. No user can read new content and press it in less time. */
 const PAUSE = 500
 
-/** Until then no press counts. */
+/** Presses before this time are ignored. */
 let guardedUntil = -Infinity
 
-/** Something else has come to stand on the screen. Whoever taps on, or presses Enter again, would press it unseen. */
+/** Call this when the screen's content changes. Otherwise, a user who goes on tapping presses what they haven't read. */
 export const guardPresses = () => {
   guardedUntil = performance.now() + PAUSE
 }
 
-/** Whether the user can have seen what they press. If not, the pause begins anew. */
+/** Whether the user had time to read what they press. If not, the pause starts again. */
 export function acceptsPress() {
-  const isSeen = performance.now() >= guardedUntil
-  if (!isSeen) guardPresses()
-  return isSeen
+  const isAccepted = performance.now() >= guardedUntil
+  if (!isAccepted) guardPresses()
+  return isAccepted
 }
 
 /** Guards a layer or a view whenever it comes to the front. */
@@ -26,7 +26,7 @@ export const usePressGuard = (isInFront = true) =>
     if (isInFront) guardPresses()
   }, [isInFront])
 
-// A tap that lands beside every button is no pause either.
+// Taps beside the buttons restart the pause, too.
 onTap(acceptsPress)
-// Another app, or a question of the phone's own, has lain over this one.
+// Another app, or a dialog of the phone, has covered this app.
 AppState.addEventListener('change', (state) => state === 'active' && guardPresses())

@@ -1,24 +1,24 @@
 import { AccessibilityInfo, TextInput } from 'react-native'
 import type { HostInstance } from 'react-native'
 
-/** In milliseconds. What opens, closes and takes the cursor at one press has settled by then. */
-const SETTLED = 100
+/** In milliseconds. By then, everything has opened, closed or taken the focus that one press leads to. */
+const DELAY = 100
 
-/** Of what one press leads to, the last of these counts: a dialog lies over a new page, and that over what was pressed. */
+/** If one press leads to several stops, the last of these kinds counts: a dialog covers a page, and a page the button. */
 const kinds = ['pressed', 'control', 'page', 'dialog'] as const
 type Kind = (typeof kinds)[number]
 
-/** Where a screen reader goes on. */
+/** Where a screen reader continues. */
 type Stop = Readonly<{ view: HostInstance; kind: Kind }>
 
-/** One press may lead to several. What lies in a layer that goes, such as a short wait, must leave the others. */
+/** One press may lead to several. If a layer closes at once, such as a short wait, only its own are removed. */
 let stops: readonly Stop[] = []
 let words: Readonly<{ text: string }>[] = []
 let isWaiting = false
 
 const beginsWith = (title: string, text: string) => text === title || text.startsWith(`${title}, `)
 
-/** Without the end, if that stands where the reader goes. */
+/** Removes the end of a text if the reader moves to a view that says the same. */
 const withoutEnd = (end: string, text: string) =>
   end && text.endsWith(`, ${end}`) ? text.slice(0, -end.length - 2) : text
 
@@ -26,18 +26,18 @@ function go() {
   isWaiting = false
   const stop = kinds.flatMap((kind) => stops.filter((one) => one.kind === kind)).at(-1)
   const title = stop?.kind === 'page' ? stop.view.textContent : ''
-  // The cursor leads it into a field by itself.
+  // If a text box has the focus, the screen reader moves there by itself.
   const isTyping = (stop?.kind === 'page' || stop?.kind === 'pressed') && TextInput.State.currentlyFocusedInput()
   if (stop && !isTyping) AccessibilityInfo.sendAccessibilityEvent(stop.view, 'focus')
   const line = stop?.kind === 'control' ? stop.view.textContent : ''
   const texts = words.map(({ text }) => withoutEnd(line, text))
-  // Where it goes to the title, it reads that there.
+  // If the screen reader moves to the title, it reads it there, so the title isn't said twice.
   const said = !isTyping
     ? texts.map((text) => (title && beginsWith(title, text) ? text.slice(title.length + 2) : text))
     : texts.some((text) => beginsWith(title, text))
       ? texts
       : [title, ...texts]
-  // Afterwards: the next stop would cut them short.
+  // After the move, since that would interrupt them.
   for (const one of new Set(said)) {
     if (one) AccessibilityInfo.announceForAccessibilityWithOptions(one, { queue: true })
   }
@@ -46,17 +46,17 @@ function go() {
 }
 
 function wait() {
-  if (!isWaiting) setTimeout(go, SETTLED)
+  if (!isWaiting) setTimeout(go, DELAY)
   isWaiting = true
 }
 
-/** To the phone all screens are one window, so it leads a screen reader nowhere by itself. */
-export function leadReader(view: HostInstance, kind: Kind = 'control') {
+/** Phones don't move a screen reader to a new screen by themselves, since all screens are one window to them. */
+export function moveReader(view: HostInstance, kind: Kind = 'control') {
   stops = [...stops, { view, kind }]
   wait()
 }
 
-/** Something has come to lie over this layer: a screen reader isn't led into it any more, nor the cursor. */
+/** Called when another layer covers this one. Neither the screen reader nor the cursor may stay in it. */
 export function leaveLayer(layer: HostInstance) {
   stops = stops.filter(({ view }) => !layer.contains(view))
   const cursor = TextInput.State.currentlyFocusedInput()
@@ -64,8 +64,8 @@ export function leaveLayer(layer: HostInstance) {
 }
 
 /**
- * Has a screen reader say it, wherever it stands; the name of a page or a dialog before all else. Gives the function that
- * takes it back, for what has gone or been covered, and tells whether it could.
+ * Has a screen reader say the text, wherever it is, and names of pages and dialogs first. The returned function cancels
+ * the text, for a view that has closed or is covered, and gives `false` if it is too late.
  */
 export function speak(text: string, isName = false) {
   const own = { text }

@@ -1,2 +1,2 @@
-/** What a screen reader says is in a field that opens a choice. */
+/** The value that a screen reader says for a field that opens a list of choices. */
 export const spokenValue = (shown: string): { 'aria-valuetext'?: string } => ({ 'aria-valuetext': shown })

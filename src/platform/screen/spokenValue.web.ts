@@ -1,4 +1,4 @@
 import type * as phone from './spokenValue'
 
-/** Browsers take the words in the field for its value, and allow no other. */
+/** Browsers use the text in the field as its value, and allow no other one. */
 export const spokenValue: typeof phone.spokenValue = () => ({})

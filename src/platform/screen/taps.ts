@@ -1,21 +1,22 @@
 import type { GestureResponderEvent } from 'react-native'
 
-/** In points: a finger that presses trembles. One that goes farther scrolls. */
-const TREMBLE = 10
+/** In points. A finger that moves farther is scrolling. */
+const MAX_MOVE = 10
 
 const listeners = new Set<() => void>()
-let begun = { pageX: 0, pageY: 0 }
+let touchStart = { pageX: 0, pageY: 0 }
 
-/** Tells of every tap as it ends, wherever it lands. */
+/** Calls the listener at the end of each tap, anywhere on the screen. */
 export function onTap(listener: () => void): void {
   listeners.add(listener)
 }
 
 /** For the view round the whole app. */
 export const noteTouch = ({ nativeEvent }: GestureResponderEvent) => {
-  begun = nativeEvent
+  touchStart = nativeEvent
 }
 
 export function endTouch({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) {
-  if (Math.hypot(pageX - begun.pageX, pageY - begun.pageY) <= TREMBLE) listeners.forEach((listener) => listener())
+  if (Math.hypot(pageX - touchStart.pageX, pageY - touchStart.pageY) <= MAX_MOVE)
+    listeners.forEach((listener) => listener())
 }

@@ -1,6 +1,6 @@
 import type * as phone from './wheel'
 
-/** A finger's move is for the view alone, too, and doesn't scroll the page. */
+/** Moving a finger on the view doesn't scroll the page. */
 export const forWheel: typeof phone.forWheel = (turn) => {
   const props = {
     onWheel: ({ deltaY }: WheelEvent) => deltaY !== 0 && turn(deltaY < 0),

@@ -7,10 +7,10 @@ import { AppConfig } from '../app/build'
 import { randomBytes } from './random'
 import { secureStore } from './secureStore'
 
-/** Hears once: of an error, or of the result. */
+/** Called once, with an error or with the result. */
 type Answer = (error: unknown, result?: string) => void
 
-/** What stands in the record that goes over the wire, all of it Base64. */
+/** The record that is sent, with all values in Base64. */
 type Encrypted = Readonly<Record<'publicKey' | 'vector' | 'data' | 'signature', string | undefined>>
 
 const CLIENT_KEY = 'ECC_CLIENT_KEY'
@@ -20,9 +20,9 @@ const loadCurve = async () => (await import('@noble/curves/nist.js')).p256
 const signedText = ({ publicKey, vector, data }: Omit<Encrypted, 'signature'>) =>
   utf8ToBytes(`${publicKey}.${vector}.${data}`)
 
-/** One key for each message: its one-off public key is part of it. */
+/** Each message has its own key, which also depends on the message's one-time public key. */
 async function cipherFor(privateKey: Uint8Array, theirs: Uint8Array, oneOff: Uint8Array, vector: Uint8Array) {
-  // Without its first byte, which says on which side of the curve the point lies.
+  // Removes the first byte, which only says which of two points has this x coordinate.
   const secret = (await loadCurve()).getSharedSecret(privateKey, theirs).slice(1)
   return gcm(hkdf(sha256, secret, undefined, oneOff, 32), vector)
 }
@@ -72,21 +72,21 @@ async function open(record: string, isSigned: boolean) {
   return new TextDecoder().decode(cipher.decrypt(fromBase64(data)))
 }
 
-const tell = (work: Promise<string>, answer: Answer) =>
+const passResult = (work: Promise<string>, answer: Answer) =>
   void work.then(
     (result) => answer(null, result),
     (error: unknown) => answer(error),
   )
 
 /**
- * Stands in for the bank's own module, which a build that has it puts in the place of this file. What can't be done
- * is an error, or a text that names it: NIL_DATA_PASSED, SIGNATURE_NOT_FOUND or SIGNATURE_NOT_VERIFIED.
+ * Replaces the bank's own module. A build that has that module puts it in the place of this file. Failures are an
+ * error, or one of the results NIL_DATA_PASSED, SIGNATURE_NOT_FOUND and SIGNATURE_NOT_VERIFIED.
  */
 export const ECC = {
   /** Takes the bank's key: the two coordinates of a point of P-256, in hexadecimal digits. */
-  initClient: (x: string, y: string, answer: Answer) => tell(start(x, y), answer),
+  initClient: (x: string, y: string, answer: Answer) => passResult(start(x, y), answer),
   /** Gives the JSON text of a record. */
-  encrypt: (values: string, isSigned: boolean, answer: Answer) => tell(seal(values, isSigned), answer),
+  encrypt: (values: string, isSigned: boolean, answer: Answer) => passResult(seal(values, isSigned), answer),
   /** Takes the JSON text of such a record. */
-  decrypt: (record: string, isSigned: boolean, answer: Answer) => tell(open(record, isSigned), answer),
+  decrypt: (record: string, isSigned: boolean, answer: Answer) => passResult(open(record, isSigned), answer),
 }

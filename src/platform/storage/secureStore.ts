@@ -1,8 +1,8 @@
 import * as SecureStore from 'expo-secure-store'
 import type { KeyValueStore } from './keyValueStore'
 
-// Secrets stay on this phone: a backup can't carry them to another one. A notification can start the app while the
-// phone is locked, so they can be read from the first unlocking on.
+// Backups don't copy the secrets to another phone. A notification can start the app while the phone is locked, so the
+// app can read them as soon as the phone has been unlocked once.
 const options = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY }
 
 /** The phone's keychain or keystore. Takes short texts; keys may hold letters, digits, ".", "-" and "_". */

@@ -11,7 +11,7 @@ const memory: KeyValueStore = {
 }
 
 /**
- * A browser has no safe place for secrets. Those of the sandbox bank open nothing, so they may lie in its
- * storage and survive a reload; those of a real bank are forgotten with the page.
+ * Browsers have no safe storage for secrets. The sandbox's are harmless, so they stay in the browser's storage and
+ * survive a reload. A real bank's are only kept in memory, until the page closes.
  */
 export const secureStore: KeyValueStore = getEnv() === 'sandbox' ? storage : memory

@@ -10,11 +10,11 @@ export type CameraHandle = {
 }
 
 export type CameraProps = Readonly<{
-  /** The lens on the side of the screen. */
+  /** Uses the camera on the side of the screen. */
   isFront: boolean
-  /** For a photo, or all the time while codes are looked for. */
+  /** The light flashes for a photo, or stays on while the camera looks for QR codes. */
   hasFlash: boolean
-  /** Hears of each QR code, again and again as long as it is in sight. Without it, none is looked for. */
+  /** Called with each QR code, repeatedly while the camera sees it. Without it, the camera doesn't look for codes. */
   onCode?: (text: string) => void
   onReady: () => void
   onFailure: (why: 'refused' | 'missing') => void
@@ -23,7 +23,7 @@ export type CameraProps = Readonly<{
 
 const QR_ONLY: BarcodeSettings = { barcodeTypes: ['qr'] }
 
-/** What the lens sees, all over its place. It runs as long as this is drawn. */
+/** Fills its parent with the camera's picture. The camera runs as long as this is mounted. */
 export function Camera({ isFront, hasFlash, onCode, onReady, onFailure, ref }: CameraProps) {
   const view = useRef<CameraView>(null)
   useImperativeHandle(ref, () => ({
@@ -37,14 +37,14 @@ export function Camera({ isFront, hasFlash, onCode, onReady, onFailure, ref }: C
     <CameraView
       ref={view}
       facing={isFront ? 'front' : 'back'}
-      // There is no lamp beside the front lens, so the screen lights up.
+      // The front camera has no light, so the screen lights up.
       flash={hasFlash && !onCode ? (isFront ? 'screen' : 'on') : 'off'}
       enableTorch={hasFlash && onCode !== undefined}
       barcodeScannerSettings={QR_ONLY}
       onBarcodeScanned={onCode && (({ data }) => onCode(data))}
       mute
       onCameraReady={onReady}
-      // The permission was asked for before.
+      // The app has asked for the permission before, so the user hasn't refused it.
       onMountError={() => onFailure('missing')}
       style={StyleSheet.absoluteFill}
     />

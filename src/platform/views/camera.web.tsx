@@ -8,30 +8,30 @@ const stop = (stream: MediaStream) => stream.getTracks().forEach((track) => trac
 const isRefusal = (error: unknown) =>
   error instanceof DOMException && ['NotAllowedError', 'SecurityError'].includes(error.name)
 
-/** Few browsers have a lamp, and those leave it on until the next order. */
+/** Few browsers can switch the light on. It stays on until it is switched off. */
 function light(stream: MediaStream | undefined, isOn: boolean) {
   const [track] = stream?.getVideoTracks() ?? []
   if (!track || !('torch' in (track.getCapabilities?.() ?? {}))) return
   track.applyConstraints({ advanced: [{ torch: isOn } as MediaTrackConstraintSet] }).catch(() => {})
 }
 
-/** How long until the next picture is looked at, in milliseconds; longer if the decoder couldn't be had. */
-const [NEXT, NEXT_TRY] = [200, 2000]
+/** The time until the next picture is read, in milliseconds; longer if the decoder couldn't be loaded. */
+const [PAUSE, RETRY_PAUSE] = [200, 2000]
 
-/** Looks for codes in what the video shows. Gives the function that ends it. */
-function watch(video: HTMLVideoElement, tell: (text: string) => void) {
+/** Looks for QR codes in the video, until the returned function is called. */
+function watch(video: HTMLVideoElement, onCode: (text: string) => void) {
   let timer: ReturnType<typeof setTimeout> | undefined
   let isOpen = true
   const read = createPictureReader(1280)
   async function look() {
-    let pause = NEXT
+    let pause = PAUSE
     const { videoWidth, videoHeight } = video
     try {
       const text = videoWidth > 0 ? await read(video, videoWidth, videoHeight) : ''
-      if (isOpen && text !== '') tell(text)
+      if (isOpen && text !== '') onCode(text)
     } catch (error) {
       logger('No code can be read', String(error))
-      pause = NEXT_TRY
+      pause = RETRY_PAUSE
     }
     if (isOpen) timer = setTimeout(() => void look(), pause)
   }
@@ -43,7 +43,8 @@ function watch(video: HTMLVideoElement, tell: (text: string) => void) {
 }
 
 /**
- * The browser's own camera. That of the package goes on, light and all, if its page is left before it has started.
+ * Uses the browser's camera directly. The package's component would leave camera and light on if the user closes the
+ * page before the camera has started.
  */
 export const Camera: typeof phone.Camera = ({ isFront, hasFlash, onCode, ref, ...props }) => {
   const video = useRef<HTMLVideoElement>(null)
@@ -74,9 +75,9 @@ export const Camera: typeof phone.Camera = ({ isFront, hasFlash, onCode, ref, ..
   useEffect(() => light(stream.current, hasFlash), [hasFlash])
 
   const isReading = onCode !== undefined
-  const tellCode = useEffectEvent((text: string) => onCode?.(text))
+  const reportCode = useEffectEvent((text: string) => onCode?.(text))
   useEffect(
-    () => (isReading && video.current ? watch(video.current, (text) => tellCode(text)) : undefined),
+    () => (isReading && video.current ? watch(video.current, (text) => reportCode(text)) : undefined),
     [isReading],
   )
 
@@ -108,7 +109,7 @@ export const Camera: typeof phone.Camera = ({ isFront, hasFlash, onCode, ref, ..
         width: '100%',
         height: '100%',
         objectFit: 'cover',
-        // People know themselves from mirrors. The photo itself isn't turned round.
+        // Users expect to see themselves as in a mirror. The photo itself isn't mirrored.
         transform: isFront ? 'scaleX(-1)' : undefined,
       }}
     />

@@ -2,13 +2,13 @@ import { StyleSheet } from 'react-native'
 import type { StyleProp } from 'react-native'
 import { isRightToLeft } from '../screen/direction'
 
-/** In browsers, what holds the styles also names their classes, and gives what no class says. */
+/** In browsers, `StyleSheet` is also a function. It gives the class names of styles, and a style for the rest. */
 const read = StyleSheet as unknown as (
   styles: StyleProp<object>,
   options: { writingDirection: 'ltr' | 'rtl' },
 ) => [className: string, style?: object]
 
-/** The styles as an element of the browser takes them. */
+/** Turns styles into attributes of an HTML element. */
 export function classesOf(...styles: readonly StyleProp<object>[]) {
   const [className, style] = read(styles, { writingDirection: isRightToLeft() ? 'rtl' : 'ltr' })
   return { className, style }

@@ -21,28 +21,28 @@ export type DateTimeInputProps = DateTimeRequest & {
   label: string
   'aria-required'?: boolean
   'aria-invalid'?: boolean
-  /** Only then it shows; else the field itself says what is picked. */
+  /** The input is visible only while it has the focus. Otherwise, the field shows the value itself. */
   isFocused: boolean
   onFocusChange: (isFocused: boolean) => void
   font: { fontFamily: string; fontSize: number; color: string }
 }
 
-/** The browser's own box for dates, which lies over the whole field. Phones have none. */
+/** The browser's date input, which covers the whole field. Phones have none. */
 export const DateTimeInput = undefined as ComponentType<DateTimeInputProps> | undefined
 
-/** Android shows its picker in a dialog by itself; elsewhere it is a wheel to be put into one. */
+/** Android shows its picker in a dialog by itself. iOS has a wheel, which the app puts into its own dialog. */
 export const hasOwnDialog = Platform.OS === 'android'
 
-/** Grounds of Android's dialogs, which follow the phone's own theme. */
-const grounds = { light: '#ffffff', dark: '#424242' }
+/** Backgrounds of Android's dialogs, which use the phone's own theme. */
+const backgrounds = { light: '#ffffff', dark: '#424242' }
 
 type PickerProps = DateTimeRequest & { onDismiss: () => void; isNight: boolean; accent: string }
 
-/** Needs a value to begin with. */
+/** `value` must not be empty. */
 export function DateTimePicker({ mode, value, min, max, onPick, onDismiss, isNight, accent }: PickerProps) {
-  // Android's dialog has lain over the page.
+  // When Android's dialog closes, the user needs time to see the page again.
   useLayoutEffect(() => guardPresses, [])
-  const button = { textColor: ensureContrast(accent, grounds[useColorScheme() === 'dark' ? 'dark' : 'light']) }
+  const button = { textColor: ensureContrast(accent, backgrounds[useColorScheme() === 'dark' ? 'dark' : 'light']) }
   return (
     <Picker
       mode={mode}

@@ -1,15 +1,15 @@
 import { useEffect, useRef } from 'react'
 import type { DateTimeInputProps } from './dateTimePicker'
 
-/** Years are typed digit by digit: what begins with 0001 isn't complete yet, and counts as no date. */
+/** While the user types a year, it begins with zeros, such as 0002. That isn't a date yet. */
 const COMPLETE = /^[1-9]\d{3}-/
-/** Without it, browsers take years of six digits. */
+/** Without a last day, browsers accept years with six digits. */
 const LAST_DAY = '9999-12-31'
 
 export function DateTimeInput(props: DateTimeInputProps) {
   const { mode, label, value, min, max, onPick, isFocused, onFocusChange, font } = props
   const input = useRef<HTMLInputElement>(null)
-  // The browser keeps what is half typed, until the field is left.
+  // This must not replace a date that the user is still typing.
   useEffect(() => {
     if (input.current && input.current !== document.activeElement) input.current.value = value
   })
@@ -23,7 +23,7 @@ export function DateTimeInput(props: DateTimeInputProps) {
       defaultValue={value}
       min={min}
       max={mode === 'date' ? (max ?? LAST_DAY) : undefined}
-      // Whatever shows, the owner hears of it, to send or to refuse it.
+      // Dates out of range are reported, too, since they are visible. The parent accepts or refuses them.
       onChange={({ target: { value: typed } }) => onPick(mode === 'time' || COMPLETE.test(typed) ? typed : '')}
       onClick={({ currentTarget }) => currentTarget.showPicker()}
       onFocus={() => onFocusChange(true)}
@@ -36,7 +36,7 @@ export function DateTimeInput(props: DateTimeInputProps) {
         boxSizing: 'border-box',
         width: '100%',
         paddingBlock: 0,
-        // Over the end of a value lies the button that clears it.
+        // The button that clears the value lies over its end.
         paddingInline: value === '' ? 12 : '12px 40px',
         border: 0,
         outline: 0,

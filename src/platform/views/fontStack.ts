@@ -1,2 +1,2 @@
-/** How the system is asked for a font. It finds letters that the font lacks by itself. */
+/** The system takes letters that a font lacks from another one by itself, so the name is enough. */
 export const fontStack = (name: string) => name

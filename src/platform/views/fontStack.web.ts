@@ -1,8 +1,8 @@
 import { fontFamilies } from '@/core/theme/fonts'
 
 /**
- * A browser takes letters that a font lacks from the next one in the list. So Latin letters and figures look the same
- * in every language.
+ * Browsers take letters that a font lacks from the next font in the list. So Latin letters and digits look the same in
+ * every language.
  */
 export function fontStack(name: string) {
   const [, weight = 'Regular'] = name.split('-')

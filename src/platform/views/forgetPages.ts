@@ -1,6 +1,6 @@
 import { requireOptionalNativeModule } from 'expo'
 
-/** Deletes what web pages have left on the phone: cookies, such as the login of a shop, and all that they store. */
+/** Deletes the cookies and stored data of web pages, such as the user's login at a shop. */
 export async function forgetPages() {
   // Expo Go lacks the native part.
   await requireOptionalNativeModule<{ forget: () => Promise<void> }>('WebPages')?.forget()

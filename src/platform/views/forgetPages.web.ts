@@ -1,4 +1,4 @@
 import type * as phone from './forgetPages'
 
-/** No page may touch what another site keeps in the browser. */
+/** In browsers, a page can't delete the data of other sites. */
 export const forgetPages: typeof phone.forgetPages = async () => {}

@@ -10,7 +10,7 @@ const fonts: Readonly<Record<string, number>> = {
 
 type Props = { code: number; family: string; size: number; color: string }
 
-/** The font is loaded with its first glyph. */
+/** Loads the font when it draws the first glyph. */
 function Drawn({ code, family, size, color }: Props) {
   const [isLoaded] = useFonts({ [family]: fonts[family]! })
   return (
@@ -24,7 +24,7 @@ function Drawn({ code, family, size, color }: Props) {
   )
 }
 
-/** A picture from an icon font, in outlines where the font has them; nothing for a name that it doesn't know. */
+/** An icon from an icon font, as an outline if the font has one. Draws nothing for an unknown name. */
 export function Glyph({ name, ...look }: { name: string; size: number; color: string }) {
   const code = Object.hasOwn(codes, name) && codes[name as keyof typeof codes]
   if (!code) return null

@@ -6,44 +6,47 @@ import { mapKey } from '../app/build'
 
 /** In degrees. */
 export type MapPoint = Readonly<{ latitude: number; longitude: number }>
-/** The middle, and how much of the earth is seen, in degrees. */
+/** The centre and the size of the visible area, in degrees. */
 export type MapRegion = MapPoint & Readonly<{ latitudeDelta: number; longitudeDelta: number }>
 
 export type MapMarker = MapPoint &
   Readonly<{
-    /** One that looks different is another marker. */
+    /** A marker that changes its look needs a new id. */
     id: string
-    /** What a screen reader says of it. */
+    /** For screen readers. */
     label: string
     drawn: ReactElement
-    /** Which of its parts stands on the point. */
+    /** The part of the marker that is on the point. */
     anchor: 'middle' | 'foot'
   }>
 
 export type MapProps = Readonly<{
-  /** Another record moves the map there. */
+  /** A new object moves the map there. */
   region: MapRegion
   /** Where the user is. */
   position: MapPoint
   markers: readonly MapMarker[]
-  /** The map has come to rest there. */
+  /** Called when the map has stopped moving. */
   onMove: (region: MapRegion) => void
   onPress: (id: string) => void
 }>
 
-/** As far out as the map goes: a step makes everything half as large. */
+/** The smallest zoom. Each step down shows everything half as large. */
 export const LEAST_ZOOM = 3
 
 /** In milliseconds. */
-const MOVE = 1000
-const DRAWING = 500
+const MOVE_TIME = 1000
+const DRAWING_TIME = 500
 
-/** The map takes a picture of what is drawn. As long as it looks for changes it is slow; before the first it is blank. */
+/**
+ * The map draws a picture of the marker's view. Watching the view for changes is slow, so that stops after the first
+ * one.
+ */
 function DrawnMarker({ marker, onPress }: { marker: MapMarker; onPress: (id: string) => void }) {
   const { id, latitude, longitude, label, drawn, anchor } = marker
   const [isDrawn, setIsDrawn] = useState(false)
   useEffect(() => {
-    const timer = setTimeout(() => setIsDrawn(true), DRAWING)
+    const timer = setTimeout(() => setIsDrawn(true), DRAWING_TIME)
     return () => clearTimeout(timer)
   }, [])
   return (
@@ -64,10 +67,10 @@ function DrawnMarker({ marker, onPress }: { marker: MapMarker; onPress: (id: str
 function GoogleMap({ region, markers, onMove, onPress }: MapProps) {
   const map = useRef<MapView>(null)
   const [first] = useState(region)
-  /** Before, it goes nowhere. */
+  /** Before the map is ready, it ignores moves. */
   const [isReady, setIsReady] = useState(false)
   useEffect(() => {
-    if (isReady && region !== first) map.current?.animateToRegion(region, MOVE)
+    if (isReady && region !== first) map.current?.animateToRegion(region, MOVE_TIME)
   }, [isReady, region, first])
   return (
     <MapView

@@ -10,7 +10,7 @@ test.each([
   ['javascript:alert(1)', true, false],
   ['file:///data/secret', true, false],
   ['intent://scan#Intent;end', true, false],
-])('%s, on a page of our own: %s, leaves the app: %s', (address, isOwnPage, leaves) => {
+])('the link %s (on a page of our own: %s) opens outside the app: %s', (address, isOwnPage, leaves) => {
   expect(leavesApp(address, isOwnPage)).toBe(leaves)
 })
 
@@ -23,6 +23,6 @@ test.each([
   ['market://details?id=shop', false, false],
   ['market://details?id=shop', true, false],
   ['intent://scan#Intent;end', false, false],
-])('%s, on a page of our own: %s, can be followed there: %s', (address, isOwnPage, expected) => {
+])('the link %s (on a page of our own: %s) can be followed in the page: %s', (address, isOwnPage, expected) => {
   expect(canFollow(address, isOwnPage)).toBe(expected)
 })

@@ -3,13 +3,13 @@ import { isValidForLinking } from '@/core/text/links'
 import { logger } from '@/core/log/logger'
 import { socialSite } from '../app/build'
 
-/** Calls, mails and maps leave every page for their apps. Pages that the app itself wrote have web links outside only. */
+/** Links to phone numbers, mails and maps open their apps. On the app's own pages, web links open in the browser, too. */
 export const leavesApp = (address: string, isOwnPage: boolean) =>
   isValidForLinking(address, socialSite) || (isOwnPage && /^https?:/i.test(address))
 
 /**
- * A web view that tries to follow any other link, such as one to a shop of apps, loses its page for the failure. Pages
- * that the app itself wrote stand at a file's address on iPhones.
+ * If a web view tries to follow any other link, such as one to an app store, an error replaces its page. On iPhones,
+ * the app's own pages have a file's address.
  */
 export const canFollow = (address: string, isOwnPage: boolean) =>
   /^(https?|about|blob|data):/i.test(address) || (isOwnPage && /^file:/i.test(address))

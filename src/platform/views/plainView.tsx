@@ -4,5 +4,7 @@ import type { StyleProp, ViewStyle } from 'react-native'
 
 export type PlainViewProps = { style?: StyleProp<ViewStyle>; children?: ReactNode }
 
-/** For what a long page holds hundreds of: it has a style, and can be neither touched nor measured. */
+/**
+ * For views that a long page has hundreds of. Browsers draw it faster than `View`, but it can't be touched or measured.
+ */
 export const PlainView = (props: PlainViewProps) => <View {...props} />

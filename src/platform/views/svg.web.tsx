@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import type { SvgProps } from './svg'
 
-/** As a picture of its own: the ids of a drawing placed in the page would meet those of all others. */
+/** An image, since the ids in inline SVG drawings would conflict with each other. */
 export const Svg = memo(({ text, width, height }: SvgProps) => (
   <img
     src={`data:image/svg+xml,${encodeURIComponent(text)}`}

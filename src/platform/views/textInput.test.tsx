@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { expect, test } from 'vitest'
-// That of phones.
+// The version for phones.
 import { TextInput } from './textInput.tsx'
 
 function Capitals() {
@@ -14,12 +14,12 @@ function Capitals() {
   )
 }
 
-test('a keyboard that writes its word anew with each key has it there once, in capitals as soon as the field is left', () => {
+test('a keyboard that sends the whole word with each key writes it once, and the app changes it when the user leaves the field', () => {
   render(<Capitals />)
   const input = screen.getByLabelText<HTMLInputElement>('Number')
   let last = ''
   for (const word of ['a', 'ab', 'ab1']) {
-    // What the app has changed is no longer the keyboard's to replace.
+    // The keyboard replaces its word only if the app hasn't changed it.
     fireEvent.change(input, { target: { value: input.value === last ? word : input.value + word } })
     last = word
   }

@@ -5,7 +5,7 @@ import { acceptsPress } from '../screen/pressGuard'
 import { isForNumbers } from './keyboards'
 import { useUnfinishedText } from './unfinishedText'
 
-/** What browsers do, too, and what only phones need. */
+/** Properties for phones and browsers. */
 type Shared =
   | 'aria-label'
   | 'autoCapitalize'
@@ -27,6 +27,7 @@ type Shared =
   | 'style'
   | 'testID'
   | 'value'
+/** Properties that only phones need. */
 type OnPhones =
   | 'allowFontScaling'
   | 'children'
@@ -44,7 +45,7 @@ export type TextInputProps = Pick<SystemProps, Shared | OnPhones> & {
   ref?: Ref<TextInputInstance>
 }
 
-/** Where text is typed. Phones don't say when a word is finished, so what the field makes of it shows once it is left. */
+/** Phones don't report when a word is finished, so the app's changes to the text appear when the user leaves the field. */
 export function TextInput({ value, onBlur, onChangeText, onSubmitEditing, ...rest }: TextInputProps) {
   const text = useUnfinishedText(value)
   const mayCompose = !rest.secureTextEntry && !isForNumbers(rest.keyboardType)

@@ -32,25 +32,25 @@ const styles = StyleSheet.create({
   withoutCaret: { caretColor: 'transparent' } as object,
 })
 
-/** While a word is composed, as in Burmese, the Return key only ends it. Some browsers tell by the number 229 alone. */
+/** While the user composes a word, as in Burmese, the Return key only ends it. Some browsers only report code 229 then. */
 const isComposing = ({ nativeEvent, keyCode }: KeyboardEvent) => nativeEvent.isComposing || keyCode === 229
 
 /**
- * What a field makes of the last key, a browser writes with the cursor at its end. It goes back to where it was, counted
- * from the end, as on phones. React has written once its own handler is done.
+ * If the app changes the typed text, browsers move the cursor to its end. This moves it back, counted from the end, as
+ * phones do. React writes the text after its handler, so this waits for a microtask.
  */
 function keepCursor(input: HTMLInputElement) {
   const { value, selectionEnd } = input
-  // Boxes for addresses of e-mail don't tell.
+  // Boxes for e-mail addresses don't report the cursor.
   if (selectionEnd === null || selectionEnd === value.length) return
   queueMicrotask(() => {
     if (input.value === value) return
-    const place = Math.max(0, input.value.length - (value.length - selectionEnd))
-    input.setSelectionRange(place, place)
+    const position = Math.max(0, input.value.length - (value.length - selectionEnd))
+    input.setSelectionRange(position, position)
   })
 }
 
-/** A long form has hundreds of them. So each has only the attributes that change what a browser does anyway. */
+/** A long form has hundreds of these, so each sets only the attributes that differ from the browser's defaults. */
 export function TextInput(props: TextInputProps) {
   const { autoCorrect, editable, keyboardType = '', multiline, onBlur, onChangeText, onFocus, onSubmitEditing } = props
   const { caretHidden, returnKeyType, secureTextEntry, selection, style, ref } = props
@@ -62,12 +62,12 @@ export function TextInput(props: TextInputProps) {
   }, [selection])
 
   const pressKey = (event: KeyboardEvent<HTMLInputElement>) => {
-    // What it stands in has keys of its own.
+    // The views round the box handle keys, too.
     event.stopPropagation()
     if (multiline || event.key !== 'Enter' || event.shiftKey || isComposing(event)) return
     event.preventDefault()
     if (!acceptsPress()) return
-    // Before the submit, which puts the cursor back if the mistake is here.
+    // Runs before the submit, which moves the cursor back if this field has an error.
     setTimeout(() => input.current?.blur())
     onSubmitEditing?.(event as never)
   }

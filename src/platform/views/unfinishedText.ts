@@ -1,9 +1,9 @@
 import { useState } from 'react'
 
 /**
- * Keyboards that compose words write the whole word anew with each key. If the app changes the input meanwhile, as from
- * "a" to "A", both stand there. So the text stays as it was typed until the word is finished, unless the field gets
- * another value than it has made of that text.
+ * Keyboards that compose words send the whole word with each key. If the app changes the text meanwhile, as from "a" to
+ * "A", the word appears twice. So the text stays as typed until the word is finished, unless the app then sets another
+ * value, for example when it clears the field.
  */
 export function useUnfinishedText(value = '') {
   const [unfinished, setUnfinished] = useState<{ typed: string; value?: string }>()

@@ -7,34 +7,35 @@ import { originOf } from '@/core/text/links'
 import { canFollow, leavesApp, openOutside } from './pageLinks'
 
 export type WebViewHandle = {
-  /** One page back in the page's own history. Tells whether there was one. */
+  /** Goes back in the page's own history. Gives `false` if there is no earlier page. */
   goBack: () => boolean
-  /** Calls the page's `handleNativeResponse`. A page of another origin, which may have taken its place, gets nothing. */
+  /** Calls the page's `handleNativeResponse`. If a page of another origin has replaced it, that page gets nothing. */
   send: (reply: object, origin: string) => void
 }
 
 export type WebViewProps = {
-  /** What a screen reader calls the page. */
+  /** The page's name for screen readers. */
   label: string
-  /** A page that the app wrote, or the address of one. */
+  /** One of the app's own pages, or the address of another one. */
   page: { html: string } | { address: string }
-  /** Runs in a page of another site once it has loaded. Browsers don't allow it. */
+  /** Runs in a page of another site after it has loaded. Browsers don't allow it. */
   script?: string
   scrollEnabled?: boolean
-  /** People fill in forms there, so the site keeps its own origin and cookies. */
+  /** The user fills in forms there, so the site keeps its own origin and cookies. */
   isInteractive?: boolean
   /**
-   * What the page says by `ReactNativeWebView.postMessage`, in browsers by `parent.postMessage`, and its origin. Any
-   * page may say anything. Frames of others in it aren't heard.
+   * Called with what the page sends by `ReactNativeWebView.postMessage`, or by `parent.postMessage` in browsers, and
+   * with its origin. Don't trust the text, since any page can send anything. Messages from frames in the page are
+   * ignored.
    */
   onMessage?: (text: string, origin: string) => void
-  /** Also after a failure, which leaves the page empty. */
+  /** Also called after a failure, when the page is empty. */
   onLoadEnd?: () => void
-  /** The page has not come, or its server is out of order. Browsers tell only of a missing network. */
+  /** Called if the page can't be loaded, or if its server fails. Browsers only report a missing network. */
   onFail?: () => void
-  /** Whether a page that its server doesn't have has failed, too. Else its site says so itself, in its own look. */
+  /** A page that doesn't exist on its server counts as failed, too. Otherwise, the site's own error page is shown. */
   isRequired?: boolean
-  /** Its background shows until the page does. */
+  /** Its background is visible until the page has loaded. */
   style?: StyleProp<ViewStyle>
   ref?: Ref<WebViewHandle>
 }
@@ -45,8 +46,8 @@ export function WebView(props: WebViewProps) {
   const canGoBack = useRef(false)
   const isOwnPage = 'html' in page
   /**
-   * The origins of all pages that the user was led to, any of which may be the present one: a link to a file leaves the old
-   * page in place. Frames inside of pages don't count.
+   * The origins of all pages that the user has opened here. Each may be the current one, since a link to a file doesn't
+   * replace the old page. Frames in pages don't count.
    */
   const [origins] = useState(() => new Set('address' in page ? [originOf(page.address)] : []))
 
@@ -77,7 +78,7 @@ export function WebView(props: WebViewProps) {
         accessibilityLabel={label}
         source={isOwnPage ? { html: page.html, baseUrl: '' } : { uri: page.address }}
         originWhitelist={everyOrigin}
-        // On Android every page would learn where the phone is, unasked, once the app itself may know.
+        // On Android, every page could read the phone's location without asking, once the app has the permission.
         geolocationEnabled={false}
         injectedJavaScript={script}
         scrollEnabled={scrollEnabled}
@@ -98,7 +99,7 @@ export function WebView(props: WebViewProps) {
           canGoBack.current = state.canGoBack
           origins.add(originOf(state.url))
         }}
-        // What a page embeds, such as a film, stays in it.
+        // Frames in a page, such as a video, load inside it.
         onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || mayLoad(url)}
         onOpenWindow={({ nativeEvent }) => leavesApp(nativeEvent.targetUrl, true) && openOutside(nativeEvent.targetUrl)}
         style={transparent}

@@ -6,8 +6,8 @@ import { leavesApp, openOutside } from './pageLinks'
 import type { WebViewProps } from './webView'
 
 /**
- * For the head of our own pages: the object that phones give to every page, and links that ask the app. The base keeps
- * "#part" in the page; without it, the frame would load the app itself.
+ * Added to the head of the app's own pages: the object that phones give to every page, and a script that has the app
+ * open links. `base` keeps links such as "#part" in the page; without it, the frame would load the app itself.
  */
 const bridge = `<base href="about:srcdoc"><script>
 window.ReactNativeWebView = { postMessage: (text) => parent.postMessage(String(text), '*') }
@@ -19,38 +19,38 @@ addEventListener('click', (event) => {
 })
 </script>`
 
-const apart = 'allow-scripts allow-popups'
+const sandboxRules = 'allow-scripts allow-popups'
 
 /**
- * Browsers let a page take the keyboard at any time, also while it is covered: under a payment it would read the PIN. Tells
- * whether it has tried. Then it goes, and begins anew once it is in front again.
+ * Browsers let a page in a frame take the focus at any time. A covered page could read the PIN of a payment that way.
+ * Gives `true` if the page has tried. It is then removed, and loads again when it is in front.
  */
-function useThief(frame: RefObject<HTMLIFrameElement | null>) {
+function useFocusTheft(frame: RefObject<HTMLIFrameElement | null>) {
   const isCovered = use(CoveredContext)
-  const [isThief, setThief] = useState(false)
+  const [isTheft, setTheft] = useState(false)
   useEffect(() => {
     if (!isCovered) return
     const look = ({ target }: FocusEvent) =>
-      // Only then does the browser say what has the focus instead.
+      // During the event, the browser doesn't know the newly focused element yet.
       setTimeout(() => {
         if (!(target instanceof HTMLInputElement) || document.activeElement !== frame.current) return
-        setThief(true)
+        setTheft(true)
         target.focus()
       })
     addEventListener('focusout', look)
     return () => {
       removeEventListener('focusout', look)
-      setThief(false)
+      setTheft(false)
     }
   }, [frame, isCovered])
-  return isThief
+  return isTheft
 }
 
-/** The page runs apart from the app: it reads nothing of the app's, and can't send the browser elsewhere. */
+/** The page is isolated: it can't read the app's data, or lead the browser to another address. */
 export function WebView(props: WebViewProps) {
   const { label, page, isInteractive = false, scrollEnabled = true, onMessage, onLoadEnd, onFail, style, ref } = props
   const frame = useRef<HTMLIFrameElement>(null)
-  const isThief = useThief(frame)
+  const hasStolenFocus = useFocusTheft(frame)
   useImperativeHandle(ref, () => ({
     // The browser's own Back goes through the frame's history first.
     goBack: () => false,
@@ -60,7 +60,7 @@ export function WebView(props: WebViewProps) {
   const listen = useEffectEvent(({ source, data, origin }: MessageEvent<unknown>) => {
     if (source !== frame.current?.contentWindow) return
     if (typeof data === 'string') return onMessage?.(data, origin)
-    // Windows of other people's pages come by a press on those alone.
+    // Only the app's own pages may ask for this. Other sites open a window themselves when the user presses a link.
     if (!('html' in page)) return
     const { link } = Object(data) as { link?: unknown }
     if (typeof link === 'string' && leavesApp(link, true)) openOutside(link)
@@ -74,14 +74,14 @@ export function WebView(props: WebViewProps) {
   const content = 'html' in page ? { srcDoc: page.html.replace('<head>', `<head>${bridge}`) } : { src: page.address }
   return (
     <View style={style}>
-      {!isThief && (
+      {!hasStolenFocus && (
         <iframe
-          // Another page gets another frame: in the same one it would be a step for the browser's Back.
+          // Another page gets a new frame. In the same frame, it would add an entry to the browser's history.
           key={'html' in page ? page.html : page.address}
           ref={frame}
           title={label}
           {...content}
-          sandbox={isInteractive ? `${apart} allow-same-origin allow-forms` : apart}
+          sandbox={isInteractive ? `${sandboxRules} allow-same-origin allow-forms` : sandboxRules}
           scrolling={scrollEnabled ? undefined : 'no'}
           onLoad={'address' in page && !navigator.onLine ? onFail : onLoadEnd}
           style={{ flex: 1, width: '100%', minHeight: 0, border: 0 }}

@@ -17,7 +17,7 @@ import { readUtilities } from '@/forms/options/receiptOptions'
 import { useText } from '@/localisation/strings'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { isCorvanta } from '@/platform/app/build'
-import { arriveAt } from '@/platform/screen/arrive'
+import { titleRef } from '@/platform/screen/readerFocus'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import { findDetail, useAccount } from '@/store/account'
 import { getUserType } from '@/store/bindings'
@@ -74,7 +74,7 @@ export function MyQRCodeScreen() {
           <CaptureRegion ref={region} style={styles.page}>
             {!!name && (
               <TextView
-                ref={arriveAt}
+                ref={titleRef}
                 role="heading"
                 kind="title"
                 weight="bold"

@@ -29,7 +29,7 @@ const makeStyles = ({ colors, space }: Theme) =>
  */
 function openButtonRoute(route: string) {
   const { screenName, paramsObj } = getScreenAndParams(route)
-  const open = frontOpening()?.isUnasked ? openByMessage : openRoute
+  const open = frontOpening()?.needsConsent ? openByMessage : openRoute
   open(screenName, { page_id: paramsObj.page_id })
 }
 

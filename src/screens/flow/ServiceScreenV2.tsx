@@ -7,7 +7,7 @@ import { useText } from '@/localisation/strings'
 import { useBackPress } from '@/navigation/back'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { useConsentPage, useParams } from '@/navigation/params'
-import { asksForPlace, useGeoLocation } from '@/navigation/phone/useGeoLocation'
+import { usesLocation, useGeoLocation } from '@/navigation/phone/useGeoLocation'
 import { forgetLogin, isInside } from '@/store/session'
 import { isAppLogin } from '@/store/userToken'
 import { leaveFlow } from './ruleActions'
@@ -24,7 +24,7 @@ export function ServiceScreenV2() {
   // The texts of the steps change with the language.
   // oxlint-disable-next-line react-hooks/exhaustive-deps
   const layout = useMemo(() => readFlow(configured), [configured, text])
-  const geoLocation = useGeoLocation(asksForPlace(configured))
+  const geoLocation = useGeoLocation(usesLocation(configured))
   // The login of an activation ends when its screen closes. The app's own login, which a sign-up uses, stays.
   useEffect(
     () => () => {

@@ -9,7 +9,7 @@ import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { useText } from '@/localisation/strings'
 import { useScreenTitle } from '@/navigation/params'
-import { arriveAt } from '@/platform/screen/arrive'
+import { titleRef } from '@/platform/screen/readerFocus'
 
 const makeStyles = ({ radius, space }: Theme) =>
   StyleSheet.create({
@@ -50,7 +50,7 @@ export function StepSheet({ title, height, image, onClose, children }: Props) {
           </View>
         )}
         <View style={styles.head}>
-          <TextView ref={arriveAt} isWording kind="heading" weight="bold" role="heading" style={styles.title}>
+          <TextView ref={titleRef} isWording kind="heading" weight="bold" role="heading" style={styles.title}>
             {title}
           </TextView>
           <ImageTextButton

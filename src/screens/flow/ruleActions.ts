@@ -1,5 +1,5 @@
 import { getScreenAndParams } from '@/core/records/configured'
-import { flowStatusOf } from '@/banking/flow/ending'
+import { flowStatusOf } from '@/banking/flow/flowStatus'
 import { RESULT_SCREEN } from '@/banking/payment/redirection'
 import { MISCONFIGURED } from '@/banking/flow/runRules'
 import type { RuleResult } from '@/banking/flow/runRules'
@@ -11,7 +11,7 @@ import { goBack, goHome, isFirstScreen, openRoute } from '@/navigation/navigator
 import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import type { LooseParams } from '@/navigation/routes'
-import { leaveSession, tellVerdict } from '@/navigation/session'
+import { leaveSession, showVerdict } from '@/navigation/session'
 import { codeText, isRefused, judge } from '@/network/judge'
 import { alertFirstTry } from '@/widgets/steps/outcomeAlerts'
 
@@ -47,7 +47,7 @@ function alertMessage({ showMessage: { message, isFromResponse } = {} }: RuleAct
   } else if (verdict.accepted && isDone) {
     const description = codeText(answer?.errCode) ?? answer?.message
     void showAlert({ dialogType: DialogTypes.Success, description }, 'waits')
-  } else tellVerdict(verdict.accepted ? judge(payment) : verdict)
+  } else showVerdict(verdict.accepted ? judge(payment) : verdict)
 }
 
 /** Opens a configured route. On the result page, the real status replaces a configured one after a payment or if in doubt. */

@@ -9,7 +9,7 @@ import { closeDrawer, drawer } from '@/navigation/drawer'
 import { openDrawer } from '@/navigation/navigator'
 import { overlays } from '@/navigation/overlays/overlayStack'
 import { useValue } from '@/navigation/value'
-import { arriveIn } from '@/platform/screen/arrive'
+import { announceDialog } from '@/platform/screen/readerFocus'
 import { isRightToLeft } from '@/platform/screen/direction'
 import { Layer } from '@/platform/screen/layer'
 import { isMotionReduced } from '@/platform/screen/motion'
@@ -33,7 +33,7 @@ function Menu({ isOpen }: { isOpen: boolean }) {
   const name = useText()('sidemenu.title')
   useBackPress(isOpen ? closeDrawer : undefined)
   useEffect(() => {
-    if (isOpen) arriveIn(name)
+    if (isOpen) announceDialog(name)
   }, [isOpen, name])
   return (
     <Layer isDialog isCovered={!isOpen} onEscape={escape} style={styles.fill}>

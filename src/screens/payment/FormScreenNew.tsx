@@ -5,19 +5,18 @@ import { SafeView } from '@/components/layout/SafeView'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isRecord } from '@/core/values/objects'
 import { hasReadableFields } from '@/forms/page/parseResponse'
-import { useKnownTitle, useParams } from '@/navigation/params'
+import { useParams } from '@/navigation/params'
 import { useLoaded } from '@/navigation/loading/useLoaded'
-import { asksForPlace, useGeoLocation } from '@/navigation/phone/useGeoLocation'
+import { usesLocation, useGeoLocation } from '@/navigation/phone/useGeoLocation'
 import { merchantPayment, usualPayment } from './kind'
 import type { PaymentKind } from './kind'
 import { PaymentScreen } from './PaymentScreen'
 
 function PaymentLoader({ kind }: { kind: PaymentKind }) {
   const params = useParams(kind.route)
-  const title = useKnownTitle()
   const { status, answer, reason, reload } = useLoaded('GET_FORM_CONFIGURATION', params.page_id ?? '')
   const layout = getValueUsingKey('data.layout_data', answer)
-  const geoLocation = useGeoLocation(asksForPlace(layout))
+  const geoLocation = useGeoLocation(usesLocation(layout))
 
   // A page without fields pays at once, so one with unreadable fields must not count as a page without fields.
   const isReadable = isRecord(layout) && [layout, layout.authentication_configuration].every(hasReadableFields)
@@ -31,7 +30,7 @@ function PaymentLoader({ kind }: { kind: PaymentKind }) {
   }
   return (
     <SafeView>
-      <CustomToolbar title={title} isBack />
+      <CustomToolbar showsKnownTitle isBack />
       {hasFailed ? <CouldNotLoad reason={reason} onRetry={reload} /> : <ListLoader />}
     </SafeView>
   )

@@ -1,6 +1,6 @@
-import { loadRegistrationState, registerPayer, stillRegistering } from '@/banking/payment/codes/schemeRegistration'
+import { loadRegistrationState, registerPayer, stillRegistering } from '@/banking/payment/qr/schemeRegistration'
 import { withProgress } from '@/navigation/overlays/progress'
-import { tellVerdict } from '@/navigation/session'
+import { showVerdict } from '@/navigation/session'
 
 type Host = Readonly<{
   userIdentifier: string
@@ -14,7 +14,7 @@ export function createRegistration({ userIdentifier, isOpen, showTerms }: Host) 
   async function register(onRegistered: () => void) {
     const verdict = await withProgress(registerPayer(userIdentifier))
     if (!isOpen()) return
-    if (verdict) tellVerdict(verdict)
+    if (verdict) showVerdict(verdict)
     else onRegistered()
   }
 
@@ -24,6 +24,6 @@ export function createRegistration({ userIdentifier, isOpen, showTerms }: Host) 
     if (state === 'pay') onRegistered()
     else if (state === 'terms') showTerms(() => register(onRegistered))
     else if (state === 'register') await register(onRegistered)
-    else tellVerdict(stillRegistering())
+    else showVerdict(stillRegistering())
   }
 }

@@ -1,9 +1,9 @@
-import { callDecodeQRAPI } from '@/banking/payment/codes/callDecodeQRAPI'
-import { createScanFilter } from '@/banking/payment/codes/createScanFilter'
-import { namesFilledBy, qrValue, readQrValues } from '@/banking/payment/codes/fillFromQr'
-import type { QrValues } from '@/banking/payment/codes/fillFromQr'
-import { qrActionOf } from '@/banking/payment/codes/qrAction'
-import type { QrAction } from '@/banking/payment/codes/qrAction'
+import { callDecodeQRAPI } from '@/banking/payment/qr/callDecodeQRAPI'
+import { createScanFilter } from '@/banking/payment/qr/createScanFilter'
+import { namesFilledBy, qrValue, readQrValues } from '@/banking/payment/qr/fillFromQr'
+import type { QrValues } from '@/banking/payment/qr/fillFromQr'
+import { qrActionOf } from '@/banking/payment/qr/qrAction'
+import type { QrAction } from '@/banking/payment/qr/qrAction'
 import type { PaymentPage } from '@/banking/payment/types'
 import { Configuration } from '@/core/constants'
 import { asText } from '@/core/values/convert'
@@ -16,7 +16,7 @@ import { closeScreens, navigate } from '@/navigation/navigator'
 import { confirm, showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
-import { tellVerdict } from '@/navigation/session'
+import { showVerdict } from '@/navigation/session'
 import { within } from '@/platform/app/timeLimit'
 import { completeLanguages, reloadLanguages } from '@/store/languages'
 import type { PaymentKind } from './kind'
@@ -87,7 +87,7 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
   /** Replaces what the user has typed in the same fields. For a shop it clears the whole form, which was for another one. */
   function fill(scanned: string, code: QrValues) {
     const { form, page } = scene()
-    // If the same number comes again, the name that the bank has said of it stays.
+    // After a second scan of the same number, the name from the bank stays.
     form?.reset(kind.isForMerchants ? undefined : namesFilledBy(page, code))
     setCode({ text: scanned, qrValues: code })
     showForm()
@@ -95,7 +95,7 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
 
   async function follow(scanned: string, action?: QrAction) {
     if (!action || action.to === 'bank') return
-    if (action.to === 'refused') return tellVerdict(action.verdict)
+    if (action.to === 'refused') return showVerdict(action.verdict)
     if (action.to === 'transfer') return openTransfer({ qrCodeStringFromMMQR: scanned, kvrMMQRData: action.content })
     const fillForm = () => fill(scanned, readQrValues(scene().page, action.content))
     if (action.to === 'scheme') await ensureRegistered(fillForm)

@@ -3,13 +3,13 @@ import { agree } from '@/navigation/consent'
 import { confirm, showAlert } from '@/navigation/overlays/alerts'
 import { frontKey, openFromForm } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
-import { findOverlay, untilClear } from '@/navigation/overlays/overlayStack'
+import { findOverlay, untilNoOverlays } from '@/navigation/overlays/overlayStack'
 import { withProgress } from '@/navigation/overlays/progress'
 import { leaveSession, validateResponse } from '@/navigation/session'
 import { showToast } from '@/navigation/overlays/toast'
 import { applyLanguage } from '@/store/languages'
 
-/** What forms ask of the app, whatever screen they stand on. */
+/** What the app offers to the forms of all screens. */
 export const formHost: FormHost = {
   validateResponse,
   showToast,
@@ -19,7 +19,7 @@ export const formHost: FormHost = {
   async untilRead() {
     const screen = frontKey()
     if (!findOverlay('alert')) return false
-    await untilClear()
+    await untilNoOverlays()
     return frontKey() === screen
   },
   showMessage: (kind, message) => void showAlert({ dialogType: DialogTypes[kind], description: message }),
@@ -31,5 +31,5 @@ export const formHost: FormHost = {
       negativeText: btnNo,
     }),
   changeLanguage: (locale, isRTL) => void applyLanguage({ locale, rtlLayout: String(isRTL) }, { beforeLogin: true }),
-  leaveLogin: (forgetsUser) => void leaveSession(forgetsUser),
+  leaveLogin: (clearsUser) => void leaveSession(clearsUser),
 }

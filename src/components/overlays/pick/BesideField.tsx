@@ -30,7 +30,7 @@ const makeStyles = ({ uiColors, isNight, radius, shadow }: Theme) =>
     field: { position: 'absolute' },
   })
 
-/** The list next to its field, clear of the phone's keyboard. A tap anywhere else closes it. */
+/** The list beside its field, above the phone's keyboard. A tap anywhere else closes it. */
 export function BesideField({ shows, close, field }: OverlayViewProps<'pick'> & { field: WindowRect }) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)

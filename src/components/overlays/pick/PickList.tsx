@@ -16,12 +16,12 @@ import type { Theme } from '../../theme'
 import { cardHeight, PickCard, PickRow, rowHeight } from './rows'
 
 /** Longer lists have a search. */
-const AT_A_GLANCE = 6
+const MAX_WITHOUT_SEARCH = 6
 
-/** Beside a field. Half a row says that the list goes on. */
+/** The visible rows of a list beside a field. Half a row shows that there are more. */
 export const MOST_ROWS = 5.5
 
-export const isSearched = ({ searchable, items }: PickOptions) => searchable ?? items.length > AT_A_GLANCE
+export const isSearched = ({ searchable, items }: PickOptions) => searchable ?? items.length > MAX_WITHOUT_SEARCH
 
 const makeStyles = ({ uiColors, radius, space }: Theme) =>
   StyleSheet.create({
@@ -29,7 +29,7 @@ const makeStyles = ({ uiColors, radius, space }: Theme) =>
     search: { flexDirection: 'row', borderBottomWidth: 1, borderColor: uiColors.divider },
     searchInSheet: { borderWidth: 1, borderColor: uiColors.border, borderRadius: radius.field, marginBottom: space(2) },
     searchBox: { marginHorizontal: 0 },
-    /** Runs on into the edge below a sheet. */
+    /** Continues into the padding at the end of the sheet. */
     listInSheet: { marginBottom: -space(4) },
     endOfSheet: { paddingBottom: space(4) },
     message: { padding: space(3), textAlign: 'center' },
@@ -54,7 +54,7 @@ export function PickList({ shows, onPick }: Props) {
   const found = searchChoices(items, search, searchKeys)
   const nothing = search ? text('common.textNotFound', { text: search }) : text('common.noRecordsFound')
   const marked = findItem(items, chosen)
-  // On phones, rows before the first one are drawn only after a scroll, so a list that fits begins at its top.
+  // Phones draw the rows above the first visible one only after a scroll, so a list that fits starts at its top.
   const scrolls = found.length > (place ? MOST_ROWS : height / length)
   const first = scrolls && (marked ?? start)
   const isEven = useMemo(
@@ -63,7 +63,7 @@ export function PickList({ shows, onPick }: Props) {
   )
   const Item = hasCards ? PickCard : PickRow
   return (
-    // As high as it can be, so that a search doesn't move its box.
+    // Always has its full height, so that the search box doesn't move when there are fewer results.
     <View onKeyDownCapture={moveFocus} style={[styles.fill, hasSearch && { height }]}>
       {hasSearch && (
         <View style={[styles.search, !place && styles.searchInSheet]}>

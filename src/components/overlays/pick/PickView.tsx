@@ -9,7 +9,7 @@ import type { OverlayViewProps } from '../OverlayView'
 import { BesideField } from './BesideField'
 import { PickList } from './PickList'
 
-/** The one list of the app that something is chosen from. */
+/** The list for all choices in the app. */
 export function PickView(props: OverlayViewProps<'pick'>) {
   const { title, place } = props.shows
   const text = useText()
@@ -35,7 +35,7 @@ export function PickView(props: OverlayViewProps<'pick'>) {
             color="textMuted"
             label={text('common.cancel')}
             onPress={() => props.close()}
-            // It takes the room of its icon, though a finger gets more.
+            // The button needs no more space than its icon, although its touch area is larger.
             style={{ margin: (icon.row - touch) / 2 }}
           />
         </View>
@@ -46,7 +46,7 @@ export function PickView(props: OverlayViewProps<'pick'>) {
 }
 
 const styles = StyleSheet.create({
-  // The ring round a focused button lies over what follows.
+  // Draws the ring round the focused button over the content below.
   head: { zIndex: 1, flexDirection: 'row', alignItems: 'center' },
   title: { flex: 1 },
 })

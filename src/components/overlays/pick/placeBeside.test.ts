@@ -8,7 +8,7 @@ const window = { width: 400, height: 800, isRightToLeft: false }
 test.each([
   ['below', field, wanted, window, { start: 20, top: 156, width: 200, height: 300 }],
   [
-    'above, where there is more room',
+    'above, if there is more space',
     { ...field, y: 600 },
     wanted,
     window,
@@ -24,6 +24,6 @@ test.each([
     { start: 154, width: 240 },
   ],
   ['from the right', { ...field, x: 180 }, wanted, { ...window, isRightToLeft: true }, { start: 20 }],
-])('a list stands %s', (_, from, size, room, place) => {
+])('a list opens %s', (_, from, size, room, place) => {
   expect(placeBeside(from, size, room)).toMatchObject(place)
 })

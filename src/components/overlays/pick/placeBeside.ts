@@ -3,16 +3,16 @@ import type { WindowRect } from '@/platform/screen/appWindow'
 type Window = Readonly<{ width: number; height: number; isRightToLeft: boolean }>
 type Wanted = Readonly<{ width: number; height: number }>
 
-/** Between a list and its field, and between a list and the window's edge. */
+/** The distance between a list and its field, and between a list and the window's edge. */
 const GAP = 6
 
-/** Where a view begins that lies over this place. Phones mirror "left", so it is placed by its start. */
+/** The `start` of a view that covers this place. Phones mirror `left`, so it can't be used. */
 export const startOf = ({ x, width }: WindowRect, window: Pick<Window, 'width' | 'isRightToLeft'>) =>
   window.isRightToLeft ? window.width - x - width : x
 
 /**
- * Where a list stands: below its field if it fits there, or if there is more room than above. It may be wider than the
- * field, but never leaves the window.
+ * Places a list below its field if it fits there, or if there is more space than above. It may be wider than the field,
+ * but never leaves the window.
  */
 export function placeBeside(field: WindowRect, wanted: Wanted, window: Window) {
   const width = Math.min(Math.max(field.width, wanted.width), window.width - 2 * GAP)

@@ -10,7 +10,7 @@ import { TouchableButton } from '../../buttons/TouchableButton'
 import { useStyles, useTheme } from '../../theme'
 import type { Theme } from '../../theme'
 
-/** Each has room for two lines of text, so that all are as high and any of them can be found at once. */
+/** Each row has space for two lines. So all have the same height, and the list can scroll to any of them at once. */
 export const rowHeight = ({ space, text }: Theme) => 2 * text.body.lineHeight + space(2)
 export const cardHeight = (theme: Theme) => rowHeight(theme) + theme.space(4)
 
@@ -20,7 +20,7 @@ const makeStyles = (theme: Theme) =>
       flexDirection: 'row',
       alignItems: 'center',
       minHeight: rowHeight(theme),
-      // Leaves room for the ring round what a keyboard would press.
+      // Leaves space for the ring round the focused row.
       marginHorizontal: theme.space(1),
       paddingHorizontal: theme.space(1),
       // Keeps rows of several lines apart.

@@ -1,0 +1,35 @@
+import type * as phone from './readerFocus'
+
+function goTo(element: HTMLElement) {
+  element.tabIndex = -1
+  // The user can't press it, so it needs no focus ring.
+  element.style.outline = 'none'
+  element.focus({ preventScroll: true })
+}
+
+/**
+ * Moves the focus to the new view, so that screen readers say its name, unless one of its fields has the focus already.
+ */
+export const focusView: typeof phone.focusView = (view) => {
+  const element = view as unknown as HTMLElement
+  if (!element.contains(document.activeElement)) goTo(element)
+  return () => false
+}
+
+/** In browsers, screen readers say a dialog's name by themselves. */
+export const announceDialog: typeof phone.announceDialog = () => () => false
+
+export const focusControl: typeof phone.focusControl = (control) => control.focus()
+
+export const focusInvalidField: typeof phone.focusInvalidField = (error) => {
+  const line = error as unknown as HTMLElement
+  const control = line.parentElement?.querySelector<HTMLElement>('input, [tabindex="0"]')
+  if (control) control.focus({ preventScroll: true })
+  else goTo(line)
+}
+
+/** Moves the focus to the title of a new screen, unless another element has it. */
+export const titleRef: typeof phone.titleRef = (title) => {
+  if (title && document.activeElement === document.body) goTo(title as unknown as HTMLElement)
+  return undefined
+}
