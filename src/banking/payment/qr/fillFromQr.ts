@@ -113,7 +113,9 @@ export function fillFromQr(page: PaymentPage, qrValues: QrValues, findMode: Find
   const isFilledByBank = filledByBankFor(fields, qrValues)
   const change = (field: FieldDescriptor) => {
     const { name = '' } = field.options
-    const mode = name !== '' && isFirst(field) ? findMode(name, qrValues) : undefined
+    // The form beside the scanner may have a button with the same name, which says nothing about this one.
+    const canChange = name !== '' && field.input_type !== 'button'
+    const mode = canChange && isFirst(field) ? findMode(name, qrValues) : undefined
     // A field that only some shops need keeps the page's own value for the others.
     const value = Object.hasOwn(qrValues.values, name) ? qrValues.values[name] : field.options.defaultValue
     return mode ? fillField(field, mode, isFilledByBank(field) ? undefined : value) : field
