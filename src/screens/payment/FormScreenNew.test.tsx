@@ -138,6 +138,40 @@ test('if the user opens the scanner again and goes back without a new code, the 
   expect(await findShop()).toHaveProperty('value', 'Golden Tea')
 })
 
+test('if the user scans the same QR code again, the name that the bank has said stays beside the number', async () => {
+  const text = (name: string, options: object) => ({ input_type: 'text', options: { name, label: name, ...options } })
+  const again = { label: 'Scan again', linkType: 'action', isRedirect: false, screen_name: 'ScanQrCode' }
+  const calls = openPage({
+    ...pays,
+    page_field_configuration: [
+      text('mobile', { onBlurURL: 'check', blurBindIn: 'owner', blurResponseField: 'name' }),
+      text('owner', { isDisabled: true }),
+      { input_type: 'link', options: { name: 'again', ...again } },
+    ],
+    qr_code_configuration: {
+      isQRCode: true,
+      QRCodeFromGallary: true,
+      decodeQRCode: { enabled: true, url: 'decode' },
+      page_field_configuration: ['mobile', 'owner'].map((name) =>
+        text(name, { responseBindFrom: `data.qrCodeJson.${name}` }),
+      ),
+    },
+  })
+  const answerLast = (data: object) => act(async () => calls.at(-1)!.answer({ responseCode: 0, data }))
+  async function scan() {
+    await screen.findByRole('button', { name: 'Read a code from a picture' })
+    await act(async () => camera.see('code'))
+    await answerLast({ qrCodeJson: { mobile: '09250000002', owner: 'Min Thu' } })
+    await screen.findByLabelText('owner')
+  }
+  await scan()
+  await answerLast({ name: 'Min Thu' })
+  await act(async () => fireEvent.click(screen.getByText('Scan again')))
+  await scan()
+  expect(screen.getByLabelText('mobile')).toHaveProperty('value', '09250000002')
+  expect(screen.getByLabelText('owner')).toHaveProperty('value', 'Min Thu')
+})
+
 test('a payment that starts automatically is sent only after its amount has loaded', async () => {
   const keyMapping = { enabled: true, mappedKeyList: [{ key: 'amount', map: 'data.due' }] }
   const calls = openPage({
