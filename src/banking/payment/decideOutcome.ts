@@ -147,7 +147,7 @@ export function decideOutcome(
     const outcome = matches ? row[row.isFinal ? confirmed : status](payment) : undefined
     if (outcome) return outcome
   }
-  // A refusal by the bank itself has data. Without data, the payment hasn't reached the bank, and a receipt says so.
+  // A refusal by the bank itself has data. Without data, the payment hasn't reached the bank: a receipt shows that.
   if (status === 'failed' && answer.data) return refuseOther(payment)
   return { to: 'receipt', status: confirmed }
 }

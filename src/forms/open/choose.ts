@@ -37,8 +37,8 @@ function selectedItemOf(engine: Engine, field: Field, shown: ChoiceItem): Select
 }
 
 /**
- * If a default has loaded this list, choosing from it makes that default the user's own choice, so a later default can't
- * replace it.
+ * If a default has loaded this list, choosing from it makes that default the user's own choice. Then no later default
+ * replaces it.
  */
 function confirmSources(engine: Engine, field: Field) {
   const { fields } = engine

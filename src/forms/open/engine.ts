@@ -59,7 +59,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
 
   const isOpen = () => opening !== undefined
   const refreshLookups = () => isOpen() && lookups.refresh()
-  /** The returned function tells whether the form has stayed open since then, without a reset. */
+  /** The returned function checks whether the form has stayed open since then, without a reset. */
   function watchOpening() {
     const current = opening
     return () => current !== undefined && current === opening
