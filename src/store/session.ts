@@ -109,6 +109,16 @@ export async function forgetUser() {
 /** Whether a user is logged in, and the session hasn't run out. */
 export const isInside = () => AppCache.get('KEY_IsLogin')
 
+/**
+ * For a request that is answered even if its screen has closed. Gives nothing if the login has ended or changed
+ * meanwhile: the bank may answer that the last login has expired, which must not end the next one.
+ */
+export async function inSameLogin<Answer>(asked: Promise<Answer>): Promise<Answer | undefined> {
+  const login = getUserToken()
+  const answer = await asked
+  return login === getUserToken() ? answer : undefined
+}
+
 /** How long a user stays logged in without a touch, in milliseconds. */
 export function sessionTimeout() {
   const seconds = AppCache.get('KEY_Session_Timeout')
