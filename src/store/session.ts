@@ -41,6 +41,8 @@ export async function openSession({ username, password }: Login, account: UserAc
     await forgetOwner()
     store.dispatch(actions.getUserAccountSuccess(answer))
   }
+  // The phone may have lost the settings, with the name of the last user, but not that user's secrets.
+  if (!lastUser) await SecureStore.clear()
   const { ACCESS_TOKEN, PASSWORD } = SecureStore.keys
   await Promise.all([SecureStore.set(ACCESS_TOKEN, getUserToken()), SecureStore.set(PASSWORD, password)])
   // After this, `keepAccount` also saves the user's profile.
