@@ -33,14 +33,14 @@ export async function pressBack(rule: BackRule) {
   if (innermost) return innermost()
   if (!rule) return goBack()
   if (rule === 'exit') return closeApp()
-  if (await askToExit()) exitApp()
+  if (await askToExit()) closeOrRestartApp()
 }
 
 /**
- * Only Android lets an app close itself, and even there it may stay in the background. So this ends the login and shows
- * the start again, in case the user comes back.
+ * Ends the login and closes the app. Only Android allows that, and may keep the app in the background. So the app also
+ * goes back to its first screen: a user who is still here, or returns, must not be stuck on the last one.
  */
-export function exitApp() {
+export function closeOrRestartApp() {
   if (isInside()) void closeSession()
   closeApp()
   navigateReset('SplashScreen')

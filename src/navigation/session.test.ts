@@ -3,7 +3,7 @@ import { actions } from '@/store/actions'
 import { getState, store } from '@/store/container'
 import { AppCache } from '@/store/preferences'
 import { getUserToken, setUserToken } from '@/store/userToken'
-import { exitApp } from './back'
+import { closeOrRestartApp } from './back'
 import { showAlert } from './overlays/alerts'
 import { closeOverlay, overlays } from './overlays/overlayStack'
 import { expireSession, leaveSession } from './session'
@@ -13,7 +13,7 @@ const newer = { screenName: 'KitScreen', params: { page_id: 'NEW' } }
 
 const ways = {
   logout: () => void leaveSession(),
-  exit: exitApp,
+  exit: closeOrRestartApp,
   expiry() {
     void expireSession()
     AppCache.set({ KEY_REDIRECT_FROM_LINK: newer })

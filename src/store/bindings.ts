@@ -1,13 +1,12 @@
 import { biometricMessage } from '@/core/secrets/biometrics'
 import { asText, parseIntVal } from '@/core/values/convert'
-import type { ConfiguredText } from '@/core/values/convert'
 import * as fonts from '@/core/theme/fonts'
 import * as amount from '@/core/money/amount'
 import type { Amount } from '@/core/money/amount'
 import * as amounts from '@/core/money/amounts'
 import type { MoneyStyle } from '@/core/money/amounts'
 import * as user from '@/core/records/user'
-import { isEmpty, isInAppNotificationShow as mayShowAgain } from '@/core/values/validators'
+import { isEmpty } from '@/core/values/validators'
 import { amountToWord as toWords } from '@/core/money/words'
 import { wordsOf } from '@/localisation/localised'
 import { strings, text } from '@/localisation/strings'
@@ -30,8 +29,6 @@ export const getUserParams = (): Readonly<Record<string, string>> =>
       .filter(([, name]) => !isEmpty(name))
       .map(([key, name]) => [key, asText(name).trim()]),
   )
-export const isInAppNotificationShow = (frequency: ConfiguredText) =>
-  mayShowAgain(frequency, AppCache.get('KEY_LAST_IN_APP_NOTIFICATION_TIME'))
 export const disableBiometric = () => AppCache.set({ KEY_Fingerprint: false })
 
 export function getBioMetricErrorMessage(error: unknown) {

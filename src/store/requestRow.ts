@@ -10,7 +10,7 @@ export type Credential = 'build' | 'login' | 'user' | 'none'
 /** The slice's fields for the answer, the busy flag and the error flag. */
 type Into = readonly [answer: string, busy: string, error?: string]
 
-/** An event's action type and its creator, if they can't be derived from the request's names. */
+/** An event's action type and its creator. */
 type Names = readonly [type: string, creator: string]
 
 type Events = { success?: Names; failure?: Names; clear?: Names | null }
@@ -34,6 +34,10 @@ export type RequestRow = Sends & {
   /** Name of the request's action creator. Those of its events are derived from it. */
   creator: string
   credential: Credential | ((fields: never) => Credential)
+  /**
+   * Names that can't be derived from the request's, and those of events that app code dispatches by name: a search finds
+   * them here.
+   */
   events?: Events
   /** It changes nothing, but a second request would break the first one. A screen can only send one at a time. */
   alone?: true

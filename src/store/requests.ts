@@ -50,7 +50,10 @@ const REGISTERED: ApiResponse = {
   statusCode: 200,
 }
 
-/** Every request whose answer is kept in the store, by the type of its action. */
+/**
+ * Every request whose answer is kept in the store, by the type of its action. The app never sends those marked `@public`:
+ * they were agreed with the bank.
+ */
 export const requests = {
   GET_FAQ_CATEGORIES: {
     slice: 'FAQReducer',
@@ -71,6 +74,7 @@ export const requests = {
     bare: true,
     onlyAccepted: true,
   },
+  /** @public */
   GET_ALL_PAGES: {
     slice: 'PageContentAppReducer',
     into: ['allPages', 'isLoadingAllPages'],
@@ -96,6 +100,7 @@ export const requests = {
     credential: 'build',
     send: ({ payload }: { payload: { userType: string } }) =>
       get(`${ApiEndpoints.getSiteSettingBySiteId}_${segment(payload.userType)}_app`),
+    events: { clear: ['CLEAR_SITE_SETTING', 'clearSiteSettings'] },
     keep: true,
     onlyAccepted: true,
   },
@@ -107,6 +112,7 @@ export const requests = {
     send: () => get(ApiEndpoints.getBlocks),
     events: { clear: null },
   },
+  /** @public */
   GET_SERVICE_CONFIGURATION: {
     slice: 'SiteSettingsReducer',
     into: ['serviceConfigurationData', 'serviceConfigurationLoading', 'serviceConfigurationError'],
@@ -115,6 +121,7 @@ export const requests = {
     send: ({ payload }: { payload: { userType: string } }) =>
       get(`${ApiEndpoints.getServiceConfiguration}${segment(payload.userType)}_app`),
   },
+  /** @public */
   GET_SERVICE_LIST: {
     slice: 'SiteSettingsReducer',
     into: ['serviceListData', 'serviceListLoading', 'serviceListError'],
@@ -131,6 +138,7 @@ export const requests = {
     credential: 'user',
     send: ({ payload, isManageUser }: { payload: Data; isManageUser?: boolean }) =>
       post(isManageUser ? ApiEndpoints.getchilduserinfo : ApiEndpoints.getUserAccount, payload),
+    events: { clear: ['CLEAR_PROFILE_USER_ACCOUNT', 'clearProfileUserAccount'] },
     other: {
       when: 'isManageUser',
       into: ['otherUserAccountData', 'isProfileUserAccountConfiguring', 'otherUserAccountError'],
@@ -209,11 +217,13 @@ export const requests = {
     send: appSubmit,
     changes: true,
   },
+  /** @public */
   POST_TERMS_AND_CONDITION: {
     slice: 'SignUpConfigurationReducer',
     into: ['termsAndConditionData', 'isLoading', 'termsAndConditionError'],
     creator: 'postTermsAndCondition',
     credential: 'none',
+    // Asks no server: the app itself answers that an e-mail is on its way.
     send: () => ({ answer: REGISTERED }),
     events: { clear: ['CLEAR_POST_TERMS_AND_CONDITION', 'clearTermsAndCondition'] },
   },
@@ -239,6 +249,7 @@ export const requests = {
     creator: 'getUserAccount',
     credential: 'user',
     send: ({ payload }: { payload: { userIdentifier: string } }) => post(ApiEndpoints.getUserAccount, payload),
+    events: { success: ['GET_USER_ACCOUNT_SUCCESS', 'getUserAccountSuccess'] },
     onlyAccepted: true,
     changes: false,
   },
@@ -543,6 +554,7 @@ export const requests = {
     credential: 'build',
     send: ({ payload }: { payload: { userType: string } }) => filtered('balancewidget', payload.userType),
   },
+  /** @public */
   GET_DASHBOARD_TRANSACTION_DETAILS: {
     slice: 'DashBoardReducer',
     into: ['transactionDetailsData', 'isLoadingTransactionDetails', 'transactionDetailsError'],
@@ -552,6 +564,7 @@ export const requests = {
     changes: false,
   },
 
+  /** @public */
   GET_SCHEDULE_CONFIGURATION: {
     slice: 'ScheduleTransactionReducer',
     into: ['configurationData', 'isConfiguring', 'configurationError'],
@@ -559,6 +572,7 @@ export const requests = {
     credential: 'build',
     send: report,
   },
+  /** @public */
   GET_API_SCHEDULE_RESPONSE: {
     slice: 'ScheduleTransactionReducer',
     into: ['responseData', 'isConfiguring', 'responseError'],
@@ -566,6 +580,7 @@ export const requests = {
     credential: 'user',
     send: ({ payload }: { payload: { url: string } }) => get(payload.url),
   },
+  /** @public */
   GET_DELETE_SCHEDULE_TRANSACTION: {
     slice: 'ScheduleTransactionReducer',
     into: ['deleteScheduleTrnData', 'isDeleteScheduleTrnLoading', 'deleteScheduleTrnError'],
@@ -574,6 +589,7 @@ export const requests = {
     send: ({ payload }: { payload: { url: string; scheduleId: string } }) => removal(payload.url, payload.scheduleId),
     changes: true,
   },
+  /** @public */
   GET_FAVOURITE_CONFIGURATION: {
     slice: 'FavouriteTransactionReducer',
     into: ['configurationData', 'isConfiguring', 'configurationError'],
@@ -581,6 +597,7 @@ export const requests = {
     credential: 'build',
     send: report,
   },
+  /** @public */
   GET_API_FAVOURITE_RESPONSE: {
     slice: 'FavouriteTransactionReducer',
     into: ['responseData', 'isConfiguring', 'responseError'],
@@ -588,6 +605,7 @@ export const requests = {
     credential: 'user',
     send: ({ payload }: { payload: { url: string } }) => get(payload.url),
   },
+  /** @public */
   GET_FAVOURITE_TRANSACTION_DETAILS: {
     slice: 'FavouriteTransactionReducer',
     into: ['transactionDetailsData', 'isLoadingTransactionDetails', 'transactionDetailsError'],

@@ -6,22 +6,22 @@ import type { SideName } from '@/forms/page/types'
 
 export type FieldHandle = FormField & FieldState
 
-/** Each field has a context of its own, so that a change draws nothing else. */
+/** Each field has its own context, so that a change redraws only this field. */
 export const FieldContext = createContext<FieldHandle>(undefined!)
 
 export type WidgetProps = {
-  /** Its place in the row, for the outermost element. */
+  /** The layout of the widget in its row, for its outermost element. */
   style?: StyleProp<ViewStyle>
 }
 
-/** What a widget draws, and what it may do. */
+/** The state and the functions of the field that a widget draws. */
 export const useField = () => use(FieldContext)
 
-/** The list to choose from. Long lists of closed pickers are read with `openList`. */
+/** The items to choose from. Closed pickers use `openList` instead, since their lists may be long. */
 export function useOptions(side?: SideName) {
   const { getItems, reload, options } = useField()
   const { status } = (side ? options[side] : options) ?? {}
-  // Another list or another choice makes other options.
+  // `options` changes with the list and with the choice, and then `getItems` returns other items.
   // oxlint-disable-next-line react-hooks/exhaustive-deps
   const items = useMemo(() => getItems(side), [getItems, side, options])
   return { status, items, reload: () => reload(side) }

@@ -4,10 +4,10 @@ import type { FieldOptions } from '@/forms/page/types'
 import type { WidgetProps } from './field'
 import { Link } from './entry/LinkButton'
 
-/** The tooltip of a phone number, where the page has no words for it. */
-const USUAL_TIP = 'Enter Your Mobile Number'
+/** The tooltip of a phone number, if the page has no text for it. */
+const DEFAULT_TOOLTIP = 'Enter Your Mobile Number'
 
-/** Label, link, help and error of a field, as its control takes them. */
+/** Label, link, help and error of a field, as props for its control. */
 export function frameOf(options: FieldOptions, style: WidgetProps['style']): FieldFrameProps {
   const { label, question, required, labelAlignment, tooltipConfig, showLink, link, error, helpText } = options
   return {
@@ -16,7 +16,7 @@ export function frameOf(options: FieldOptions, style: WidgetProps['style']): Fie
     isRequired: required,
     labelAlignment,
     tooltip: tooltipConfig?.enabled
-      ? (tooltipConfig.label ?? (mayHoldMobile(options) ? USUAL_TIP : undefined))
+      ? (tooltipConfig.label ?? (mayHoldMobile(options) ? DEFAULT_TOOLTIP : undefined))
       : undefined,
     headerEnd: showLink && link && <Link link={link} kind="caption" />,
     error,

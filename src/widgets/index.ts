@@ -1,5 +1,5 @@
-// The whole kit under its names. A screen imports a component from its own file, as this loads them all.
-// What `SilentWidget` would report, the form finds out by itself: see `src/forms/open/start.ts`.
+// All components of the kit, by their agreed names. Screens import them from their own files, since this one loads all.
+// There is no `SilentWidget`: the form sets its values without one, see `src/forms/open/initField.ts`.
 export { AmountWithWord } from './display/AmountWithWord'
 export { BarPieChartWidget } from './report/BarPieChartWidget'
 export { BiometryWidget } from './entry/BiometryWidget'

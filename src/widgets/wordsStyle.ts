@@ -14,31 +14,32 @@ const fontStyles: Readonly<Record<string, (theme: Theme) => TextStyle>> = {
   underline: () => ({ textDecorationLine: 'underline' }),
 }
 
-export function letters({ fontSize }: WordsLook, { size, text }: Theme): TextStyle {
+export function fontSizeStyle({ fontSize }: WordsLook, { size, text }: Theme): TextStyle {
   const letter = size(parseIntVal(fontSize))
   if (!(letter > 0)) return {}
   return { fontSize: letter, lineHeight: Math.round((letter * text.body.lineHeight) / text.body.fontSize) }
 }
 
-/** How the page wants its words. */
+/** The text style that the page configures. */
 export function wordsStyle(options: WordsLook, theme: Theme): TextStyle {
   const { className = '', color, fontStyle = [] } = options
   return Object.assign(
-    letters(options, theme),
+    fontSizeStyle(options, theme),
     className.includes('label-font-weight-normal') && { fontFamily: theme.fonts.regular },
     color !== undefined && { color: ensureContrast(color, theme.uiColors.background) },
     ...fontStyle.map((name) => readOwn(fontStyles, asText(name).toLowerCase())?.(theme)),
   ) as TextStyle
 }
 
-/** The same, above what its classes say. */
+/** The same, on top of the styles of its classes. */
 export const classedStyle = (options: WordsLook, theme: Theme): TextStyle => ({
   ...parseClassName(options.className, theme),
   ...wordsStyle(options, theme),
 })
 
-/** Of an amount's signs, in parts of the letter's size. Digits are wider, commas are narrower. */
-const SIGN = 0.57
+/** The average width of an amount's characters, relative to the font size. Digits are wider, commas are narrower. */
+const CHARACTER_WIDTH = 0.57
 
-/** The size in which an amount of so many signs has room, at most the usual one. */
-export const fitLetter = (length: number, room: number, usual: number) => Math.min(usual, room / (SIGN * length))
+/** The font size in which an amount of this length fits into the width, at most the usual one. */
+export const fitFontSize = (length: number, width: number, usual: number) =>
+  Math.min(usual, width / (CHARACTER_WIDTH * length))

@@ -1,7 +1,7 @@
-import { exitApp } from '@/navigation/back'
+import { closeOrRestartApp } from '@/navigation/back'
 
 /** Closes the app if possible, or starts it again. The promise never resolves, so the caller doesn't go on. */
 export function leaveSplash() {
-  exitApp()
+  closeOrRestartApp()
   return new Promise<never>(() => {})
 }

@@ -5,7 +5,7 @@ import { getTitle } from '@/localisation/localised'
 import { fillLoaded } from '../payment/fillPage'
 import type { FlowLayout } from './layout'
 
-/** The page of a step with what is known by now, as defaults. */
+/** Returns the page of a step, with the known values as defaults of its fields. */
 export function bindStep(
   { steps, onLoadAPICall }: FlowLayout,
   position: number,
@@ -18,7 +18,7 @@ export function bindStep(
   )
   return {
     ...page,
-    // A title may be the path of one.
+    // The title may be a path to a value.
     page_title: getTitle(getValueUsingKey(page.page_title, known)) || page.page_title,
     page_field_configuration: fillLoaded(rows, onLoadAPICall, known.loadResponse),
   }

@@ -6,37 +6,38 @@ import { callDynamicAPIwithRequestAndHeaders, mappedCall } from '@/forms/request
 import { UNWANTED } from '@/network/answer'
 import { callAPI, isChange } from '@/network/callAPI'
 import { moneyMoved } from '@/store/moneyMoved'
-import { hasNoAmount } from '../payment/amounts'
-import { OWN_ID } from '../payment/ownId'
+import { hasUnreadableAmount } from '../payment/amounts'
+import { IDEMPOTENCY_KEY } from '../payment/idempotencyKey'
 import type { PreCheckRule } from './rules'
 import type { PathContext } from './runRules'
 
 type Items = readonly RequestMappingItem[]
 
-const isNamed = (name: string, { key = '' }: RequestMappingItem) => key.split('.').at(-1) === name
+const hasName = (name: string, { key = '' }: RequestMappingItem) => key.split('.').at(-1) === name
 
-/** An order has one id, the screen's own: no record and no answer brings another one. */
-const withOwnId = (items: Items = []): Items =>
+/** Sends the order's own idempotency key, even if the bank's configuration reads it from a record or an answer. */
+const withIdempotencyKey = (items: Items = []): Items =>
   items.map((item) =>
-    isNamed(OWN_ID, item) ? { key: item.key, value: `state.${OWN_ID}`, encrypt: item.encrypt } : item,
+    hasName(IDEMPOTENCY_KEY, item) ? { key: item.key, value: `state.${IDEMPOTENCY_KEY}`, encrypt: item.encrypt } : item,
   )
-const readable = (items: Items): Items => items.map((item) => ({ ...item, encrypt: false }))
+const withoutEncryption = (items: Items): Items => items.map((item) => ({ ...item, encrypt: false }))
 
 /**
- * Asks the bank what a rule says, with what the flow knows. `proofIn` tells by all texts of a change whether money may
- * move by it. A payment whose amount nobody can read isn't sent. Also gives the call, with nothing encrypted.
+ * Sends a rule's call to the bank, with values of the flow. `findEvidence` gets everything that a change sends, and
+ * returns something if the call may move money. Such a call isn't sent if its amount can't be read (`lacksAmount`). The
+ * returned `call` has no encrypted values.
  */
-export async function callRule<Proof>(
+export async function callRule<Evidence>(
   { preCheck = {} }: PreCheckRule,
-  names: PathContext,
-  proofIn: (sent: string) => Proof | undefined,
-  ask = callAPI,
+  pathContext: PathContext,
+  findEvidence: (sent: string) => Evidence | undefined,
+  send = callAPI,
 ) {
   const { url, method = '' } = preCheck
-  const { activeStep, requestObjStepWise, responseObjStepWise, previousData } = names.state
-  const [requestList, headerList] = [withOwnId(preCheck.request), withOwnId(preCheck.header)]
+  const { activeStep, requestObjStepWise, responseObjStepWise, previousData } = pathContext.state
+  const [requestList, headerList] = [withIdempotencyKey(preCheck.request), withIdempotencyKey(preCheck.header)]
   const context = {
-    classAlias: names,
+    classAlias: pathContext,
     url,
     method,
     requestList,
@@ -47,13 +48,17 @@ export async function callRule<Proof>(
     previousData,
   }
   const changes = isChange({ url, method })
-  const plain = mappedCall({ ...context, requestList: readable(requestList), headerList: readable(headerList) })
-  const proof = changes ? proofIn(JSON.stringify([plain.request, plain.headers])) : undefined
-  const amounts = requestList.filter((item) => isNamed('amount', item))
-  const isUnreadable = ({ key }: RequestMappingItem) =>
-    hasNoAmount({ amount: getValueUsingKey(key, readOwn(plain.request, 'data')) })
-  const lacksAmount = proof !== undefined && amounts.some(isUnreadable)
-  const answer = lacksAmount ? UNWANTED : await callDynamicAPIwithRequestAndHeaders(context, ask)
+  const readableCall = mappedCall({
+    ...context,
+    requestList: withoutEncryption(requestList),
+    headerList: withoutEncryption(headerList),
+  })
+  const evidence = changes ? findEvidence(JSON.stringify([readableCall.request, readableCall.headers])) : undefined
+  const amounts = requestList.filter((item) => hasName('amount', item))
+  const hasUnreadableValue = ({ key }: RequestMappingItem) =>
+    hasUnreadableAmount({ amount: getValueUsingKey(key, readOwn(readableCall.request, 'data')) })
+  const lacksAmount = evidence !== undefined && amounts.some(hasUnreadableValue)
+  const answer = lacksAmount ? UNWANTED : await callDynamicAPIwithRequestAndHeaders(context, send)
   if (answer !== UNWANTED && changes) moneyMoved()
-  return { answer, call: plain, proof, lacksAmount }
+  return { answer, call: readableCall, evidence, lacksAmount }
 }

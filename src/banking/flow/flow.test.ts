@@ -7,7 +7,10 @@ import { savedDataOf } from './savedData'
 
 const header = (type: string) => [{ input_type: 'header', options: { name: 'head', type } }]
 
-/** A PIN and a choice, buying, a detour that Back passes over, the way home, a receipt, and a step that is forgotten once it is left. */
+/**
+ * The steps: a PIN and choices, a purchase, one that Back skips, one from which Back leads home, a receipt, one that
+ * Back clears, and a card reader.
+ */
 const layout = readFlow({
   stepData: [
     {
@@ -29,33 +32,33 @@ const layout = readFlow({
   ].map((step_data) => ({ step_data })),
 })
 
-const shown = (first: number, ...others: readonly number[]) => others.reduce(goToStep, beginFlow(first))
-const trailOf = (flow: FlowProgress | string) =>
+const visited = (first: number, ...others: readonly number[]) => others.reduce(goToStep, beginFlow(first))
+const positionsOf = (flow: FlowProgress | string) =>
   typeof flow === 'string' ? flow : flow.backStack.map(({ position }) => position)
 
 test.each([
   ['to the step before', [0, 1], [0]],
-  ['to a step that was jumped over: never', [0, 5], [0]],
-  ['over steps that are passed over, all of them', [0, 1, 2, 6, 5], [0, 1]],
-  ['out, where nothing else was shown', [2, 1], 'leave'],
-  ['out of the first step, however one came to it', [1, 0], 'leave'],
-  ['out of a receipt', [0, 1, 4], 'leave'],
-  ['out of a step that the flow does not have', [9], 'leave'],
+  ['to the last visible step, not to those between them', [0, 5], [0]],
+  ['over several steps that Back skips', [0, 1, 2, 6, 5], [0, 1]],
+  ['out of the service, if Back skips all earlier steps', [2, 1], 'leave'],
+  ['out of the service from the first step, also after other steps', [1, 0], 'leave'],
+  ['out of the service from a receipt', [0, 1, 4], 'leave'],
+  ['out of the service from a step that it does not have', [9], 'leave'],
   ['home', [0, 1, 3], 'home'],
 ] as const)('Back leads %s', (_, [first, ...others], expected) => {
-  expect(trailOf(stepBack(shown(first, ...others), layout))).toEqual(expected)
+  expect(positionsOf(stepBack(visited(first, ...others), layout))).toEqual(expected)
 })
 
-test('a step that was shown before is gone back to, and one that a field names leaves only those before it', () => {
-  expect(trailOf(goToStep(shown(0, 1, 5), 1))).toEqual([0, 1])
-  expect(trailOf(jumpToStep(shown(0, 4, 5), 1))).toEqual([0, 1])
-  expect(trailOf(jumpToStep(shown(0, 1), 4))).toEqual([0, 1, 4])
+test('after a return to an earlier step, Back leads only to the steps before it', () => {
+  expect(positionsOf(goToStep(visited(0, 1, 5), 1))).toEqual([0, 1])
+  expect(positionsOf(jumpToStep(visited(0, 4, 5), 1))).toEqual([0, 1])
+  expect(positionsOf(jumpToStep(visited(0, 1), 4))).toEqual([0, 1, 4])
 })
 
 const send = (flow: FlowProgress, request: Readonly<Record<string, unknown>>) =>
   saveRequest(flow, { request, own: Object.keys(request) }, layout.steps)
 
-test('fields read what the flow knows, and first what their own step has sent', () => {
+test("fields read the flow's values, but their own step's last request takes precedence", () => {
   const context = { geoLocation: '0 0', serviceName: 'Bus tickets', previousData: { from: 'home' } }
   const flow = goToStep(send(beginFlow(0), { trip: 'BAGAN', serviceName: 'mine' }), 1)
   const requests = { 1: { trip: 'BAGAN', serviceName: 'mine' } }
@@ -66,7 +69,7 @@ test('fields read what the flow knows, and first what their own step has sent', 
   })
 })
 
-/** Each of these steps is sent, and an answer names an id. */
+/** Sends each of these steps. Each answer has a transaction id. */
 const sentThrough = (...steps: readonly number[]) =>
   steps.reduce(
     (flow, position) => {
@@ -85,46 +88,51 @@ const rechosen = goToStep(send(jumpToStep(sentThrough(0, 1, 2, 5), 0), { whom: '
 test.each<[string, FlowProgress | string, string, number | undefined]>([
   ['goes on', bought, '1 2 6', 105],
   ['goes back', stepBack(sentThrough(0, 1, 2), layout), '1 2', 101],
-  ['goes back over steps that are passed over', stepBack(sentThrough(0, 1, 2, 6), layout), '1 2', 101],
-  ['makes a choice that leads on unsent, where another was sent before', jumpToStep(sentThrough(0, 1), 4), '1', 100],
-  ['is led back with what was chosen on the way', goToStep(bought, 1), '1 2 6', 105],
-  ['goes back from there, too', stepBack(goToStep(bought, 1), layout), '1', 100],
+  ['goes back over steps that Back skips', stepBack(sentThrough(0, 1, 2, 6), layout), '1 2', 101],
+  ['leaves an already sent step by a link, without sending it again', jumpToStep(sentThrough(0, 1), 4), '1', 100],
+  ['is led back by a rule', goToStep(bought, 1), '1 2 6', 105],
+  ['is led back by a rule, and then goes back', stepBack(goToStep(bought, 1), layout), '1', 100],
   [
-    'looks at that choice once more, and goes back',
+    'is led back by a rule, comes to the later step again, and goes back',
     stepBack(goToStep(goToStep(sentThrough(0, 1, 2), 1), 2), layout),
     '1 2 3',
     102,
   ],
   [
-    'goes back from a step that is to be forgotten, though it was led back from it before',
+    'goes back from a step that Back clears, after a rule had led back from it',
     stepBack(goToStep(goToStep(bought, 1), 5), layout),
     '1 2',
     101,
   ],
   ['edits an earlier step', edited, '1 2', 100],
-  ['corrects an earlier step, and is led past the next one', goToStep(send(edited, { at: 9 }), 5), '1 2', 101],
-  ['chooses otherwise there, and is led past the next one', goToStep(send(edited, { whom: 'me' }), 5), '1', undefined],
+  ['corrects a text in an earlier step, and skips the next one', goToStep(send(edited, { at: 9 }), 5), '1 2', 101],
   [
-    'corrects an earlier step, whose total follows, and is led past the next one',
+    'changes a choice in an earlier step, and skips the next one',
+    goToStep(send(edited, { whom: 'me' }), 5),
+    '1',
+    undefined,
+  ],
+  [
+    'corrects a text in an earlier step, which changes its total, and skips the next one',
     goToStep(send(jumpToStep(scheduled, 0), { at: 9, total: 9, kyats: 9, when: { day: 1 } }), 5),
     '1 2',
     undefined,
   ],
   [
-    'picks another wallet there, and is led past the next one',
+    'chooses another wallet in an earlier step, and skips the next one',
     goToStep(send(edited, { wallet: 7 }), 5),
     '1',
     undefined,
   ],
   [
-    'chooses otherwise there, then corrects it from the next one, and is led past the others',
+    'changes a choice in an earlier step, then corrects a text there, and skips the next ones',
     goToStep(send(jumpToStep(rechosen, 0), { whom: 'me', at: 9 }), 5),
     '1',
     undefined,
   ],
-  ['edits an earlier step, and then takes another way', goToStep(edited, 3), '1', 100],
-  ['edits an earlier step, and goes back in the middle of that', stepBack(goToStep(edited, 1), layout), '1', 100],
-])('only the steps on the way have a say: the user %s', (_, flow, numbers, transactionId) => {
+  ['edits an earlier step, and then comes to a new one', goToStep(edited, 3), '1', 100],
+  ['edits an earlier step, and goes back from the next one', stepBack(goToStep(edited, 1), layout), '1', 100],
+])('requests and answers of skipped steps are removed: the user %s', (_, flow, numbers, transactionId) => {
   expect(Object.keys((flow as FlowProgress).requests)).toEqual(numbers.split(' '))
   expect(awaitedId(flow as FlowProgress)).toBe(transactionId)
 })
@@ -135,15 +143,18 @@ test.each<[string, FlowProgress, number, Readonly<Record<string, number | string
   ['something else', sentThrough(0), 0, { at: 9 }, false],
   ['the same, after an earlier step was edited', goToStep(jumpToStep(sentThrough(0, 1, 2), 0), 1), 1, { at: 1 }, false],
   ['the same, after a rule has led back from it', goToStep(goToStep(sentThrough(0, 1, 2), 1), 2), 2, { at: 2 }, false],
-])('a step that sends %s: whether its old answers still count', (_, flow, position, request, expected) => {
-  expect(position + 1 in send(flow, request).answers).toBe(expected)
-})
+])(
+  'when a step sends %s, its old answers count only if nothing has changed',
+  (_, flow, position, request, expected) => {
+    expect(position + 1 in send(flow, request).answers).toBe(expected)
+  },
+)
 
 test.each([
   { name: 'pin', type: 'Password' },
   { name: 'transactionPin', type: 'number' },
   { name: 'transactionPin_1' },
-])('what was typed in a field %j goes with its order', (options) => {
+])('the PIN in a field with %j is removed when the order is over', (options) => {
   const { steps } = readFlow({
     stepData: [{ step_data: { page_field_configuration: [{ input_type: 'text', options }] } }],
   })

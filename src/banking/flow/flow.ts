@@ -8,42 +8,46 @@ import type { FlowLayout } from './layout'
 
 type Steps = FlowLayout['steps']
 
-/** One look at a step. */
+/** One time that a step was visible. */
 type Visit = Readonly<{
   position: number
   /**
-   * The steps that have a say by then, and the step itself as the last one. Rules may have led back from some of them, so
-   * these can be more than Back leads to.
+   * The steps whose requests and answers count, in the order of the user's visits; the last one is this step. A rule
+   * may have led back from some of them, so Back doesn't lead to each.
    */
   validSteps: readonly number[]
-  /** A rule had led back from it. What it was answered by then may be about something else. */
+  /** A rule had led back from this step before, so its old answers may be about other values. */
   isRepeated?: boolean
 }>
 
-/** How far a service of several steps has come. Positions count from 0, the bank's step numbers from 1. */
+/**
+ * How far the user has come in a service of several steps. The functions below return a changed copy. Positions count
+ * from 0, the bank's step numbers from 1.
+ */
 export type FlowProgress = Readonly<{
-  /** Where Back leads. The last one shows. */
+  /** The steps that Back leads to. The last one is visible. */
   backStack: readonly Visit[]
-  /** Where the trail led before the user went back for an edit. It counts again once they come to one of these steps. */
-  edited: readonly Visit[]
-  /** The edit has changed a choice, so whoever is led past a step by it has taken another way. */
-  isRechosen: boolean
-  /** Those of an order that is over. Whoever comes to one of them begins another order there. */
+  /** The steps after the one that the user has gone back to edit. They count again when the user comes to them. */
+  afterEdit: readonly Visit[]
+  /** The edit has changed a choice, so the steps that the user skips now don't count any more. */
+  hasNewChoice: boolean
+  /** The steps of an order that is over. When the user comes to one of them, another order starts there. */
   completedSteps: readonly number[]
-  /** What each step has sent last, by its number. */
+  /** The last request of each step, by step number. */
   requests: Readonly<Record<number, FormRequest>>
-  /** The names of what the user has typed or chosen there. */
+  /** For each step number, the names of the values that the user has typed or chosen. */
   own: Readonly<Record<number, readonly string[]>>
-  /** What the bank said to it, by the names of its rules. */
+  /** The bank's answers, by step number and then by the name of the rule that has asked. */
   answers: Readonly<Record<number, Readonly<Record<string, ApiResponse>>>>
-  /** The ids that answers have named, each with its step. */
+  /** The transaction ids in these answers, each with its step. */
   transactions: readonly Readonly<{ position: number; id: Id }>[]
 }>
 
+/** Starts a service at this step. */
 export const beginFlow = (position: number): FlowProgress => ({
   backStack: [{ position, validSteps: [position] }],
-  edited: [],
-  isRechosen: false,
+  afterEdit: [],
+  hasNewChoice: false,
   completedSteps: [],
   requests: {},
   own: {},
@@ -53,94 +57,98 @@ export const beginFlow = (position: number): FlowProgress => ({
 
 export const currentStep = ({ backStack }: FlowProgress) => backStack.at(-1)?.position ?? 0
 export const validStepsOf = ({ backStack }: FlowProgress) => backStack.at(-1)?.validSteps ?? []
-const placeIn = (visits: readonly Visit[], position: number) => visits.findIndex((visit) => visit.position === position)
-export const isOnTrail = ({ backStack }: FlowProgress, position: number) => placeIn(backStack, position) >= 0
+const indexIn = (visits: readonly Visit[], position: number) => visits.findIndex((visit) => visit.position === position)
+export const isOnBackStack = ({ backStack }: FlowProgress, position: number) => indexIn(backStack, position) >= 0
 
-/** By which the bank knows the code that the user waits for. */
+/** The newest transaction id. The bank finds the OTP that the user waits for by this id. */
 export const awaitedId = (flow: FlowProgress) =>
   flow.transactions.findLast(({ position }) => validStepsOf(flow).includes(position))?.id
 
-type Test = (position: number) => boolean
-const only = <Value>(record: Readonly<Record<number, Value>>, isKept: Test): Readonly<Record<number, Value>> =>
+type IsKept = (position: number) => boolean
+const pickSteps = <Value>(record: Readonly<Record<number, Value>>, isKept: IsKept): Readonly<Record<number, Value>> =>
   Object.fromEntries(Object.entries(record).filter(([number]) => isKept(Number(number) - 1)))
 
-/** Forgets what all other steps were answered, and what they have sent. */
-const keep = (flow: FlowProgress, isKept: Test, requests = only(flow.requests, isKept)): FlowProgress => ({
+/** Removes the requests and answers of all other steps. */
+const keepSteps = (flow: FlowProgress, isKept: IsKept, requests = pickSteps(flow.requests, isKept)): FlowProgress => ({
   ...flow,
   requests,
-  answers: only(flow.answers, isKept),
+  answers: pickSteps(flow.answers, isKept),
   transactions: flow.transactions.filter(({ position }) => isKept(position)),
 })
-const forget = (flow: FlowProgress, position: number) => keep(flow, (one) => one !== position)
-const forgetAnswers = (flow: FlowProgress, position: number) => keep(flow, (one) => one !== position, flow.requests)
+const forgetStep = (flow: FlowProgress, position: number) => keepSteps(flow, (one) => one !== position)
+const forgetAnswers = (flow: FlowProgress, position: number) =>
+  keepSteps(flow, (one) => one !== position, flow.requests)
 
-const heardSteps = ({ backStack, edited }: FlowProgress) => [
+const stepsThatCount = ({ backStack, afterEdit }: FlowProgress) => [
   ...(backStack.at(-1)?.validSteps ?? []),
-  ...edited.flatMap(({ validSteps }) => validSteps),
+  ...afterEdit.flatMap(({ validSteps }) => validSteps),
 ]
-/** Forgets the steps that have no say any more. */
-function tidy(flow: FlowProgress) {
-  const heard = heardSteps(flow)
-  return keep(flow, (position) => heard.includes(position))
+/** Removes the requests and answers of the steps that don't count any more. */
+function forgetOutdatedSteps(flow: FlowProgress) {
+  const counted = stepsThatCount(flow)
+  return keepSteps(flow, (position) => counted.includes(position))
 }
 
-/** Another order begins at this step. What was said in the steps before it still holds. */
-function beginAnew(flow: FlowProgress, position: number): FlowProgress {
-  const way = validStepsOf(flow)
-  const trail = flow.backStack.filter((visit) => way.indexOf(visit.position) < way.indexOf(position))
-  const visit = { position, validSteps: [...trail.map((one) => one.position), position] }
-  return forget(tidy({ ...flow, backStack: [...trail, visit], edited: [], completedSteps: [] }), position)
+/** Starts another order at this step. The requests and answers of the steps before it still count. */
+function startNextOrder(flow: FlowProgress, position: number): FlowProgress {
+  const validSteps = validStepsOf(flow)
+  const before = flow.backStack.filter((visit) => validSteps.indexOf(visit.position) < validSteps.indexOf(position))
+  const visit = { position, validSteps: [...before.map((one) => one.position), position] }
+  return forgetStep(
+    forgetOutdatedSteps({ ...flow, backStack: [...before, visit], afterEdit: [], completedSteps: [] }),
+    position,
+  )
 }
 
-/** The user comes to a step, or a rule leads back to it. */
+/** Shows a step: the next one, or an earlier one that a rule leads back to. */
 export function goToStep(flow: FlowProgress, position: number): FlowProgress {
-  const { completedSteps, edited, backStack } = flow
-  if (completedSteps.includes(position)) return beginAnew(flow, position)
+  const { completedSteps, afterEdit, backStack } = flow
+  if (completedSteps.includes(position)) return startNextOrder(flow, position)
   if (position === backStack.at(-1)?.position) return flow
-  const next = placeIn(edited, position) + 1
-  if (next === 1 || (next > 1 && !flow.isRechosen)) {
-    const back = { ...flow, backStack: [...backStack, ...edited.slice(0, next)], edited: edited.slice(next) }
-    // Its old answers may be about what has been edited since.
+  const next = indexIn(afterEdit, position) + 1
+  if (next === 1 || (next > 1 && !flow.hasNewChoice)) {
+    const back = { ...flow, backStack: [...backStack, ...afterEdit.slice(0, next)], afterEdit: afterEdit.slice(next) }
+    // The old answers of this step may be about values that the user has edited since.
     return forgetAnswers(back, position)
   }
-  const way = [...validStepsOf(flow).filter((one) => one !== position), position]
-  const before = isOnTrail(flow, position) ? backStack.slice(0, placeIn(backStack, position)) : backStack
-  // Whoever comes to another step than before the edit takes another way.
+  const validSteps = [...validStepsOf(flow).filter((one) => one !== position), position]
+  const before = isOnBackStack(flow, position) ? backStack.slice(0, indexIn(backStack, position)) : backStack
+  // After a step that is new, the steps that followed before the edit don't count any more.
   const isKnown = validStepsOf(flow).includes(position)
-  const visit = { position, validSteps: way, isRepeated: isKnown && !isOnTrail(flow, position) }
-  const shown = tidy({ ...flow, backStack: [...before, visit], edited: isKnown ? edited : [] })
-  return isKnown ? shown : forget(shown, position)
+  const visit = { position, validSteps, isRepeated: isKnown && !isOnBackStack(flow, position) }
+  const shown = forgetOutdatedSteps({ ...flow, backStack: [...before, visit], afterEdit: isKnown ? afterEdit : [] })
+  return isKnown ? shown : forgetStep(shown, position)
 }
 
 /**
- * To a step that a field names: Back leads from there to the steps before it, whatever was shown since. Where that is an
- * edit, the steps after it keep what they have sent.
+ * Shows the step that a link in a form names. Back then leads to the steps before it. If the user has been there
+ * before, they edit it, and the steps after it keep their requests.
  */
 export function jumpToStep(flow: FlowProgress, position: number): FlowProgress {
   const { completedSteps, backStack } = flow
   if (completedSteps.includes(position)) return goToStep(flow, position)
   const isEdit = validStepsOf(flow).includes(position)
-  const next = isOnTrail(flow, position)
-    ? backStack.slice(0, placeIn(backStack, position) + 1)
+  const next = isOnBackStack(flow, position)
+    ? backStack.slice(0, indexIn(backStack, position) + 1)
     : goToStep({ ...flow, backStack: backStack.filter((visit) => visit.position < position) }, position).backStack
-  const edited = isEdit ? [...backStack.filter((visit) => !next.includes(visit)), ...flow.edited] : []
-  // An edit in the middle of another one belongs to it.
-  const isRechosen = flow.edited.length > 0 && flow.isRechosen
-  const changed = tidy({ ...flow, backStack: next, edited, isRechosen })
-  // The step that shows isn't sent, so what it has sent at an earlier visit may be wrong by now.
+  const afterEdit = isEdit ? [...backStack.filter((visit) => !next.includes(visit)), ...flow.afterEdit] : []
+  // An edit during another edit belongs to that one.
+  const hasNewChoice = flow.afterEdit.length > 0 && flow.hasNewChoice
+  const changed = forgetOutdatedSteps({ ...flow, backStack: next, afterEdit, hasNewChoice })
+  // The user leaves the current step without sending it, so its request from an earlier visit may be outdated.
   const shown = currentStep(flow)
-  return isEdit && validStepsOf(changed).includes(shown) ? changed : forget(changed, shown)
+  return isEdit && validStepsOf(changed).includes(shown) ? changed : forgetStep(changed, shown)
 }
 
-/** Records are alike if they say the same. */
+/** Compares two values of a request. Records are the same if their members are. */
 export const sameContent = (one: unknown, other: unknown) =>
   sameValue(one, other) || JSON.stringify(one) === JSON.stringify(other)
 
-/** What a step sends, and the names of what the user has typed or chosen there. */
+/** A step's request, and the names of the values in it that the user has typed or chosen. */
 export type SentStep = Readonly<{ request: FormRequest; own: readonly string[] }>
 
-/** Without PINs, codes and captchas. */
-export const withoutProofs = (requests: FlowProgress['requests'], steps: Steps): FlowProgress['requests'] =>
+/** The requests without PINs, OTPs and captchas. */
+export const withoutSecrets = (requests: FlowProgress['requests'], steps: Steps): FlowProgress['requests'] =>
   Object.fromEntries(
     Object.entries(requests).map(([number, request]) => [
       number,
@@ -148,23 +156,24 @@ export const withoutProofs = (requests: FlowProgress['requests'], steps: Steps):
     ]),
   )
 
-/** An old answer counts no more if something else is sent. */
+/** Saves the request of the current step. If it differs from the last one, the old answers of the step are removed. */
 export function saveRequest(flow: FlowProgress, { request, own }: SentStep, steps: Steps): FlowProgress {
   const position = currentStep(flow)
   const number = position + 1
-  const words = (sent: FormRequest = {}) => JSON.stringify(withoutProofs({ [number]: sent }, steps))
+  const contentOf = (sent: FormRequest = {}) => JSON.stringify(withoutSecrets({ [number]: sent }, steps))
   const last = flow.requests[number]
-  const isSame = !flow.backStack.at(-1)?.isRepeated && words(last) === words(request)
+  const isSame = !flow.backStack.at(-1)?.isRepeated && contentOf(last) === contentOf(request)
   const hasChosen = steps[position]?.choices.some((name) => !sameContent(last?.[name], request[name])) ?? false
   return {
     ...(isSame ? flow : forgetAnswers(flow, position)),
-    isRechosen: flow.isRechosen || hasChosen,
+    hasNewChoice: flow.hasNewChoice || hasChosen,
     backStack: [...flow.backStack.slice(0, -1), { position, validSteps: validStepsOf(flow) }],
     requests: { ...flow.requests, [number]: request },
     own: { ...flow.own, [number]: own },
   }
 }
 
+/** Saves the bank's answer to a rule of the current step. */
 export function saveAnswer(flow: FlowProgress, rule: string, answer: ApiResponse): FlowProgress {
   const position = currentStep(flow)
   const number = position + 1
@@ -176,27 +185,27 @@ export function saveAnswer(flow: FlowProgress, rule: string, answer: ApiResponse
   }
 }
 
-/** What Back does: one step earlier, out of the service, or home. */
+/** Goes back to the last step that Back doesn't skip. Returns "leave" or "home" if Back leaves the service. */
 export function stepBack(flow: FlowProgress, { steps }: Pick<FlowLayout, 'steps'>): FlowProgress | 'leave' | 'home' {
   const position = currentStep(flow)
   const step = steps[position]
   if (step?.backToRoot) return 'home'
   if (!step || position === 0 || step.isReceipt) return 'leave'
-  const place = flow.backStack.slice(0, -1).findLastIndex((visit) => !steps[visit.position]?.ignoreOnBack)
-  if (place < 0) return 'leave'
-  // Those after it say nothing any more: the user may take another way.
-  const back = tidy({ ...flow, backStack: flow.backStack.slice(0, place + 1), edited: [] })
-  return goToStep(step.backToClear ? forget(back, position) : back, currentStep(back))
+  const index = flow.backStack.slice(0, -1).findLastIndex((visit) => !steps[visit.position]?.ignoreOnBack)
+  if (index < 0) return 'leave'
+  // The steps after it don't count any more, since the user may go on to other ones.
+  const back = forgetOutdatedSteps({ ...flow, backStack: flow.backStack.slice(0, index + 1), afterEdit: [] })
+  return goToStep(step.backToClear ? forgetStep(back, position) : back, currentStep(back))
 }
 
-/** The order is over. The next steps may still say what was ordered, but nobody needs its PINs any more. */
+/** Marks the order as over and removes its PINs. Its other values stay: the next steps may show what was ordered. */
 export function closeOrder(flow: FlowProgress, steps: Steps): FlowProgress {
-  const validSteps = [...new Set(heardSteps(flow))]
+  const validSteps = [...new Set(stepsThatCount(flow))]
   return {
     ...flow,
     backStack: [...flow.backStack.slice(0, -1), { position: currentStep(flow), validSteps }],
-    edited: [],
+    afterEdit: [],
     completedSteps: validSteps,
-    requests: withoutProofs(flow.requests, steps),
+    requests: withoutSecrets(flow.requests, steps),
   }
 }

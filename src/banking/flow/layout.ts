@@ -10,28 +10,28 @@ import type { FieldDescriptor, PageConfiguration } from '@/forms/page/types'
 import { withoutRecurrence } from '@/forms/page/withoutRecurrence'
 import { getTitle, parseLocale } from '@/localisation/localised'
 import { readOnLoadAPICall } from '../payment/onLoadCall'
-import { OWN_ID } from '../payment/ownId'
+import { IDEMPOTENCY_KEY } from '../payment/idempotencyKey'
 import { readConditions, readPreCheck, ruleAction } from './rules'
 
 const toolbarButton = {
   ...ruleAction,
   icon: readText,
   label: readText,
-  /** For the entries of a menu, which do nothing but this. */
+  /** The screen that an entry of a menu opens. */
   screen_name: readText,
   redirect: readFlag,
 }
 export type ToolbarButton = Read<typeof toolbarButton>
 
-/** What a step says beside its page. */
+/** The options of a step, beside its page. */
 const stepOptions = {
   preCheckValidate: readPreCheck,
   toolbarButtons: readRecord({ enabled: readFlag, buttons: readList(readRecord(toolbarButton)) }),
-  /** Back passes over it. */
+  /** Back skips this step. */
   ignoreOnBack: readFlag,
   /** Back leads home. */
   backToRoot: readFlag,
-  /** Back forgets what was sent here. */
+  /** Back removes the request of this step. */
   backToClear: readFlag,
   hideBackButton: readFlag,
   hideHeader: readTrue,
@@ -46,22 +46,25 @@ export type FlowStep = Read<typeof stepOptions> &
   Readonly<{
     page: PageConfiguration
     isReceipt: boolean
-    /** The names of PINs, codes and captchas in its request. They say who the user is, and nothing of the order. */
+    /** The names of PINs, OTPs and captchas in its request. They confirm who the user is, and aren't part of the order. */
     secretNames: ReadonlySet<string>
-    /** The names of the fields that hold its PINs. A code goes by itself when it is sent. */
+    /** The names of its PIN fields. */
     pins: readonly string[]
-    /** The names of its choices in its request. They decide where the service leads. */
+    /** The names of its choices in its request. They may decide which steps follow. */
     choices: readonly string[]
   }>
 
-const isCode = ({ input_type }: FieldDescriptor) => input_type === 'otp' || input_type === 'captcha'
+const isOtpOrCaptcha = ({ input_type }: FieldDescriptor) => input_type === 'otp' || input_type === 'captcha'
 const nameOf = ({ options: { name = '' } }: FieldDescriptor) => name
-/** Also where a page forgets to call it a password. */
-const isPin = (field: FieldDescriptor) =>
+/**
+ * Whether the field holds the PIN that moves money. Some pages don't configure it as a password, so its name counts, too.
+ * OTPs and other secrets, which `asksForSecret` also finds, don't move money.
+ */
+const isTransactionPin = (field: FieldDescriptor) =>
   field.options.type === 'password' || requestKey(nameOf(field)) === 'transactionPin'
 
-/** Totals, labels and hidden fields follow what is typed. */
-const mayChoose = (field: FieldDescriptor) => {
+/** Whether the user chooses something in the field. Totals, labels and hidden fields only depend on other fields. */
+const isChoice = (field: FieldDescriptor) => {
   const { isTyped, show } = inputTypes[field.input_type]
   return !isTyped && !show && !isHidden(field)
 }
@@ -76,28 +79,30 @@ function readStep(step: unknown): FlowStep {
     ignoreOnBack: options.ignoreOnBack || fields.some(({ input_type }) => input_type === 'poswidget'),
     isReceipt: fields.find(({ input_type }) => input_type === 'header')?.options.type === '2',
     secretNames: new Set(
-      fields.filter((field) => isCode(field) || isPin(field)).map((field) => requestKey(nameOf(field))),
+      fields
+        .filter((field) => isOtpOrCaptcha(field) || isTransactionPin(field))
+        .map((field) => requestKey(nameOf(field))),
     ),
-    pins: fields.filter(isPin).map(nameOf),
+    pins: fields.filter(isTransactionPin).map(nameOf),
     choices: fields
-      .filter(mayChoose)
+      .filter(isChoice)
       .flatMap(({ options: { name, from, to } }) => [name, from?.name, to?.name])
       .filter((name) => name !== undefined)
       .map(requestKey),
   }
 }
 
-/** A service of several steps as the bank configured it, in the user's present language. */
+/** Reads the bank's configuration of a service of several steps, in the user's current language. */
 export function readFlow(layout: unknown) {
   const steps = readOwn(layout, 'stepData')
   const call = parseLocale(readOwn(layout, 'onLoadAPICall'))
   return {
     page_title: getTitle(readOwn(layout, 'page_title')),
     steps: Array.isArray(steps) ? steps.map(readStep) : [],
-    /** Whether the bank knows its orders by their ids. */
-    namesOrders: JSON.stringify(steps ?? []).includes(OWN_ID),
+    /** Whether the service sends an idempotency key with its orders. */
+    usesIdempotencyKeys: JSON.stringify(steps ?? []).includes(IDEMPOTENCY_KEY),
     onLoadAPICall: readOnLoadAPICall(call),
-    /** What the answer to that call leads to. */
+    /** The conditions that decide what follows the answer to that call. */
     onLoadConditions: readConditions(getValueUsingKey('config.conditions', call)) ?? [],
   }
 }

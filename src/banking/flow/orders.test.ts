@@ -4,11 +4,11 @@ import { readFlow } from './layout'
 import { createOrders } from './orders'
 
 const field = (input_type: string, name: string, type?: string) => ({ input_type, options: { name, type } })
-const proofs = [field('text', 'pin_1', 'password'), field('otp', 'code'), field('captcha', 'letters')]
+const secrets = [field('text', 'pin_1', 'password'), field('otp', 'code'), field('captcha', 'letters')]
 const { steps } = readFlow({
   stepData: [
     { step_data: { page_field_configuration: [field('text', 'seats')] } },
-    { step_data: { page_field_configuration: [field('text', 'tip'), ...proofs] } },
+    { step_data: { page_field_configuration: [field('text', 'tip'), ...secrets] } },
   ],
 })
 
@@ -21,13 +21,13 @@ type Payment = Readonly<{
   pin?: string
   code?: string
   letters?: string
-  /** What the page itself has brought. */
+  /** A value that the page fills in, not the user. */
   time?: string
   check?: End
   end?: End
 }>
 
-/** Checks and pays each of them in one service, and tells the id of each call. */
+/** Checks and pays each order in one service. Returns the keys of all payments, and of all checks that weren't refused. */
 function pay(...payments: readonly (Payment | 'receipt')[]) {
   let made = 0
   const orders = createOrders(() => `${++made}`)
@@ -36,15 +36,15 @@ function pay(...payments: readonly (Payment | 'receipt')[]) {
       if (payment === 'receipt') return orders.close(true)
       const { seats, time, check = 'refused', end = 'accepted', ...typed } = payment
       const call = (flow: ReturnType<typeof beginFlow>, how: End) => {
-        if (how !== 'refused') orders.place(flow, steps, '1', how === 'lost')
-        return orders.present()
+        if (how !== 'refused') orders.recordCall(flow, steps, '1', how === 'lost')
+        return orders.currentKey()
       }
-      // What the forms hold is still the first id.
+      // The forms still hold the first key.
       const first = orders.submit(beginFlow(0), { request: { seats, time, once: '1' }, own: ['seats'] }, steps)
       const checked = check === 'refused' ? '' : call(first, check)
       const second = { request: { ...typed, time, once: '1' }, own: Object.keys(typed) }
       const sent = orders.submit(goToStep(first, 1), second, steps)
-      expect([sent.requests[1]!.once, sent.requests[2]!.once]).toEqual([orders.present(), orders.present()])
+      expect([sent.requests[1]!.once, sent.requests[2]!.once]).toEqual([orders.currentKey(), orders.currentKey()])
       return checked + call(sent, end)
     })
     .filter((id) => id !== undefined)
@@ -56,7 +56,7 @@ const bought = { seats: 3, tip: 1 }
 test.each<[string, readonly (Payment | 'receipt')[], string]>([
   ['sent again', [bought, bought], '1 1'],
   [
-    'sent again with another PIN, code and captcha, at another time',
+    'sent again with another PIN, OTP and captcha, at another time',
     [
       { ...bought, pin: '1', code: '1', letters: 'A', time: '10:01' },
       { ...bought, pin: '2', code: '2', letters: 'B', time: '10:02' },
@@ -64,7 +64,7 @@ test.each<[string, readonly (Payment | 'receipt')[], string]>([
     '1 1',
   ],
   [
-    'sent again with the same ticks, made in another order',
+    'sent again with the same boxes ticked in another sequence',
     [
       { ...bought, extras: ['food', 'bed'] },
       { ...bought, extras: ['bed', 'food'] },
@@ -81,10 +81,10 @@ test.each<[string, readonly (Payment | 'receipt')[], string]>([
   ],
   ['changed in an earlier step', [bought, { seats: 2 }, { seats: 2 }], '1 2 2'],
   ['changed in the step that pays', [bought, { seats: 3, tip: 2 }], '1 2'],
-  ['changed, and back again', [bought, { seats: 2 }, bought], '1 2 1'],
+  ['changed, and changed back', [bought, { seats: 2 }, bought], '1 2 1'],
   ['changed after a refusal', [{ ...bought, end: 'refused' }, { seats: 2 }], '1 1'],
   [
-    'changed after its check was accepted, and back again',
+    'changed after its check was accepted, and changed back',
     [
       { ...bought, check: 'accepted', end: 'refused' },
       { seats: 2, check: 'accepted', end: 'refused' },
@@ -93,7 +93,7 @@ test.each<[string, readonly (Payment | 'receipt')[], string]>([
     '11 22 11',
   ],
   [
-    'changed to what its check refuses, and back again',
+    'changed, then refused by its check, and changed back',
     [
       { ...bought, check: 'accepted', end: 'lost' },
       { seats: 2, end: 'refused' },
@@ -101,19 +101,15 @@ test.each<[string, readonly (Payment | 'receipt')[], string]>([
     ],
     '11 2 11',
   ],
-  ['made once more after its receipt', [bought, 'receipt', bought], '1 2'],
+  ['repeated after its receipt', [bought, 'receipt', bought], '1 2'],
+  ['repeated after its receipt, though an answer was lost', [{ ...bought, end: 'lost' }, 'receipt', bought], '1 2'],
   [
-    'made once more after its receipt, though an answer got lost',
-    [{ ...bought, end: 'lost' }, 'receipt', bought],
-    '1 2',
-  ],
-  [
-    'sent again after a doubt, with another one between',
+    'in doubt, and sent again after another order',
     [{ ...bought, end: 'lost' }, { seats: 2 }, 'receipt', bought],
     '1 2 1',
   ],
   [
-    'begun like one in doubt, and then another one',
+    'the same as one in doubt at first, and then different',
     [
       { ...bought, end: 'lost' },
       { seats: 2 },
@@ -123,6 +119,6 @@ test.each<[string, readonly (Payment | 'receipt')[], string]>([
     ],
     '1 2 33 31',
   ],
-])('an order that is %s', (_, payments, expected) => {
+])('the bank gets the right idempotency keys for an order that is %s', (_, payments, expected) => {
   expect(pay(...payments)).toBe(expected)
 })

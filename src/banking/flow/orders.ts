@@ -1,52 +1,55 @@
 import { isAmount } from '@/forms/page/inputs/text'
 import type { FormRequest } from '@/forms/page/types'
 import { readAmount } from '@/store/bindings'
-import { OWN_ID } from '../payment/ownId'
-import { sameContent, currentStep, saveRequest, validStepsOf, withoutProofs } from './flow'
+import { IDEMPOTENCY_KEY } from '../payment/idempotencyKey'
+import { sameContent, currentStep, saveRequest, validStepsOf, withoutSecrets } from './flow'
 import type { FlowProgress, SentStep } from './flow'
 import type { FlowLayout } from './layout'
 
 type Steps = FlowLayout['steps']
 
-/** What an order says: of each step on the way what it has sent, without PINs, codes and captchas. */
-type Words = readonly Readonly<SentStep & { position: number }>[]
+/** The requests of all steps that count, without PINs, OTPs and captchas. */
+type OrderContent = readonly Readonly<SentStep & { position: number }>[]
 
-/** A call that has named an order, and was accepted, or whose answer got lost. */
-type Call = Readonly<{ position: number; rule: string; words: Words; isLost: boolean }>
+/** A call of an order that the bank has accepted, or whose answer was lost. */
+type Call = Readonly<{ position: number; rule: string; content: OrderContent; isLost: boolean }>
 
 type Order = Readonly<{
-  id: string
+  key: string
   calls: readonly Call[]
-  /** What it has said last. As long as there is no call, whatever the user changes belongs to it. */
-  draft: Words
+  /** The last content. Until there is a call, the user can change it without starting another order. */
+  draft: OrderContent
 }>
 
-/** How much somebody says who has said something else before. Only what the user has typed or chosen counts. */
-function compare(words: Words, before: Words): 'the same' | 'more' | 'less' | 'something else' {
-  const lacks = (some: Words, { position, request, own }: Words[number]) =>
+/** Compares content with an earlier one. Only values that the user has typed or chosen count. */
+function compare(content: OrderContent, earlier: OrderContent): 'the same' | 'more' | 'less' | 'something else' {
+  const lacks = (some: OrderContent, { position, request, own }: OrderContent[number]) =>
     !some.some((one) => one.position === position) && own.some((name) => request[name] !== undefined)
-  const contradicts = ({ position, request, own }: Words[number]) => {
-    const other = before.find((one) => one.position === position)
+  const contradicts = ({ position, request, own }: OrderContent[number]) => {
+    const other = earlier.find((one) => one.position === position)
     return other && [...own, ...other.own].some((name) => !sameContent(request[name], other.request[name]))
   }
-  const [hasMore, hasLess] = [words.some((step) => lacks(before, step)), before.some((step) => lacks(words, step))]
-  if (words.some(contradicts) || (hasMore && hasLess)) return 'something else'
+  const [hasMore, hasLess] = [
+    content.some((step) => lacks(earlier, step)),
+    earlier.some((step) => lacks(content, step)),
+  ]
+  if (content.some(contradicts) || (hasMore && hasLess)) return 'something else'
   return hasMore ? 'more' : hasLess ? 'less' : 'the same'
 }
 
-/** Whether this can go out from the step as that order: the same once more, or as far as the user has come with it. */
-const isAlike = ({ calls, draft }: Order, words: Words, step: number) =>
-  (calls.length > 0 ? calls : [{ words: draft, position: undefined }]).every((call) => {
-    const said = compare(words, call.words)
-    return said === 'the same' || (said !== 'something else' && call.position !== step)
+/** Whether this content can belong to the order: it repeats a call of this step, or continues from another step. */
+const mayBeSameOrder = ({ calls, draft }: Order, content: OrderContent, step: number) =>
+  (calls.length > 0 ? calls : [{ content: draft, position: undefined }]).every((call) => {
+    const comparison = compare(content, call.content)
+    return comparison === 'the same' || (comparison !== 'something else' && call.position !== step)
   })
 
-/** Whether that order has gone out from there already, and has said no more anywhere. */
-const isWhole = ({ calls }: Order, words: Words, step: number) =>
-  calls.some(({ position }) => position === step) && !calls.some((call) => compare(words, call.words) === 'less')
+/** Whether this step has sent the order before, and no call of it had more values than now. */
+const isRepeated = ({ calls }: Order, content: OrderContent, step: number) =>
+  calls.some(({ position }) => position === step) && !calls.some((call) => compare(content, call.content) === 'less')
 
-/** Of several ticks, it doesn't matter which was made first. "5000.00" is the same money as "5000". */
-function inOneForm(request: FormRequest): FormRequest {
+/** Makes equal values look equal: ticked boxes in any order, and "5000.00" and "5000". */
+function normalize(request: FormRequest): FormRequest {
   const write = (name: string, value: unknown) =>
     Array.isArray(value)
       ? value.map((one) => JSON.stringify(one)).sort()
@@ -55,66 +58,69 @@ function inOneForm(request: FormRequest): FormRequest {
 }
 
 /**
- * The ids by which the bank knows an order that is sent again. Once it has taken one, or may have, whatever the user
- * changes makes another order with another id: under the old one they would get the old ticket. Changed back, it is the
- * old order again.
+ * Gives each order of a service its idempotency key, by which the bank recognises an order that is sent again. Once the
+ * bank has accepted an order, or may have, a change by the user starts another order with another key: for the old key
+ * the bank would return the old ticket. If the user undoes the change, the old order and its key are current again.
  */
-export function createOrders(create: () => string) {
-  const given = new Set<unknown>()
-  function begin(): Order {
-    const id = create()
-    given.add(id)
-    return { id, calls: [], draft: [] }
+export function createOrders(createKey: () => string) {
+  const usedKeys = new Set<unknown>()
+  function startOrder(): Order {
+    const key = createKey()
+    usedKeys.add(key)
+    return { key, calls: [], draft: [] }
   }
-  let present = begin()
-  /** Those that were placed before it, the newest first. */
-  let others: readonly Order[] = []
+  let current = startOrder()
+  /** Earlier orders that have calls, the newest first. */
+  let earlierOrders: readonly Order[] = []
 
-  function turnTo(order: Order) {
-    others = [present, ...others].filter(({ id, calls }) => calls.length > 0 && id !== order.id)
-    present = order
+  function switchTo(order: Order) {
+    earlierOrders = [current, ...earlierOrders].filter(({ key, calls }) => calls.length > 0 && key !== order.key)
+    current = order
   }
-  /** No record and no earlier answer brings another id into an order. */
-  const name = (request: FormRequest): FormRequest =>
+  /** Puts the current key into a request, also in place of an older key that a form or an answer may still hold. */
+  const withCurrentKey = (request: FormRequest): FormRequest =>
     Object.fromEntries(
-      Object.entries(request).map(([key, value]) => [key, key === OWN_ID || given.has(value) ? present.id : value]),
+      Object.entries(request).map(([key, value]) => [
+        key,
+        key === IDEMPOTENCY_KEY || usedKeys.has(value) ? current.key : value,
+      ]),
     )
 
-  function wordsOf(flow: FlowProgress, steps: Steps): Words {
-    const requests = withoutProofs(flow.requests, steps)
+  function contentOf(flow: FlowProgress, steps: Steps): OrderContent {
+    const requests = withoutSecrets(flow.requests, steps)
     return validStepsOf(flow).flatMap((position) => {
       const request = requests[position + 1]
       const own = flow.own[position + 1] ?? []
       return request
-        ? [{ position, request: inOneForm(request), own: own.filter((key) => !given.has(request[key])) }]
+        ? [{ position, request: normalize(request), own: own.filter((key) => !usedKeys.has(request[key])) }]
         : []
     })
   }
 
   return {
-    present: () => present.id,
-    /** The shown step is sent, and perhaps makes another order of it. */
+    currentKey: () => current.key,
+    /** Saves the request of the current step, and finds the order that it belongs to, or starts another one. */
     submit(flow: FlowProgress, { request, own }: SentStep, steps: Steps): FlowProgress {
-      const next = saveRequest(flow, { request: name(request), own }, steps)
-      const words = wordsOf(next, steps)
+      const next = saveRequest(flow, { request: withCurrentKey(request), own }, steps)
+      const content = contentOf(next, steps)
       const step = currentStep(next)
-      const alike = [present, ...others].filter((order) => isAlike(order, words, step))
-      const same = alike.find((order) => isWhole(order, words, step)) ?? alike[0]
-      turnTo({ ...(same ?? (present.calls.length > 0 ? begin() : present)), draft: words })
-      const requests = Object.entries(next.requests).map(([number, sent]) => [number, name(sent)])
+      const candidates = [current, ...earlierOrders].filter((order) => mayBeSameOrder(order, content, step))
+      const same = candidates.find((order) => isRepeated(order, content, step)) ?? candidates[0]
+      switchTo({ ...(same ?? (current.calls.length > 0 ? startOrder() : current)), draft: content })
+      const requests = Object.entries(next.requests).map(([number, sent]) => [number, withCurrentKey(sent)])
       return { ...next, requests: Object.fromEntries(requests) }
     },
-    /** The bank has accepted a call that named the order, or its answer got lost. */
-    place(flow: FlowProgress, steps: Steps, rule: string, isLost: boolean) {
+    /** Records a call of the current order that the bank has accepted, or whose answer was lost. */
+    recordCall(flow: FlowProgress, steps: Steps, rule: string, isLost: boolean) {
       const position = currentStep(flow)
-      const earlier = present.calls.filter((call) => call.position !== position || call.rule !== rule)
-      present = { ...present, calls: [...earlier, { position, rule, words: wordsOf(flow, steps), isLost }] }
+      const earlier = current.calls.filter((call) => call.position !== position || call.rule !== rule)
+      current = { ...current, calls: [...earlier, { position, rule, content: contentOf(flow, steps), isLost }] }
     },
-    /** The order is over: what follows is another one, even if it says the same. Only those in doubt are remembered. */
+    /** Ends the current order: the next one gets another key, even with the same values. Orders in doubt are kept. */
     close(isPaid: boolean) {
-      const left = isPaid ? others : [present, ...others]
-      others = left.filter(({ calls }) => calls.some(({ isLost }) => isLost))
-      present = begin()
+      const left = isPaid ? earlierOrders : [current, ...earlierOrders]
+      earlierOrders = left.filter(({ calls }) => calls.some(({ isLost }) => isLost))
+      current = startOrder()
     },
   }
 }

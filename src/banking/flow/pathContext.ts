@@ -5,8 +5,8 @@ import { currentStep, validStepsOf } from './flow'
 import type { FlowProgress } from './flow'
 import type { PathContext } from './runRules'
 
-type Opened = Readonly<{
-  /** What the screen was opened with. */
+type FlowValues = Readonly<{
+  /** The parameters of the flow's screen. */
   params: SavedData
   geoLocation: string
   page_id: string
@@ -18,9 +18,10 @@ type Opened = Readonly<{
   onLoadAPICallResponse?: ApiResponse
 }>
 
-export const flowPathContext = (flow: FlowProgress, { params, geoLocation, ...known }: Opened): PathContext =>
+/** The data in which the flow's paths are read, such as "state.activeStep". */
+export const flowPathContext = (flow: FlowProgress, { params, geoLocation, ...values }: FlowValues): PathContext =>
   screenPathContext(params, geoLocation, {
-    ...known,
+    ...values,
     activeStep: currentStep(flow),
     stepStack: flow.backStack.map(({ position }) => position),
     submittedSteps: validStepsOf(flow).filter((position) => flow.requests[position + 1]),

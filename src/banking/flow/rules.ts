@@ -2,12 +2,12 @@ import { readFlag, readList, readRecord, readText, readTrue, readValue, readWord
 import type { Read, Reader } from '@/core/values/readers'
 import { isSendable, readMappingList } from '@/forms/options/requestMapping'
 
-/**
- * What follows a test. Rules, conditions and steps are named by numbers from 1. All words are in the user's language by
- * now, as is the rest of the layout.
- */
+/** What happens after a test. Rules, conditions and steps are numbered from 1. Texts are already in the user's language. */
 export const ruleAction = {
-  /** "1" goes to a step, "2" says something, "3" opens a screen, "4" runs a rule, "5" tests a condition, "6" asks. */
+  /**
+   * "1": go to a step, "2": show a message, "3": open a screen, "4": run a rule, "5": test a condition, "6": ask the
+   * user.
+   */
   type: readWord,
   actionStep: readText,
   showMessage: readRecord({ message: readText, isFromResponse: readFlag }),
@@ -29,7 +29,7 @@ export const ruleAction = {
 export type RuleAction = Read<typeof ruleAction>
 
 const ruleTest = {
-  /** Path of the tested value. Of several, parted by "|", a length check counts those that are found. */
+  /** Path of the tested value. A length check may have several, separated by "|", and counts the values that exist. */
   responseParam: readText,
   operator: readText,
   conditionValue: readValue,
@@ -43,30 +43,30 @@ export const readConditions = readList(readRecord(ruleTest))
 const preCondition = {
   ...ruleTest,
   enabled: readFlag,
-  /** Where the value stands: "1" answers, "2" requests, "3" the flow itself, "4" what the screen was opened with. */
+  /** Where the value is read: "1" in answers, "2" in requests, "3" in the flow itself, "4" in the screen's parameters. */
   type: readText,
   stepIndex: readText,
   ruleIndex: readText,
-  /** A test that holds leads to the call, unless this is false. */
+  /** After a successful test, the rule's call is sent, unless this is false. */
   isContinueToRule: readFlag,
 }
 export type PreCondition = Read<typeof preCondition>
 
 const call = { url: readText, method: readText, header: readMappingList, request: readMappingList }
-/** Nothing, if it can't be sent. */
+/** Returns nothing if the call can't be sent. */
 const readCall: Reader<Read<typeof call>> = (value) => {
   const read = readRecord(call)(value)
   return read && isSendable(read, value) ? read : undefined
 }
 
 const preCheckRule = {
-  /** Its answer is kept under this name. */
+  /** The rule's name. Its answer is saved under it. */
   ruleIndex: readText,
   preCondition: readRecord(preCondition),
   preCheck: readCall,
   conditions: readConditions,
 }
-/** One call to the bank, and what its answer leads to. */
+/** One call to the bank, and the conditions that decide what follows its answer. */
 export type PreCheckRule = Read<typeof preCheckRule>
 
 export const readPreCheck = readRecord({

@@ -4,8 +4,8 @@ import type { ApiResponse } from '@/network/types'
 import { MISCONFIGURED, runRules } from './runRules'
 import type { PreCheckRule, PreCondition, RuleAction, RuleCondition } from './rules'
 
-const go = (actionStep: string): RuleAction => ({ type: '1', actionStep })
-const say: RuleAction = { type: '2' }
+const goTo = (actionStep: string): RuleAction => ({ type: '1', actionStep })
+const showMessage: RuleAction = { type: '2' }
 const toRule = (ruleIndex: string): RuleAction => ({ type: '4', validateRule: { ruleIndex } })
 const toCondition = (conditionIndex: string): RuleAction => ({ type: '5', validateCondition: { conditionIndex } })
 
@@ -35,8 +35,8 @@ const answers = {
   unwanted: UNWANTED,
 } as Record<string, ApiResponse>
 
-/** What the flow knows: the second step shows, and the first one has asked about a trip. */
-const names = () => ({
+/** The second step is visible, and the first one has asked about a trip. */
+const context = () => ({
   state: {
     activeStep: 1,
     stepLength: 9,
@@ -47,10 +47,10 @@ const names = () => ({
   props: { step: '2' },
 })
 
-/** Runs the chain, and tells which rules were called and what is left to do. */
+/** Runs the rules. Returns which of them called the bank, and the action that is left. */
 async function run(rules: readonly PreCheckRule[], answer: keyof typeof answers = 'yes') {
   const called: string[] = []
-  const { action } = await runRules(rules, { next: { rule: rules[0] } }, names, async ({ ruleIndex = '' }) => {
+  const { action } = await runRules(rules, { next: { rule: rules[0] } }, context, async ({ ruleIndex = '' }) => {
     called.push(ruleIndex)
     return answers[answer]!
   })
@@ -58,65 +58,99 @@ async function run(rules: readonly PreCheckRule[], answer: keyof typeof answers 
 }
 
 test.each<[string, readonly PreCheckRule[], keyof typeof answers, readonly [string, string | undefined]]>([
-  ['the first condition decides', [rule('1', accepted(go('2'), say), accepted(go('9')))], 'yes', ['1', '2']],
-  ['or what it says for a refusal', [rule('1', accepted(go('2'), say))], 'no', ['1', '2']],
-  ['another condition', [rule('1', accepted(toCondition('2')), when('data.free', '0', go('5')))], 'yes', ['1', '5']],
-  ['another rule, by its name', [rule('8', accepted(toRule('9'))), rule('9', accepted(go('3')))], 'yes', ['8 9', '3']],
-  ['no condition', [rule('1')], 'yes', ['1', '2']],
-  ['a condition that tests nothing', [rule('1', {})], 'no', ['1', undefined]],
-  ['a number for a type', [rule('1', accepted({ type: undefined }))], 'yes', ['1', undefined]],
-  ['a word that means nothing', [rule('1', accepted({ type: '7' }))], 'yes', ['1', undefined]],
-  ['no screen to open', [rule('1', accepted({ type: '3' }))], 'yes', ['1', undefined]],
-  ['a question without an answer', [rule('1', accepted({ type: '6' }))], 'yes', ['1', MISCONFIGURED]],
-  ['a step that is missing', [rule('1', accepted(go('10')))], 'yes', ['1', MISCONFIGURED]],
-  ['a rule that names itself', [rule('1', accepted(toRule('1')))], 'yes', ['1', MISCONFIGURED]],
-  ['a rule that asks nothing', [{ ruleIndex: '1' }], 'yes', ['', MISCONFIGURED]],
-  ['a rule that is missing', [rule('1', accepted(toRule('2')))], 'yes', ['1', MISCONFIGURED]],
-  ['a condition that is missing', [rule('1', accepted(toCondition('2')))], 'yes', ['1', MISCONFIGURED]],
   [
-    'conditions in a circle',
+    'the action of the first condition',
+    [rule('1', accepted(goTo('2'), showMessage), accepted(goTo('9')))],
+    'yes',
+    ['1', '2'],
+  ],
+  ['the action for failures after a refusal', [rule('1', accepted(goTo('2'), showMessage))], 'no', ['1', '2']],
+  [
+    'the action of another condition',
+    [rule('1', accepted(toCondition('2')), when('data.free', '0', goTo('5')))],
+    'yes',
+    ['1', '5'],
+  ],
+  [
+    'the action of another rule',
+    [rule('8', accepted(toRule('9'))), rule('9', accepted(goTo('3')))],
+    'yes',
+    ['8 9', '3'],
+  ],
+  ["the bank's message, if there is no condition", [rule('1')], 'yes', ['1', '2']],
+  ['nothing, if the condition has no test', [rule('1', {})], 'no', ['1', undefined]],
+  ['nothing, if the action has no type', [rule('1', accepted({ type: undefined }))], 'yes', ['1', undefined]],
+  ['nothing, if the type of the action is unknown', [rule('1', accepted({ type: '7' }))], 'yes', ['1', undefined]],
+  ['nothing, if the action names no screen', [rule('1', accepted({ type: '3' }))], 'yes', ['1', undefined]],
+  ['an error, if a question has no button', [rule('1', accepted({ type: '6' }))], 'yes', ['1', MISCONFIGURED]],
+  ['an error, if the step is missing', [rule('1', accepted(goTo('10')))], 'yes', ['1', MISCONFIGURED]],
+  ['an error, if a rule leads to itself', [rule('1', accepted(toRule('1')))], 'yes', ['1', MISCONFIGURED]],
+  ['an error, if a rule has no call', [{ ruleIndex: '1' }], 'yes', ['', MISCONFIGURED]],
+  ['an error, if the next rule is missing', [rule('1', accepted(toRule('2')))], 'yes', ['1', MISCONFIGURED]],
+  ['an error, if the next condition is missing', [rule('1', accepted(toCondition('2')))], 'yes', ['1', MISCONFIGURED]],
+  [
+    'an error, if conditions lead in a circle',
     [rule('1', accepted(toCondition('2')), accepted(toCondition('1')))],
     'yes',
     ['1', MISCONFIGURED],
   ],
-  ['an ended login', [rule('1', accepted(go('2'), toRule('2'))), rule('2')], 'expired', ['1', undefined]],
-  ['a change that the user did not want', [rule('1', accepted(go('2'), go('3')))], 'unwanted', ['1', undefined]],
-  ['a lost answer is no failure', [rule('1', accepted(go('2'), go('3')))], 'lost', ['1', undefined]],
   [
-    'but the page may ask for it',
-    [rule('1', accepted(go('2'), toCondition('2')), when('responseCode', '2', go('4')))],
+    'nothing, if the login has ended',
+    [rule('1', accepted(goTo('2'), toRule('2'))), rule('2')],
+    'expired',
+    ['1', undefined],
+  ],
+  [
+    'nothing, if the user has declined the change',
+    [rule('1', accepted(goTo('2'), goTo('3')))],
+    'unwanted',
+    ['1', undefined],
+  ],
+  [
+    'nothing, if the answer was lost, which is no failure',
+    [rule('1', accepted(goTo('2'), goTo('3')))],
+    'lost',
+    ['1', undefined],
+  ],
+  [
+    'the action of a condition that tests for a lost answer',
+    [rule('1', accepted(goTo('2'), toCondition('2')), when('responseCode', '2', goTo('4')))],
     'lost',
     ['1', '4'],
   ],
-])('a chain ends with %s', async (_, rules, answer, expected) => {
+])('the rules end with %s', async (_, rules, answer, expected) => {
   expect(await run(rules, answer)).toEqual(expected)
 })
 
-test('rules in a circle are left after the twentieth', async () => {
+test('rules that lead in a circle end with an error after twenty calls', async () => {
   const [called, action] = await run([rule('1', accepted(toRule('2'))), rule('2', accepted(toRule('1')))])
   expect([called?.split(' ').length, action]).toEqual([20, MISCONFIGURED])
 })
 
 test.each<[string, PreCondition, readonly [string, string | undefined]]>([
-  ['its own request', when('seats', '3'), ['1', '2']],
-  ['an earlier one', { ...when('trip', 'BAGAN'), stepIndex: '1' }, ['1', '2']],
+  ["the step's own request", when('seats', '3'), ['1', '2']],
+  ['an earlier request', { ...when('trip', 'BAGAN'), stepIndex: '1' }, ['1', '2']],
   ['an answer', { ...when('data.free', '0'), type: '1', stepIndex: '1', ruleIndex: '7' }, ['1', '2']],
   ['all answers', { ...when('1.7.data.free', '0'), type: '1' }, ['1', '2']],
   ['the flow', { ...when('userIdentifier', '09'), type: '3' }, ['1', '2']],
-  ['the parameters', { ...when('step', '2'), type: '4' }, ['1', '2']],
-  ['a value that differs', when('seats', '4', undefined, go('5')), ['', '5']],
-  ['a test in place of the call', { ...when('seats', '3', go('5')), isContinueToRule: false }, ['', '5']],
-  ['a test that leads nowhere', when('seats', '4'), ['', MISCONFIGURED]],
-  ['a test that is switched off', { ...when('seats', '4'), enabled: false }, ['1', '2']],
-])('a pre-condition looks at %s before the bank is asked', async (_, preCondition, expected) => {
-  expect(await run([first(rule('1', accepted(go('2'))), preCondition)])).toEqual(expected)
+  ["the screen's parameters", { ...when('step', '2'), type: '4' }, ['1', '2']],
+  ['a value that differs, and leads to a step without a call', when('seats', '4', undefined, goTo('5')), ['', '5']],
+  [
+    'a value that leads to a step without a call',
+    { ...when('seats', '3', goTo('5')), isContinueToRule: false },
+    ['', '5'],
+  ],
+  ['a value that differs, without an action for that', when('seats', '4'), ['', MISCONFIGURED]],
+  ['nothing, if it is disabled', { ...when('seats', '4'), enabled: false }, ['1', '2']],
+])('before the call, a pre-condition tests %s', async (_, preCondition, expected) => {
+  expect(await run([first(rule('1', accepted(goTo('2'))), preCondition)])).toEqual(expected)
 })
 
 test.each([
   ['data.list', '2', '1'],
   ['data.list|data.a', '3', '1'],
   ['data.a|data.b|data.c', '1', '1'],
-])('the values at %s are counted', async (responseParam, conditionValue, step) => {
-  const count = { ...when(responseParam, conditionValue, go(step)), isLengthCheck: true }
+])('a length check counts the values at %s', async (responseParam, conditionValue, step) => {
+  const count = { ...when(responseParam, conditionValue, goTo(step)), isLengthCheck: true }
   expect(await run([rule('1', count)])).toEqual(['1', step])
 })

@@ -8,47 +8,50 @@ import type { PreCheckRule, PreCondition, RuleAction, RuleCondition } from './ru
 
 type Data = Readonly<Record<string, unknown>>
 
-/** What pre-conditions look into: the flow itself, and what its screen was opened with. */
+/** The data that paths are read in: `state` is the flow, `props` are the parameters of its screen. */
 export type PathContext = Readonly<{ state: Data; props: Data }>
 
 type Next =
-  /** Nothing is left to do within the chain, and perhaps nothing at all. */
+  /** The rules end here, with an action or without one. */
   | Readonly<{ action: RuleAction | undefined }>
   | Readonly<{ rule: PreCheckRule | undefined }>
-  /** Its place in the list. */
+  /** Its position in the list. */
   | Readonly<{ condition: number }>
 
-/** Where a chain stands. It may begin with a rule, with an answer that is there already, or with what a button does. */
+/** How far the rules have run. They may start with a rule, or with the conditions for an answer that has already come. */
 export type RuleState = Readonly<{
   next: Next
   rule?: PreCheckRule
   answer?: ApiResponse
   conditions?: readonly RuleCondition[]
-  /** The conditions that were tested on this answer. */
+  /** Positions of the conditions that were tested on this answer. */
   tested?: readonly number[]
 }>
 
-/** The action that is left to do, and the answer behind it. Without an action, the answer speaks for itself. */
+/** The action that the rules end with, and the last answer. Without an action, the app shows the answer's message. */
 export type RuleResult = Readonly<{
   action?: RuleAction
   rule?: PreCheckRule
   answer?: ApiResponse
-  /** The answer to the last call by which money may have moved. */
+  /** The answer that tells how the payment went, if a call may have moved money. */
   payment?: ApiResponse
-  /** The order had gone out from this step before, and nobody knows how that went. */
+  /** The step has sent this order before, and that payment is still in doubt. */
   isRetry?: boolean
 }>
 
-/** The bank's configuration leads nowhere. */
+/** The type of the action that shows an error in the bank's configuration. */
 export const MISCONFIGURED = 'misconfigured'
 
-const nothing: Next = { action: undefined }
-/** Where nothing is to follow on a call, what the bank has said to it is all that the user hears. */
-const bankWords: Next = { action: { type: '2', showMessage: { isFromResponse: true } } }
+const nothingLeft: Next = { action: undefined }
+/** After a call without conditions, the user sees the bank's message. */
+const showBankMessage: Next = { action: { type: '2', showMessage: { isFromResponse: true } } }
 const error = { action: { type: MISCONFIGURED } } satisfies Next
 
-/** What the user sees of an action. One that says nothing counts as none, so that nobody takes it for the end of a payment. */
-function seenOf(action: RuleAction | undefined, { state }: PathContext) {
+/**
+ * Returns an action that the user sees, an error for a misconfigured one, or nothing. An action that shows nothing must
+ * not look like the end of a payment.
+ */
+function visibleAction(action: RuleAction | undefined, { state }: PathContext) {
   const { type = '', actionStep, redirection, validateDialog } = action ?? {}
   if (type === '1')
     return Number(actionStep) > 0 && Number(actionStep) <= Number(state.stepLength) ? action : error.action
@@ -57,12 +60,15 @@ function seenOf(action: RuleAction | undefined, { state }: PathContext) {
   return ['2', MISCONFIGURED].includes(type) ? action : undefined
 }
 
-/** A chain that has come to so many rules is going round in circles. */
-const MOST_RULES = 20
+/** More rules than this can only mean that they lead in a circle. */
+const MAX_RULES = 20
 
-const isTest = ({ responseParam, operator }: RuleCondition) => responseParam !== undefined && operator !== undefined
+const hasTest = ({ responseParam, operator }: RuleCondition) => responseParam !== undefined && operator !== undefined
 
-function holds({ responseParam = '', operator, conditionValue = '', isLengthCheck }: RuleCondition, data: unknown) {
+function isConditionMet(
+  { responseParam = '', operator, conditionValue = '', isLengthCheck }: RuleCondition,
+  data: unknown,
+) {
   const paths = responseParam.split('|')
   const value =
     isLengthCheck && paths.length > 1
@@ -71,8 +77,8 @@ function holds({ responseParam = '', operator, conditionValue = '', isLengthChec
   return isValidOperator(value, operator, conditionValue, { isEmptyOperatorAsEquals: true, isLengthCheck })
 }
 
-/** Only actions "4" and "5" lead on within the chain. */
-function nextOf(action: RuleAction | undefined, rules: readonly PreCheckRule[]): Next {
+/** Finds what an action leads to. "4" leads to another rule and "5" to another condition; all others end the rules. */
+function followAction(action: RuleAction | undefined, rules: readonly PreCheckRule[]): Next {
   const name = action?.validateRule?.ruleIndex
   const number = Number(action?.validateCondition?.conditionIndex)
   if (action?.type === '4') return { rule: rules.find(({ ruleIndex }) => name !== undefined && ruleIndex === name) }
@@ -80,64 +86,71 @@ function nextOf(action: RuleAction | undefined, rules: readonly PreCheckRule[]):
   return { action }
 }
 
-function sourceOf({ type = '2', stepIndex, ruleIndex }: PreCondition, { state, props }: PathContext): unknown {
+/** The data that a pre-condition tests: the flow's answers or requests, the flow itself, or its screen's parameters. */
+function testedData({ type = '2', stepIndex, ruleIndex }: PreCondition, { state, props }: PathContext): unknown {
   const { requestObjStepWise: requests, responseObjStepWise: answers, activeStep } = state
   if (type === '1') return stepIndex && ruleIndex ? readOwn(readOwn(answers, stepIndex), ruleIndex) : answers
   if (type === '2') return readOwn(requests, stepIndex ?? String(Number(activeStep) + 1))
   return type === '3' ? state : type === '4' ? props : undefined
 }
 
-/** What happens in place of the rule's call, if its pre-condition says so. */
-function insteadOf({ preCondition: test }: PreCheckRule, rules: readonly PreCheckRule[], names: PathContext) {
-  if (!test?.enabled || !isTest(test)) return undefined
-  const isMet = holds(test, sourceOf(test, names))
+/** Returns what to do instead of a rule's call, or nothing if its pre-condition allows the call. */
+function actionInsteadOfCall(
+  { preCondition: test }: PreCheckRule,
+  rules: readonly PreCheckRule[],
+  context: PathContext,
+) {
+  if (!test?.enabled || !hasTest(test)) return undefined
+  const isMet = isConditionMet(test, testedData(test, context))
   if (isMet && test.isContinueToRule !== false) return undefined
   const action = isMet ? test.OnSuccessAction : test.OnFailedAction
-  return action?.type === undefined ? error : nextOf(action, rules)
+  return action?.type === undefined ? error : followAction(action, rules)
 }
 
-function testCondition(scene: RuleState, place: number, rules: readonly PreCheckRule[]): RuleState {
-  const { answer, tested = [] } = scene
-  const test = scene.conditions?.[place]
-  if (!test || tested.includes(place)) return { ...scene, next: error }
-  if (!isTest(test)) return { ...scene, next: nothing }
-  const isMet = holds(test, answer)
+/** Tests one condition on the last answer, and finds what follows. */
+function testCondition(state: RuleState, index: number, rules: readonly PreCheckRule[]): RuleState {
+  const { answer, tested = [] } = state
+  const test = state.conditions?.[index]
+  if (!test || tested.includes(index)) return { ...state, next: error }
+  if (!hasTest(test)) return { ...state, next: nothingLeft }
+  const isMet = isConditionMet(test, answer)
   const action = isMet ? test.OnSuccessAction : test.OnFailedAction
-  // An answer that is still awaited is no failure, so what is meant for one isn't done.
-  const isOpen = isPending(answer) && !isMet && action?.type !== '5'
-  return { ...scene, tested: [...tested, place], next: isOpen ? nothing : nextOf(action, rules) }
+  // A pending answer isn't a failure, so the action for failures doesn't run.
+  const isUndecided = isPending(answer) && !isMet && action?.type !== '5'
+  return { ...state, tested: [...tested, index], next: isUndecided ? nothingLeft : followAction(action, rules) }
 }
 
-/** Goes through the rules of a step until something is left to do that the user sees. */
+/** Runs the rules of a step, with their calls to the bank, until they end with an action that the user sees. */
 export async function runRules(
   rules: readonly PreCheckRule[],
   start: RuleState,
-  names: () => PathContext,
+  getContext: () => PathContext,
   call: (rule: PreCheckRule) => Promise<ApiResponse>,
 ): Promise<RuleResult> {
-  let scene = start
+  let state = start
   for (let count = 0; ;) {
-    const { next } = scene
-    if ('action' in next) return { action: seenOf(next.action, names()), rule: scene.rule, answer: scene.answer }
+    const { next } = state
+    if ('action' in next)
+      return { action: visibleAction(next.action, getContext()), rule: state.rule, answer: state.answer }
     if ('condition' in next) {
-      scene = testCondition(scene, next.condition, rules)
+      state = testCondition(state, next.condition, rules)
       continue
     }
     const { rule } = next
     count += 1
-    if (!rule || rule === scene.rule || count > MOST_RULES) return { action: error.action }
-    const instead = insteadOf(rule, rules, names())
+    if (!rule || rule === state.rule || count > MAX_RULES) return { action: error.action }
+    const instead = actionInsteadOfCall(rule, rules, getContext())
     if (instead) {
-      // What is done in place of the call follows on the last answer.
-      scene = { rule, answer: scene.answer, next: instead }
+      // Nothing new was asked, so the last answer still counts.
+      state = { rule, answer: state.answer, next: instead }
       continue
     }
     if (!rule.preCheck) return { action: error.action }
     const answer = await call(rule)
-    // Nothing was sent, so what the bank has said before still stands.
-    if (answer === UNWANTED) return { rule: scene.rule, answer: scene.answer }
+    // Nothing was sent, so the last answer still counts.
+    if (answer === UNWANTED) return { rule: state.rule, answer: state.answer }
     const { conditions = [] } = rule
-    const follows: Next = conditions.length > 0 ? { condition: 0 } : bankWords
-    scene = { rule, answer, conditions, next: judge(answer).endsLogin ? nothing : follows }
+    const afterCall: Next = conditions.length > 0 ? { condition: 0 } : showBankMessage
+    state = { rule, answer, conditions, next: judge(answer).endsLogin ? nothingLeft : afterCall }
   }
 }

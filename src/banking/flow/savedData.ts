@@ -3,19 +3,19 @@ import type { ApiResponse } from '@/network/types'
 import { currentStep } from './flow'
 import type { FlowProgress } from './flow'
 
-/** What a flow knows beside its steps. */
+/** The values that a flow has beside the requests and answers of its steps. */
 export type FlowContext = Readonly<{
-  /** Latitude and longitude, with a blank between them. */
+  /** Latitude and longitude, separated by a space. */
   geoLocation: string
   UserAccount?: unknown
   serviceName: string
-  /** What the screen that opened the flow has handed on. */
+  /** The values that the previous screen has passed to the flow. */
   previousData: SavedData
   /** The answer to the flow's own call. */
   loadResponse?: ApiResponse
 }>
 
-/** What the fields of a step read by paths. What they have sent themselves stands above all else. */
+/** The values that the fields of a step read by path. The step's own last request takes precedence. */
 export const savedDataOf = (
   flow: FlowProgress,
   { loadResponse = {} as ApiResponse, ...context }: FlowContext,

@@ -17,19 +17,19 @@ const record = (fieldId: string, fieldValue?: string) => ({ fieldId, fieldValue 
 afterEach(() => AppCache.set({ KEY_MASK_REQUEST_PARAM: [] }))
 
 test.each([
-  ['no template', undefined, {}],
+  ['nothing', undefined, {}],
   [
-    'lists of parts that say the same',
+    'lists of parts with the same keys',
     { accountDetail: { DataType: 'array', childParameter: [phone, part('NAME', 'PERSONAL_INFORMATION.NAME')] } },
     { accountDetail: [{ fieldData: [record('MSISDN', '0925'), record('NAME', 'Aye')] }] },
   ],
   [
-    'a list with a name, which lies in a record',
+    'a list with a name, which gets a record of its own',
     { phones: { ...phone, name: 'phone' } },
     { phones: { phone: [record('MSISDN', '0925')] } },
   ],
   [
-    'a record, whose children lie in it',
+    'a record with children',
     { extra: { key: 'lost', childParameter: [{ key: 'kind', value: 'WALLET' }, { childParameter: [] }] } },
     { extra: { kind: 'WALLET' } },
   ],
@@ -43,15 +43,15 @@ test.each([
     { ofList: [], ofRecord: {}, both: { a: 1 } },
   ],
   [
-    'children that give nothing',
+    'children without values',
     { list: { DataType: 'array', childParameter: [{ childParameter: [] }] } },
     { list: [{}] },
   ],
-])('the account of %s', (_what, template, expected) => {
+])('a template with %s is filled in', (_what, template, expected) => {
   expect(createAccountObject(template, values, '1')).toEqual(expected)
 })
 
-test('the number is encrypted where it must be, but an empty one stays empty', () => {
+test('the phone number is encrypted if the bank wants that, but an empty one stays empty', () => {
   AppCache.set({ KEY_MASK_REQUEST_PARAM: ['MSISDN'] })
   const template = { number: { key: 'MSISDN', getValueFrom: true, value: 'PERSONAL_INFORMATION.PHONE' } }
   const numberOf = (PHONE: string) =>

@@ -8,7 +8,7 @@ import { AppCache } from '@/store/preferences'
 import { isValidUse } from './useFor'
 
 type Loose = Readonly<Record<string, unknown>>
-/** A record, or a list of at most one. */
+/** A record, or a list with at most one. */
 type Node = Loose | readonly Loose[]
 
 const PHONE = 'PERSONAL_INFORMATION.PHONE'
@@ -18,12 +18,12 @@ function readLeaf({ key, value, getValueFrom }: Loose, values: Loose): Loose {
   if (name === undefined) return {}
   if (getValueFrom !== true) return { [name]: value }
   const found = getValueUsingKey(readText(value), values)
-  // The number lies too deep for the request's own cipher of masked fields.
+  // The request encrypts masked fields itself, but not one as deep as this.
   const isMasked = value === PHONE && !isEmpty(found) && AppCache.get('KEY_MASK_REQUEST_PARAM').includes('MSISDN')
   return { [name]: isMasked ? encryptAES(found, AppConfig) : found }
 }
 
-/** What two parts of a list say under the same key: lists are joined, records are laid over each other. */
+/** Combines two values with the same key: joins lists, and merges records. */
 function combine(one: unknown, other: unknown) {
   if (Array.isArray(one)) return [...one, ...[other].flat()] as unknown[]
   return isRecord(one) && isRecord(other) ? overlay(one, other) : other
@@ -37,23 +37,23 @@ function combineAll(nodes: readonly Node[]) {
   return Object.fromEntries(combined)
 }
 
-/** One part of the template, filled in with what was collected. */
+/** Fills the collected values into one part of the template. */
 function buildAccountNode(entry: unknown, values: Loose, flow: string): Node {
   const node: Loose = isRecord(entry) ? entry : {}
   const isList = node.DataType === 'array'
-  const fits = (part: unknown) => !isRecord(part) || isEmpty(part.useFor) || isValidUse(part.useFor, flow)
-  if (!fits(node)) return isList ? [] : {}
+  const isForFlow = (part: unknown) => !isRecord(part) || isEmpty(part.useFor) || isValidUse(part.useFor, flow)
+  if (!isForFlow(node)) return isList ? [] : {}
   const { childParameter: children, name } = node
   if (!Array.isArray(children)) return readLeaf(node, values)
 
-  const built = children.filter(fits).map((child) => buildAccountNode(child, values, flow))
+  const built = children.filter(isForFlow).map((child) => buildAccountNode(child, values, flow))
   if (isList && isEmpty(name)) return built.length > 0 ? [combineAll(built)] : []
   const merged = overlay(...built.flat())
   if (!isList) return merged
   return isObjectEmpty(merged) ? [] : { [String(name)]: [merged] }
 }
 
-/** The account as the bank opens it: its template, filled in with the sections that were collected. */
+/** Builds the record of a new account: fills the collected sections into the bank's template. */
 export const createAccountObject = (template: unknown = {}, values: Loose = {}, flow = '0'): Loose =>
   Object.fromEntries(
     Object.entries(isRecord(template) ? template : {}).map(([key, entry]) => [

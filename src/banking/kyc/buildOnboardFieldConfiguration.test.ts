@@ -32,24 +32,27 @@ test.each([
   ['1', ['A', 'C'], ['B'], ['Next', 'Submit']],
   ['3', ['A', 'B'], ['C'], ['Next', 'Update']],
   ['3,4', ['A', 'B'], ['C'], ['Next', 'Submit']],
-])('flow %s: its sections in order, all others hidden, and the way on', (type, shown, unseen, buttons) => {
-  const name = field('NAME', 1)
-  const { steps, hidden } = build(
-    [
-      section('C', [name], { sortOrder: 10, useFor: '1,2' }),
-      section('A', [name], { sortOrder: '2' }),
-      section('B', [name, field('OTHER', 1, { useFor: '-1' })], { sortOrder: 9, useFor: ['3'] }),
-      section('', [name]),
-    ],
-    { type },
-  )
-  expect(steps.map(({ externalID }) => externalID)).toEqual(shown)
-  expect(hidden.map(({ externalID }) => externalID)).toEqual(unseen)
-  expect(steps.map((step) => fieldsOf(step).at(-1)?.options.label)).toEqual(buttons)
-  expect([...steps, ...hidden].filter((one) => fieldsOf(one).some(({ options }) => options.name === 'OTHER'))).toEqual(
-    unseen.includes('B') ? hidden : [],
-  )
-})
+])(
+  'the flow %s has its own sections in order, hides all others, and has a button on each page',
+  (type, shown, unseen, buttons) => {
+    const name = field('NAME', 1)
+    const { steps, hidden } = build(
+      [
+        section('C', [name], { sortOrder: 10, useFor: '1,2' }),
+        section('A', [name], { sortOrder: '2' }),
+        section('B', [name, field('OTHER', 1, { useFor: '-1' })], { sortOrder: 9, useFor: ['3'] }),
+        section('', [name]),
+      ],
+      { type },
+    )
+    expect(steps.map(({ externalID }) => externalID)).toEqual(shown)
+    expect(hidden.map(({ externalID }) => externalID)).toEqual(unseen)
+    expect(steps.map((step) => fieldsOf(step).at(-1)?.options.label)).toEqual(buttons)
+    expect(
+      [...steps, ...hidden].filter((one) => fieldsOf(one).some(({ options }) => options.name === 'OTHER')),
+    ).toEqual(unseen.includes('B') ? hidden : [])
+  },
+)
 
 test.each([
   [1, 'text', { type: 'text' }],
@@ -82,7 +85,7 @@ test.each([
   ['2', true],
   ['3,4', true],
   ['4', false],
-])('in flow %s a face is photographed by its owner: %s', (type, isEnabledFrontCamera) => {
+])('in the flow %s, the front camera opens for a photo of a face: %s', (type, isEnabledFrontCamera) => {
   const { steps } = build([section('A', [field('FACE', 7, { isEnabledFrontCamera: true }), field('PAPER', 7)])], {
     type,
   })
@@ -91,7 +94,7 @@ test.each([
   expect(find(steps[0], 'PAPER').options.cameraNote).toBeUndefined()
 })
 
-test('what hangs on a choice follows it, and shows with it alone, however deep it lies', () => {
+test('fields that depend on a choice follow it, and are visible only with it, on all levels', () => {
   const fields = [
     field('KIND', 4, {
       childParameter: [
@@ -113,7 +116,7 @@ test('what hangs on a choice follows it, and shows with it alone, however deep i
   )
 })
 
-test('a list for one value of the user gets that as one segment of its address', () => {
+test("a list that belongs to a user's value has this value as one segment of its address", () => {
   const city = field('CITY', 2, { externalURL: { URL: 'cities/' }, passValueExternalID: 'REGION' })
   const addressFor = (type: string) =>
     find(build([section('A', [city])], { type, userDetails: { B: { REGION: 'a/../b?c' } } }).steps[0], 'CITY').options
@@ -121,7 +124,7 @@ test('a list for one value of the user gets that as one segment of its address',
   expect(['1', '3', '4', '3,4'].map(addressFor)).toEqual(['cities/', ...Array<string>(3).fill('cities/a%2F..%2Fb%3Fc')])
 })
 
-test('a list that only another field fills has no address, whatever the bank knows of the user', () => {
+test("a list that only another field fills has no address, even if the bank has the user's value", () => {
   const city = field('CITY', 2, { externalURL: { URL: '', listKey: 'data' }, passValueExternalID: 'REGION' })
   const { steps } = build([section('A', [city])], { type: '3', userDetails: { B: { REGION: 'YGN' } } })
   expect(find(steps[0], 'CITY').options.externalURL?.URL ?? '').toBe('')
@@ -132,7 +135,7 @@ const document = field('NATIONALITY', 4, {
   childParameter: [option('CARD', field('NUMBER', 1)), option('PASSPORT', field('NUMBER', 1))],
 })
 
-test('each field holds what the bank keeps in its own place', () => {
+test("each field gets the bank's value from its own section and record", () => {
   const userDetails = {
     HOME: { STREET: 'Inya Road' },
     WORK: { STREET: 'Pyay Road', EMPTY: '' },
@@ -153,7 +156,7 @@ test('each field holds what the bank keeps in its own place', () => {
     'Pyay Road',
     '',
   ])
-  // What somebody has typed is no key of the app's texts.
+  // A value that looks like the key of a text isn't translated.
   expect(valueOf(work, 'LEVEL')).toBe('common.success')
   const numbers = fieldsOf(id).filter(({ options }) => options.name === 'NUMBER')
   expect(numbers.map(({ options, isVisible }) => [options.updatedValue, isVisible])).toEqual([
@@ -164,7 +167,7 @@ test('each field holds what the bank keeps in its own place', () => {
 })
 
 test.each([{ NUMBER: '1' }, { NUMBER: { NUMBER: '1' } }])(
-  'the number of a document that is chosen from a list is found in %j',
+  'if the kind of a document is chosen from a list, its number is found in %j',
   (known) => {
     const list = field('NATIONALITY', 2, { childParameter: [field('NUMBER', 1)] })
     const userDetails = { ID: { NATIONALITY: 'NUMBER', ...known } }
@@ -173,7 +176,7 @@ test.each([{ NUMBER: '1' }, { NUMBER: { NUMBER: '1' } }])(
   },
 )
 
-test('a choice that is no longer offered stays until another one is made', () => {
+test('a choice whose option no longer exists stays until the user makes another one', () => {
   const { steps } = build([section('ID', [document])], { type: '3', userDetails: { ID: { NATIONALITY: 'LICENCE' } } })
   expect(find(steps[0], 'NATIONALITY').options).toMatchObject({
     updatedValue: 'LICENCE',
@@ -181,7 +184,7 @@ test('a choice that is no longer offered stays until another one is made', () =>
   })
 })
 
-test('a list that lacks what the bank keeps leaves it, until the user picks something else', async () => {
+test("if a list lacks the bank's value, the value stays until the user chooses another one", async () => {
   const region = field('REGION', 2, { externalURL: { URL: 'regions', listKey: 'data', label: 'name', value: 'id' } })
   const { steps } = build([section('HOME', [region])], { type: '3', userDetails: { HOME: { REGION: 'OLD' } } })
   const answer = { statusCode: 200, responseCode: 0, data: [{ id: 'YGN', name: 'Yangon' }] } as unknown as ApiResponse
@@ -196,7 +199,7 @@ test('a list that lacks what the bank keeps leaves it, until the user picks some
   expect(chosen.getState().options.updatedValue).toBe('')
 })
 
-test('what another section asks for itself is not lent to one that the bank knows nothing of', () => {
+test('a section without values does not get those of another section with the same field', () => {
   const userDetails = { HOME: { STREET: 'Inya Road' }, OTHER: { CITY: 'Yangon' } }
   const { steps, hidden } = build(
     [
@@ -207,17 +210,17 @@ test('what another section asks for itself is not lent to one that the bank know
     { type: '3', userDetails },
   )
   expect([steps[0], steps[1], hidden[0]].map((one) => valueOf(one, 'STREET') ?? '')).toEqual(['Inya Road', '', ''])
-  // Not every bank keeps a value in the section where its form asks for it.
+  // Some banks save a value in another section than that of its field.
   expect(valueOf(steps[1], 'CITY')).toBe('Yangon')
 })
 
 const locked = { isEditable: 0 }
 test.each([
-  ['a new customer’s number', { type: '2', userAccountIdentifier: '0925' }, '0925', true, ''],
-  ['nobody’s number', { type: '1' }, '', undefined, ''],
+  ['the number of a new customer', { type: '2', userAccountIdentifier: '0925' }, '0925', true, ''],
+  ['a registration without a number', { type: '1' }, '', undefined, ''],
   ['a known customer', { type: '4', userDetails: { A: { PHONE: '1', NAME: 'Aye' } } }, '1', true, 'Aye'],
   ['a profile without a number', { type: '3', userDetails: { A: { NAME: 'Aye' } } }, '', undefined, 'Aye'],
-])('%s fills the form, and locks only what it has filled', (_what, given, phone, isLocked, name) => {
+])('%s fills the form, and locks only the fields that it has filled', (_what, given, phone, isLocked, name) => {
   const { steps } = build([section('A', [field('PHONE', 1, locked), field('NAME', 1, locked)])], given)
   expect(find(steps[0], 'PHONE').options.updatedValue ?? '').toBe(phone)
   expect(find(steps[0], 'PHONE').options.isDisabled).toBe(isLocked)
@@ -225,7 +228,7 @@ test.each([
   expect(find(steps[0], 'NAME').options.isDisabled ?? false).toBe(given.type === '3')
 })
 
-test('a number goes back as one where the user can change nothing, and where they see nothing', () => {
+test('locked and hidden fields send a number back as a number', () => {
   const sections = [
     section('A', [field('ID', 1, locked), field('FLOOR', 1)]),
     section('B', [field('LEVEL', 1)], { useFor: '1' }),
@@ -235,7 +238,7 @@ test('a number goes back as one where the user can change nothing, and where the
   expect([valueOf(steps[0], 'ID'), valueOf(steps[0], 'FLOOR'), valueOf(hidden[0], 'LEVEL')]).toEqual([4711, '2', 3])
 })
 
-test('only those who look after a user see what the bank knows of the account itself', () => {
+test('only users who manage another user see the values of the account itself', () => {
   const level = field('LEVEL', 1, {
     useFor: '-1,5',
     responseBindFrom: 'UserAccount[0].KycLevel',
@@ -247,7 +250,7 @@ test('only those who look after a user see what the bank knows of the account it
   expect(fieldsOf(see({}))).toHaveLength(1)
 })
 
-test('without a text in the user’s language there is the English one', () => {
+test('without a text in the language of the user, the English one is shown', () => {
   const label = { locale: { en: 'Street' } }
   strings.use('mm', {})
   const { steps } = build([section('A', [{ ...street, label, placeholder: label }], { label })])

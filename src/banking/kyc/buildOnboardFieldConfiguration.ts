@@ -10,38 +10,41 @@ import { ApiEndpoints } from '@/network/endpoints'
 import { childrenOf } from './choices'
 import { describeField } from './fieldKinds'
 import type { Context } from './fieldKinds'
-import { openersIn, opensRecord } from './places'
-import type { Asked, Values } from './places'
+import { choicesWithRecord, recordOpenedBy } from './sectionValues'
+import type { SectionFields, Values } from './sectionValues'
 import { prefillFieldValue } from './prefill'
 import { isValidUse } from './useFor'
 
-/** One part of what the bank keeps of a person, as a page. */
+/** One section of the bank's record of a person, as a page. */
 export type OnboardSection = Readonly<{
   /** Its name at the bank. */
   externalID: string
   page: PageConfiguration
 }>
 
-type Described = Readonly<{ item: Values; input_type?: string; options: Values }>
+type DescribedField = Readonly<{ item: Values; input_type?: string; options: Values }>
 
-type Above = Readonly<{ options: Values; rules: readonly object[] }>
+type ParentField = Readonly<{ options: Values; rules: readonly object[] }>
 
-/** The fields in the order of the page: those that hang on a choice follow it. */
-function describe(
+/** Describes the fields in the order of the page. Fields that depend on a choice follow it. */
+function describeFields(
   items: readonly Values[],
-  fits: (item: Values) => boolean,
+  isWanted: (item: Values) => boolean,
   context: Context,
-  above?: Above,
-): Described[] {
-  return items.filter(fits).flatMap((item) => {
+  parent?: ParentField,
+): DescribedField[] {
+  return items.filter(isWanted).flatMap((item) => {
     const { dependents = [], input_type, options } = describeField(item, context)
-    const hanging = above && { isDependent: true, dependency: above.rules, required: above.options.required }
-    const own = { item, input_type, options: { ...options, ...hanging } }
-    const behind = dependents.flatMap((dependent) => {
-      const rule = { name: item.ExternalId, value: dependent.shownBy, isNonEmpty: true }
-      return describe([dependent.item], fits, context, { options: own.options, rules: [...(above?.rules ?? []), rule] })
+    const dependency = parent && { isDependent: true, dependency: parent.rules, required: parent.options.required }
+    const own = { item, input_type, options: { ...options, ...dependency } }
+    const following = dependents.flatMap((dependent) => {
+      const rule = { name: item.ExternalId, value: dependent.visibleWith, isNonEmpty: true }
+      return describeFields([dependent.item], isWanted, context, {
+        options: own.options,
+        rules: [...(parent?.rules ?? []), rule],
+      })
     })
-    return [own, ...behind]
+    return [own, ...following]
   })
 }
 
@@ -50,13 +53,13 @@ const button = (label: string) => ({ row: [{ input_type: DataTypes.button, optio
 const namesIn = (item: Values): readonly unknown[] =>
   childrenOf(item).flatMap((child) => [child.ExternalId, ...namesIn(child)])
 
-type Surroundings = Context & Readonly<{ asked: Asked }>
+type SectionContext = Context & Readonly<{ sectionFields: SectionFields }>
 
-/** The page is read first: no word of the user's is taken for one of the bank's keys. */
+/** Builds the page of a section. Texts are translated before the values are filled in, so that no value is translated. */
 function toSection(
   section: Values,
-  described: readonly Described[],
-  context: Surroundings,
+  described: readonly DescribedField[],
+  context: SectionContext,
   action?: string,
 ): OnboardSection {
   const externalID = String(section.ExternalId)
@@ -68,13 +71,18 @@ function toSection(
       ...(action ? [button(action)] : []),
     ],
   })
-  const choices = openersIn(page.page_field_configuration.flatMap(({ row }) => row))
-  const where = { section: externalID, choices, asked: context.asked, isHidden: action === undefined }
-  let opened = ''
+  const choices = choicesWithRecord(page.page_field_configuration.flatMap(({ row }) => row))
+  const location = {
+    section: externalID,
+    choices,
+    sectionFields: context.sectionFields,
+    isHidden: action === undefined,
+  }
+  let openRecord = ''
   const fill = (field: FieldDescriptor, item: Values | undefined): FieldDescriptor => {
     if (!item) return field
-    const options = { ...field.options, ...prefillFieldValue(field, { ...where, item, opened }, context) }
-    opened = opensRecord(field, options.updatedValue) ?? opened
+    const options = { ...field.options, ...prefillFieldValue(field, { ...location, item, openRecord }, context) }
+    openRecord = recordOpenedBy(field, options.updatedValue) ?? openRecord
     return { ...field, options }
   }
   const rows = page.page_field_configuration.map(({ id, row }, place) => ({
@@ -85,8 +93,8 @@ function toSection(
 }
 
 /**
- * The sections that the bank keeps of a person, as pages: `steps` for what the flow asks, in order, and `hidden` for what
- * else goes with it. Both hold what is known already.
+ * Builds pages from the sections of the bank's record of a person: `steps` for those that the user fills in, in order,
+ * and `hidden` for the others, which are sent with them. Known values are filled in.
  */
 export function buildOnboardFieldConfiguration(
   fieldJson: unknown,
@@ -105,21 +113,21 @@ export function buildOnboardFieldConfiguration(
       .filter(({ ExternalId }) => !isEmpty(ExternalId)),
     'sortOrder',
   )
-  const asked = new Map(sections.map((section) => [String(section.ExternalId), new Set(namesIn(section))]))
-  const context = { type, userDetails, allDetails, userAccountIdentifier, kycUploadURL, asked }
-  const shown = sections.filter(isWanted)
+  const sectionFields = new Map(sections.map((section) => [String(section.ExternalId), new Set(namesIn(section))]))
+  const context = { type, userDetails, allDetails, userAccountIdentifier, kycUploadURL, sectionFields }
+  const visible = sections.filter(isWanted)
   const last = type === UseForOnBoard.Profile ? text('common.update') : text('common.submit')
   return {
-    steps: shown.map((section, place) => {
-      const fields = describe(sortArray(childrenOf(section), 'sortOrder'), isWanted, context)
-      return toSection(section, fields, context, place === shown.length - 1 ? last : text('common.next'))
+    steps: visible.map((section, place) => {
+      const fields = describeFields(sortArray(childrenOf(section), 'sortOrder'), isWanted, context)
+      return toSection(section, fields, context, place === visible.length - 1 ? last : text('common.next'))
     }),
     hidden: sections
       .filter((section) => !isWanted(section))
       .map((section) =>
         toSection(
           section,
-          describe(sortArray(childrenOf(section), 'ParameterId'), () => true, context),
+          describeFields(sortArray(childrenOf(section), 'ParameterId'), () => true, context),
           context,
         ),
       ),

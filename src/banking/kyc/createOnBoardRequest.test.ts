@@ -17,7 +17,7 @@ const request = (...rows: object[]) =>
 
 const choice = (name: string, value: string) =>
   field('radio', name, value, { options: ['W', 'V'].map((one) => ({ value: one, label: one })) })
-const hangsOn = (name: string, value: string) => ({
+const dependsOn = (name: string, value: string) => ({
   isDependent: true,
   dependency: [{ name, value, isNonEmpty: true }],
 })
@@ -27,34 +27,34 @@ afterEach(() => {
 })
 
 test.each([
-  ['nothing but a button', [field('button', 'submit', 'submit')], {}],
+  ['nothing for a button', [field('button', 'submit', 'submit')], {}],
   ['texts, also empty ones', [field('text', 'F', ' x '), field('text', 'G', undefined)], { F: 'x', G: '' }],
   [
-    'what follows a nationality',
+    'the fields after a nationality in a record of their own',
     [field('text', 'F', 'x'), choice('NATIONALITY', 'W'), field('text', 'G', 'y'), field('text', 'H', undefined)],
     { F: 'x', NATIONALITY: 'W', W: { G: 'y', H: '' } },
   ],
   [
-    'the fields of the choice that was made',
+    'only the fields that depend on the chosen option',
     [
       choice('NATIONALITY', 'W'),
-      field('text', 'N', '1', hangsOn('NATIONALITY', 'W')),
-      field('text', 'N', '2', hangsOn('NATIONALITY', 'V')),
+      field('text', 'N', '1', dependsOn('NATIONALITY', 'W')),
+      field('text', 'N', '2', dependsOn('NATIONALITY', 'V')),
     ],
     { NATIONALITY: 'W', W: { N: '1' } },
   ],
   [
-    'what follows a nationality that is chosen from a list',
+    'the fields after a nationality from a list, without a record of their own',
     [
       field('select', 'NATIONALITY', 'CARD', { options: [{ value: 'CARD', label: 'Card' }] }),
-      field('text', 'CARD', '1', hangsOn('NATIONALITY', 'CARD')),
+      field('text', 'CARD', '1', dependsOn('NATIONALITY', 'CARD')),
       field('text', 'G', 'y'),
     ],
     { NATIONALITY: 'CARD', CARD: '1', G: 'y' },
   ],
   ['another choice', [choice('KIND', 'W'), field('text', 'G', 'y')], { KIND: 'W', G: 'y' }],
   [
-    'days, and texts that are none',
+    'days, and texts that are no days',
     [
       field('datepicker', 'D', '1995-05-07 00:00:00'),
       field('datepicker', 'E', 'Invalid Date'),
@@ -63,29 +63,29 @@ test.each([
     { D: '1995-05-07', E: '', OTHER_CALENDAR: '1357 Kason 8' },
   ],
   [
-    'moments as they came, of which a phone abroad reads another day',
+    'dates with a time zone unchanged, since the day could be another one abroad',
     [field('datepicker', 'D', 799781400000), field('datepicker', 'E', '1995-05-06T17:30:00.000Z')],
     { D: 799781400000, E: '1995-05-06T17:30:00.000Z' },
   ],
   [
-    'a whole number, of which the prefix stands before the field',
+    'a phone number with its prefix',
     [field('text', 'M', '09250000002', { prefixConfig: { enabled: true, bindInRequest: true, key: '09' } })],
     { M: '09250000002' },
   ],
   ['a file that the bank has', [field('file', 'I', 'a.jpg', { onChangeURL: 'upload' })], { I: 'a.jpg' }],
-  ['a choice whose list has not come', [field('select', 'R', 'YGN', { externalURL: { URL: 'r' } })], { R: 'YGN' }],
-  ['what a label shows to people', [field('label', 'L', 'x', { showCurrency: true })], { L: 'x' }],
+  ['a choice whose list has not loaded', [field('select', 'R', 'YGN', { externalURL: { URL: 'r' } })], { R: 'YGN' }],
+  ['the value of a label, not its text', [field('label', 'L', 'x', { showCurrency: true })], { L: 'x' }],
 ])('a step sends %s', (_what, rows, expected) => {
   expect(request(...rows)).toEqual(expected)
 })
 
-test('some builds regroup a section', () => {
+test('in some builds, fields of a section are sent in a record of their own', () => {
   AppConfig.onBoarding = [{ parentExternalId: 'A', replaceConfiguration: [{ to: 'F', from: ['G', 'NONE'] }] }]
   expect(request(field('text', 'F', 'x'), field('text', 'G', 'y'))).toEqual({ F: 'x', x: { G: 'y' } })
   expect(request(field('text', 'F', undefined), field('text', 'G', 'y'))).toEqual({ F: '', G: 'y' })
 })
 
-test('hidden sections add what is known, in the places where shown ones have it', () => {
+test('hidden sections add known values, in the same structure as visible ones', () => {
   const hidden = [
     {
       externalID: 'B',
@@ -93,8 +93,8 @@ test('hidden sections add what is known, in the places where shown ones have it'
         field('text', 'COPY', undefined, { responseBindFrom: 'A.PHONE' }),
         field('text', 'KNOWN', '0926', { responseBindFrom: 'A.NOT_ASKED' }),
         choice('HAVE_BANK_ACCOUNT', 'W'),
-        field('text', 'N', '1', hangsOn('HAVE_BANK_ACCOUNT', 'W')),
-        field('text', 'N', undefined, hangsOn('HAVE_BANK_ACCOUNT', 'V')),
+        field('text', 'N', '1', dependsOn('HAVE_BANK_ACCOUNT', 'W')),
+        field('text', 'N', undefined, dependsOn('HAVE_BANK_ACCOUNT', 'V')),
       ),
     },
     { externalID: 'EMPTY', page: pageOf() },

@@ -11,24 +11,24 @@ import { prefixedValue } from '@/forms/request/buildRequest'
 import { AppConfig } from '@/platform/app/build'
 import type { OnboardSection } from './buildOnboardFieldConfiguration'
 import { dayText } from './dayText'
-import { writePlaces } from './places'
-import type { Values } from './places'
+import { writeSection } from './sectionValues'
+import type { Values } from './sectionValues'
 
 const isNamed = ({ input_type, options }: ReadField) => input_type !== DataTypes.button && !isEmpty(options.name)
 
-/** What a field says to the bank. */
-function saidBy(field: ReadField): unknown {
+/** The value that a field sends. */
+function requestValue(field: ReadField): unknown {
   const { input_type, options } = field
-  // What a label shows is written for people.
+  // A label may show its value in another format.
   if (inputTypes[input_type].show) return options.defaultValue ?? ''
   if (input_type === DataTypes.file && isUnsent(options)) return ''
   const value = prefixedValue(field) ?? ''
-  // Nobody picks a moment, so it came from the bank. Abroad, another day would go back.
+  // A date with a time zone comes from the bank, not from the user. Abroad, converting it could change the day.
   if (input_type !== DataTypes.date || isEmpty(value) || DateTimeUtils.dependsOnZone(asText(value))) return value
   return dayText(value, 'YYYY-MM-DD')
 }
 
-/** Some builds lay fields of a section into a record that is named after the value of another one. */
+/** In some builds, some fields of a section are in a record of their own, whose name is the value of another field. */
 function regroup(name: string, section: Values): Values {
   const rules = AppConfig.onBoarding.filter(({ parentExternalId }) => parentExternalId === name)
   return rules.reduce((values, { replaceConfiguration }) => {
@@ -44,23 +44,23 @@ function regroup(name: string, section: Values): Values {
   }, section)
 }
 
-/** What one step says, under the name of its section. */
+/** The values of one step, under the name of its section. */
 export function createOnBoardRequest(externalID: string, fields: readonly OpenField[]): Values {
-  const said = fields
+  const values = fields
     .filter((field) => field.isVisible && isNamed(field))
-    .map((field) => ({ field, value: saidBy(field) }))
-  return { [externalID]: regroup(externalID, writePlaces(said)) }
+    .map((field) => ({ field, value: requestValue(field) }))
+  return { [externalID]: regroup(externalID, writeSection(values)) }
 }
 
-/** Adds what the flow doesn't ask: what the bank knows already, or what another answer tells. */
+/** Adds the hidden sections, with values that the bank knows already or that come from other fields. */
 export const mergeHiddenRequest = (myAccountInfo: Values = {}, hidden: readonly OnboardSection[] = []): Values =>
   hidden.reduce((all, { externalID, page }) => {
     const fields = page.page_field_configuration.flatMap(({ row }) => row).filter(isNamed)
     if (fields.length === 0) return all
-    const said = fields.map((field) => {
+    const values = fields.map((field) => {
       const { responseBindFrom, defaultValue } = field.options
       const value = isEmpty(responseBindFrom) ? (defaultValue ?? '') : getValueUsingKey(responseBindFrom, all)
       return { field, value: value ?? defaultValue }
     })
-    return { ...all, [externalID]: overlay(all[externalID], writePlaces(said)) }
+    return { ...all, [externalID]: overlay(all[externalID], writeSection(values)) }
   }, myAccountInfo)

@@ -1,7 +1,7 @@
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { asText } from '@/core/values/convert'
 
-/** A day in this form. What the bank keeps in a form that nobody here can read stands as it came. */
+/** Formats a day. If the app can't read the bank's format, the text stays as it is. */
 export function dayText(value: unknown, pattern: string) {
   const day = asText(value)
   return day.trim().toLowerCase() === 'invalid date' ? '' : DateTimeUtils.rewriteDate(day, pattern)

@@ -23,7 +23,7 @@ test.each([
   ['file', 'card.jpg', {}, { value: '', file: 'card.jpg' }],
   ['file', '', {}, { value: '-' }],
   ['label', undefined, {}, { value: '-' }],
-])('%s with %j', (input_type, defaultValue, more, shown) => {
+])('a field of the type %s with the value %j is a row', (input_type, defaultValue, more, shown) => {
   const page = parseResponse([
     { row: [{ input_type, options: { name: 'X', label: '<b>X</b>', defaultValue, ...more } }] },
   ])

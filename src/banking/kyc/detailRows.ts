@@ -8,7 +8,7 @@ import type { FieldOptions, OpenField } from '@/forms/page/types'
 import { dayText } from './dayText'
 
 const NOTHING = '-'
-/** As many for every secret. */
+/** The same length for all secrets, so that it reveals nothing. */
 const HIDDEN = '••••••'
 
 export type DetailRow = Readonly<{
@@ -16,9 +16,9 @@ export type DetailRow = Readonly<{
   label: string
   value: string
   isHighLight: boolean
-  /** Under which name the bank keeps the file that the value stands for. */
+  /** The bank's id of a file. */
   file?: Id
-  /** The picture that was taken just now. */
+  /** The address of a picture that the user has just taken. */
   picture?: string
 }>
 
@@ -30,7 +30,7 @@ function chosenText({ options = [], selectedValue, updatedValue }: FieldOptions)
     .join(', ')
 }
 
-/** What the user reads of a field that has a value. */
+/** The text for a field with a value. */
 function valueText({ input_type, options }: OpenField) {
   const { type, updatedValue, shownValue } = options
   if (input_type === DataTypes.label) return shownValue ?? ''
@@ -38,7 +38,7 @@ function valueText({ input_type, options }: OpenField) {
   return input_type === DataTypes.date ? dayText(updatedValue, 'DD.MMM.YYYY') : chosenText(options)
 }
 
-/** One section as a list of labels and values, of the fields that its form shows. */
+/** The visible fields of a section, as labels and values. */
 export const detailRows = (fields: readonly OpenField[]): readonly DetailRow[] =>
   fields
     .filter(

@@ -4,12 +4,12 @@ import { readForwardRequest } from '@/forms/options/submitConfiguration'
 import { createForwardRequest } from '@/forms/request/customRequests'
 import type { ApiCallOptions } from '@/network/callAPI'
 import { ApiEndpoints } from '@/network/endpoints'
-import type { Values } from './places'
+import type { Values } from './sectionValues'
 import { isValidUse } from './useFor'
 
-/** Something that the bank checks once a step is filled in. */
+/** A step that the bank checks before the user goes on. */
 const dependentStep = {
-  /** Its number, from 1. */
+  /** The number of the step, from 1. */
   step: readText,
   url: readText,
   method: readText,
@@ -22,17 +22,17 @@ const fieldDetails = {
   kycUploadURL: readText,
   formSubmitURL: readText,
   dependentSteps: readRecord({ enabled: readFlag, useFor: readText, steps: readList(readRecord(dependentStep)) }),
-  /** Who is registered with the form. */
+  /** The bank's name for the people who are registered with the form, such as agents. */
   label: readLocalizedText,
   operatingEntityID: readId,
 }
 
-/** How the bank has a person described. */
+/** The bank's description of the form for a person. */
 export type OnBoardFieldDetails = Read<typeof fieldDetails>
 
 export const readFieldDetails = (data: unknown): OnBoardFieldDetails => readRecord(fieldDetails)(data) ?? {}
 
-/** Where the bank has them. An address of the bank's own ends in the name of the entity. */
+/** The address of these details. If the bank configures another address, the name of the entity is added to it. */
 export function detailsAddress(entity: string, { fetch_url = '', kycid = '' }: { fetch_url?: string; kycid?: string }) {
   const { getFieldDetailsByEntityID, getFieldDetailsByDynamicEntityID } = ApiEndpoints
   const url = fetch_url || getFieldDetailsByDynamicEntityID
@@ -42,7 +42,7 @@ export function detailsAddress(entity: string, { fetch_url = '', kycid = '' }: {
   return `${url}?id=${id}${kycid && `&kycid=${encodeURIComponent(kycid)}`}`
 }
 
-/** What the bank wants to check before the user goes on from the step at this place, counted from 0. */
+/** Returns the call with which the bank checks the step at this position, counted from 0, or nothing. */
 export function checkOfStep(
   { dependentSteps = {} }: OnBoardFieldDetails,
   { type, place, request }: Readonly<{ type: string; place: number; request: Values }>,

@@ -5,19 +5,19 @@ import { isRecord, readOwn } from '@/core/values/objects'
 import { readText } from '@/core/values/readers'
 import { text } from '@/localisation/strings'
 import { segment } from '@/network/call'
-import { choiceKindOf, radioChoices, selectChoices, tickOptions } from './choices'
-import type { Values } from './places'
+import { componentTypeOf, radioChoices, selectChoices, tickOptions } from './choices'
+import type { Values } from './sectionValues'
 
 export type Context = Readonly<{
   /** The codes of the flow, joined by commas. */
   type: string
-  /** What the bank knows of the person already. */
+  /** The bank's record of the person. */
   userDetails: Values
-  /** The whole account of a user whom somebody else looks at. */
+  /** The whole account of a user, if another user manages it. */
   allDetails: Values
-  /** The number that the form is about. */
+  /** The phone number of the person whom the form is about. */
   userAccountIdentifier: string
-  /** Where files go. */
+  /** The address to which files are uploaded. */
   kycUploadURL: string
 }>
 
@@ -27,7 +27,7 @@ type Kind = Readonly<{
   dependents?: ReturnType<typeof radioChoices>['dependents']
 }>
 
-/** Some lists are those of one value that the bank has of the user, such as the townships of a region. */
+/** Some lists belong to a value of the user, such as the townships of a region. Then their address ends in that value. */
 function listSource({ externalURL, passValueExternalID }: Values, { type, userDetails }: Context) {
   const key = readText(passValueExternalID)
   const { Profile, KYC } = UseForOnBoard
@@ -37,13 +37,14 @@ function listSource({ externalURL, passValueExternalID }: Values, { type, userDe
   return { ...externalURL, URL: address + segment(value) }
 }
 
-/** People photograph their own face, and agents that of somebody before them. */
-const isOwn = (type: string) => [UseForOnBoard.SelfOnBoard, UseForOnBoard.Profile].some((code) => type.includes(code))
+/** Whether users photograph their own face. In other flows, an agent photographs another person. */
+const photographsSelf = (type: string) =>
+  [UseForOnBoard.SelfOnBoard, UseForOnBoard.Profile].some((code) => type.includes(code))
 
 const asButton = { displayAsButton: true }
 
-/** By the bank's `ComponentType`. Others show nothing, but what the bank knows of them is kept. */
-const kinds: Readonly<Record<number, (item: Values, context: Context) => Kind>> = {
+/** The input type and options for each `ComponentType` of the bank. Others show nothing, but keep the bank's value. */
+const componentTypes: Readonly<Record<number, (item: Values, context: Context) => Kind>> = {
   1: () => ({ input_type: DataTypes.text, options: { type: 'text' } }),
   2(item, context) {
     const { defaultValue, defaultFirstSelected, onChange, onChangeURL, changeRequest, changeMethod } = item
@@ -80,17 +81,17 @@ const kinds: Readonly<Record<number, (item: Values, context: Context) => Kind>> 
     options: {
       onChangeURL: kycUploadURL,
       changeMethod: 'POST',
-      ...(isFace === true && { isEnabledFrontCamera: isOwn(type), cameraNote: text('lbl.alignFace') }),
+      ...(isFace === true && { isEnabledFrontCamera: photographsSelf(type), cameraNote: text('lbl.alignFace') }),
     },
   }),
   8: () => ({ input_type: DataTypes.link, options: {} }),
   9: () => ({ input_type: DataTypes.text, options: { type: 'password' } }),
 }
 
-/** How a field of the bank's definitions is written on a page. */
+/** Converts a field of the bank's definitions into one of a page. */
 export function describeField(item: Values, context: Context): Kind {
   const { ExternalId, Regex, ValidationMessage, label, placeholder, IsMandatory, responseBindFrom, isHighLight } = item
-  const kind = kinds[choiceKindOf(item)]?.(item, context) ?? { options: {} }
+  const kind = componentTypes[componentTypeOf(item)]?.(item, context) ?? { options: {} }
   const common = {
     name: ExternalId,
     regex: Regex,

@@ -24,7 +24,7 @@ afterEach(() => AppCache.set({ KEY_MASK_REQUEST_PARAM: [] }))
 test.each([
   [[], '0925'],
   [['MSISDN'], encryptAES('0925', AppConfig)],
-])('a new account carries its number, with the masked fields %j', (masked, fieldValue) => {
+])('a new account has its phone number, with the masked fields %j', (masked, fieldValue) => {
   AppCache.set({ KEY_MASK_REQUEST_PARAM: masked })
   expect(newAccount(template, '0925')).toMatchObject({
     userType: 'E',

@@ -8,10 +8,10 @@ import { createAccountObject } from './accountObject'
 
 const NUMBER = 'MSISDN'
 
-/** Changes the first item that fits. */
-const changeFirst = (list: unknown, fits: (item: unknown) => boolean, change: (item: unknown) => unknown) => {
+/** Changes the first item that matches. */
+const changeFirst = (list: unknown, matches: (item: unknown) => boolean, change: (item: unknown) => unknown) => {
   const items: readonly unknown[] = Array.isArray(list) ? list : []
-  const first = items.findIndex(fits)
+  const first = items.findIndex(matches)
   return items.map((item, place) => (place === first ? change(item) : item))
 }
 
@@ -20,10 +20,10 @@ const withMember = (record: unknown, name: string, value: unknown) => ({
   [name]: value,
 })
 
-/** The account of somebody of whom the bank knows no more than a number, from its template for such accounts. */
+/** Builds the record of a new account from the bank's template, when only the phone number is known. */
 export function newAccount(template: unknown, number: string): FormRequest {
   const account = createAccountObject(readOwn(template, 'accountDetailConfiguration'), {}, UseForOnBoard.SelfOnBoard)
-  // It lies too deep for the request's own cipher of masked fields.
+  // The request encrypts masked fields itself, but not one as deep as this.
   const isMasked = AppCache.get('KEY_MASK_REQUEST_PARAM').includes(NUMBER)
   const fieldValue = isMasked ? encryptAES(number, AppConfig) : number
   const isNumber = (entry: unknown) => readOwn(entry, 'fieldId') === NUMBER

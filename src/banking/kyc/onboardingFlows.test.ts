@@ -33,7 +33,7 @@ test.each([
   ['2', 'selfonboarding', opened, 'result', 'result'],
   ['1', 'userOnboarding', opened, 'result', 'code'],
   ['5', 'userOnboarding', opened, 'result', 'code'],
-])('flow %s goes to %s', (type, path, beside, end, withCode) => {
+])('the form of the flow %s is sent to %s, with its own values and outcome', (type, path, beside, end, withCode) => {
   expect(flowOf(type).url(details)).toBe(`adapter/v1/${path}`)
   expect(onBoardRequest(type, given)).toEqual({ myAccountInfo, ...beside })
   expect(onBoardRequest(type, { ...given, userIdentifier: '0927' })).toMatchObject({ userIdentifier: '0927' })
@@ -42,7 +42,7 @@ test.each([
   )
 })
 
-test('a form that began without what the bank knows of somebody empties nothing of it', () => {
+test("a form that opened without the bank's values doesn't clear them", () => {
   const asked = { A: { PHONE: '0925', EMAIL: '', TIMES: 0, CARD: { NUMBER: '' } }, HIDDEN: { STREET: '' } }
   const sent = (type: string, isKnown: boolean) =>
     onBoardRequest(type, { ...given, isKnown, myAccountInfo: asked }).myAccountInfo
@@ -55,7 +55,7 @@ test.each([
   [{ makerCheckerEnable: 'true' }, 'kyc.onBoardMakerCheckerMessage'],
   [{ makerCheckerEnable: 'false' }, 'kyc.updateProfileMessage'],
   [undefined, 'kyc.updateProfileMessage'],
-])('an answer with %j says %s', (data, says) => {
+])('after an answer with %j, the user sees the text %s', (data, says) => {
   expect(outcomeOf('3', data).says).toBe(says)
 })
 
@@ -66,11 +66,11 @@ test.each([
   [{ kycid: 'LKYC' }, `${usual}?id=E%261&kycid=LKYC`],
   [{ fetch_url: byEntity, kycid: 'LKYC' }, `${byEntity}?id=E%261`],
   [{ fetch_url: 'cms/v1/own_' }, 'cms/v1/own_E%261'],
-])('with %j the form is described at %s', (where, address) => {
+])('with %j, the details of the form are loaded from %s', (where, address) => {
   expect(detailsAddress('E&1', where)).toBe(address)
 })
 
-test('the bank checks a step in those flows, and of those steps, for which it says so', () => {
+test('the bank checks only the steps and flows that it has configured', () => {
   const steps = [
     { step: 2, url: 'check', request: [{ key: 'number', value: 'A.PHONE' }] },
     { step: '3', url: '' },

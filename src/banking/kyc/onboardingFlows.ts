@@ -5,90 +5,91 @@ import type { TranslationKey } from '@/localisation/strings'
 import { ApiEndpoints } from '@/network/endpoints'
 import { createAccountObject } from './accountObject'
 import type { OnBoardFieldDetails } from './fieldDetails'
-import type { Values } from './places'
+import type { Values } from './sectionValues'
 
-type Given = Readonly<{
+type OnboardingForm = Readonly<{
   details: OnBoardFieldDetails
-  /** All sections, hidden ones included. */
+  /** The values of all sections, including hidden ones. */
   myAccountInfo: Values
-  /** What somebody has sent to get here. */
+  /** The values of the first form, which has opened this one. */
   requestObj: Values
   /** The number of the person whom the form is about. */
   mobile: string
-  /** In place of the one that the flow names. */
+  /** Replaces the one that the flow sends, unless it is "". */
   userIdentifier: string
-  /** The form began with what the bank knows of the person. */
+  /** Whether the bank's values were filled into the form when it opened. */
   isKnown: boolean
 }>
 
 type Flow = Readonly<{
-  fits(type: string): boolean
-  /** Where the form goes. */
+  matches(type: string): boolean
+  /** The address to which the form is sent. */
   url(details: OnBoardFieldDetails): string
-  /** What goes with the sections. */
-  adds(given: Given, type: string): Values
-  /** The user looks at everything once more, and the end is told by a page. */
+  /** The values that are sent with the sections. */
+  extraValues(given: OnboardingForm, type: string): Values
+  /** The user sees all values again before they are sent, and a page shows the result. */
   hasReview?: true
-  /** The person's own phone has a code already. */
-  mayNeedCode?: true
-  /** It is about the user's own profile. */
+  /** The bank may send an OTP to the new customer's phone, which is typed next. */
+  mayNeedOtp?: true
+  /** The form is about the user's own profile. */
   isOwn?: true
-  /** The user only edits, and goes back to where they came from. */
+  /** The user edits the profile, and then returns to the previous screen. */
   isEdit?: true
   done: TranslationKey
 }>
 
 const { SelfOnBoard, Profile, KYC } = UseForOnBoard
 
-/** A new customer: the account as the bank opens it, over which lies what the first form has sent. */
-const newCustomer = ({ details, myAccountInfo, requestObj }: Given, type: string): Values => ({
+/** The record of a new customer's account, in which the values of the first form take precedence. */
+const newCustomer = ({ details, myAccountInfo, requestObj }: OnboardingForm, type: string): Values => ({
   accountDetail: [],
   ...overlay(createAccountObject(details.accountDetailConfiguration, myAccountInfo, type), requestObj),
   userType: details.operatingEntityID,
 })
 
-/** By the codes of the flow. The first that fits counts. */
+/** The flows for the codes of `UseForOnBoard`. The first that matches is used. */
 const flows: readonly Flow[] = [
   {
-    fits: (type) => type.includes(Profile) && type.includes(KYC),
+    matches: (type) => type.includes(Profile) && type.includes(KYC),
     url: () => ApiEndpoints.updateProfile,
-    adds: () => ({ userIdentifier: '', accountStatus: 2 }),
+    extraValues: () => ({ userIdentifier: '', accountStatus: 2 }),
     isOwn: true,
     done: 'kyc.kycmsg',
   },
   {
-    fits: (type) => type.includes(Profile),
+    matches: (type) => type.includes(Profile),
     url: () => ApiEndpoints.updateProfile,
-    adds: () => ({ userIdentifier: '' }),
+    extraValues: () => ({ userIdentifier: '' }),
     isOwn: true,
     isEdit: true,
     done: 'kyc.updateProfileMessage',
   },
   {
-    fits: (type) => type === KYC,
+    matches: (type) => type === KYC,
     url: () => ApiEndpoints.updatecustomerkyc,
-    adds: ({ mobile }) => ({ userIdentifier: mobile, accountStatus: 1, accountDetail: [], userType: '' }),
+    extraValues: ({ mobile }) => ({ userIdentifier: mobile, accountStatus: 1, accountDetail: [], userType: '' }),
     done: 'kyc.kycmsg',
   },
   {
-    fits: (type) => type.includes(SelfOnBoard),
+    matches: (type) => type.includes(SelfOnBoard),
     url: () => ApiEndpoints.selfonboarding,
-    adds: newCustomer,
+    extraValues: newCustomer,
     hasReview: true,
     done: 'kyc.onBoardSuccessMessage',
   },
 ]
 
+/** The flow in which an agent or the staff registers another person. */
 const byOthers: Flow = {
-  fits: () => true,
+  matches: () => true,
   url: ({ formSubmitURL }) => formSubmitURL ?? ApiEndpoints.userOnboarding,
-  adds: newCustomer,
+  extraValues: newCustomer,
   hasReview: true,
-  mayNeedCode: true,
+  mayNeedOtp: true,
   done: 'kyc.onBoardSuccessMessage',
 }
 
-export const flowOf = (type: string): Flow => flows.find(({ fits }) => fits(type)) ?? byOthers
+export const flowOf = (type: string): Flow => flows.find(({ matches }) => matches(type)) ?? byOthers
 
 const withoutEmpty = (values: Values): Values =>
   Object.fromEntries(
@@ -98,34 +99,34 @@ const withoutEmpty = (values: Values): Values =>
   )
 
 /**
- * All that the bank gets of a form. One that began empty sends no empty fields: whoever hasn't seen what the bank keeps
- * can't mean to delete it.
+ * Builds the whole request of a form. If the bank's values weren't filled into it, empty fields aren't sent: the user
+ * hasn't seen the bank's values, and can't want to delete them.
  */
-export function onBoardRequest(type: string, given: Given): Values {
-  const { adds, hasReview } = flowOf(type)
+export function onBoardRequest(type: string, given: OnboardingForm): Values {
+  const { extraValues, hasReview } = flowOf(type)
   const { myAccountInfo, isKnown, userIdentifier } = given
   return {
     myAccountInfo: isKnown || hasReview ? myAccountInfo : withoutEmpty(myAccountInfo),
-    ...adds(given, type),
+    ...extraValues(given, type),
     ...(userIdentifier && { userIdentifier }),
   }
 }
 
 type Outcome = Readonly<{
-  /** The screens that follow: the first one, the one before, a page that tells the end, or one for the person's code. */
+  /** What opens next: the home screen, the previous one, a page with the result, or one for the new customer's OTP. */
   to: 'home' | 'back' | 'result' | 'code'
-  /** Somebody at the bank has still to agree. */
+  /** The bank's staff still has to approve it. */
   isWaiting: boolean
   says: TranslationKey
 }>
 
-/** What follows once the bank has taken the form. */
+/** Decides what happens after the bank has accepted the form. */
 export function outcomeOf(type: string, data: unknown): Outcome {
-  const { hasReview, mayNeedCode, isEdit, done } = flowOf(type)
+  const { hasReview, mayNeedOtp, isEdit, done } = flowOf(type)
   const isWaiting = String(readOwn(data, 'makerCheckerEnable')) === 'true'
-  const needsCode = mayNeedCode && readOwn(data, 'twoFactorEnable') === '1'
+  const needsOtp = mayNeedOtp && readOwn(data, 'twoFactorEnable') === '1'
   return {
-    to: needsCode ? 'code' : hasReview ? 'result' : isEdit ? 'back' : 'home',
+    to: needsOtp ? 'code' : hasReview ? 'result' : isEdit ? 'back' : 'home',
     isWaiting,
     says: isWaiting ? 'kyc.onBoardMakerCheckerMessage' : done,
   }

@@ -8,38 +8,39 @@ import { findChoice, sameValue } from '@/forms/page/choices'
 import type { FieldDescriptor, FieldOptions } from '@/forms/page/types'
 import { getTitle } from '@/localisation/localised'
 import type { Context } from './fieldKinds'
-import { readPlace } from './places'
-import type { Values } from './places'
+import { readSectionValue } from './sectionValues'
+import type { Values } from './sectionValues'
 import { isManaged } from './useFor'
 
-const phones: readonly unknown[] = ['PHONE', 'REGISTERED_PHONE_NUMBER', 'MSISDN']
+const PHONE_FIELDS: readonly unknown[] = ['PHONE', 'REGISTERED_PHONE_NUMBER', 'MSISDN']
 
-/** What the bank writes for a code, such as a level. */
+/** The label for a value, such as the name of a level, if the bank has one. */
 function labelled(value: unknown, mapping: unknown) {
   const entries = Array.isArray(mapping) ? mapping.filter(isRecord) : []
   const entry = entries.find(({ key }) => sameValue(key, value))
   return entry ? getTitle(entry.label) : value
 }
 
-type Known = Parameters<typeof readPlace>[2] &
+type FieldInfo = Parameters<typeof readSectionValue>[2] &
   Readonly<{
     item: Values
-    /** The flow doesn't ask for it, and gives it back to the bank as it is. */
+    /** The field is in a hidden section, so its value is sent back unchanged. */
     isHidden: boolean
   }>
 
-function findKnown({ options }: FieldDescriptor, { item, ...place }: Known, context: Context): unknown {
+/** Finds the value that the bank has for a field. */
+function findKnownValue({ options }: FieldDescriptor, { item, ...location }: FieldInfo, context: Context): unknown {
   const { userDetails, allDetails, userAccountIdentifier } = context
-  const number = phones.includes(options.name) ? userAccountIdentifier : ''
+  const number = PHONE_FIELDS.includes(options.name) ? userAccountIdentifier : ''
   if (isManaged(item.useFor) && !isObjectEmpty(allDetails)) {
     const found = getValueUsingKey(options.responseBindFrom, allDetails)
     return isRecord(found) ? found[options.name ?? ''] : labelled(found, item.mapping)
   }
-  const found = readPlace(userDetails, options, place)
+  const found = readSectionValue(userDetails, options, location)
   return isEmpty(found) ? number : found
 }
 
-/** A choice that isn't offered any more stays until the user makes another one. */
+/** Selects a value. If its option doesn't exist any more, the value stays until the user chooses another one. */
 function choose(field: FieldDescriptor, value: unknown): FieldOptions {
   const { input_type, options } = field
   const { options: items = [] } = options
@@ -49,16 +50,16 @@ function choose(field: FieldDescriptor, value: unknown): FieldOptions {
   return { options: more.options, ...assignValue(input_type, more, value) }
 }
 
-/** Lays over a field what the bank knows of it. */
-export function prefillFieldValue(configured: FieldDescriptor, known: Known, context: Context): FieldOptions {
+/** Returns the options that fill the bank's value into a field. */
+export function prefillFieldValue(configured: FieldDescriptor, info: FieldInfo, context: Context): FieldOptions {
   const { input_type, options } = configured
   const { Profile, KYC, SelfOnBoard } = UseForOnBoard
   const isKnown = [Profile, KYC, SelfOnBoard].some((code) => context.type.includes(code))
-  const value = isKnown || context.userAccountIdentifier ? findKnown(configured, known, context) : undefined
+  const value = isKnown || context.userAccountIdentifier ? findKnownValue(configured, info, context) : undefined
   if (isEmpty(value)) return {}
-  const mayLock = context.type.includes(Profile) || phones.includes(options.name)
-  const isDisabled = known.isHidden || (mayLock && known.item.isEditable === 0)
-  // Before the value: where nobody types, the bank gets it back as it came.
+  const canBeLocked = context.type.includes(Profile) || PHONE_FIELDS.includes(options.name)
+  const isDisabled = info.isHidden || (canBeLocked && info.item.isEditable === 0)
+  // `isDisabled` comes before the value, since a locked field sends its value unchanged.
   const field = { ...configured, options: { ...options, isDisabled } }
   const isChoice = input_type === DataTypes.select || input_type === DataTypes.radio
   return {

@@ -6,7 +6,7 @@ import { extractUserAccountBalance, formatNumber, getUserParams, readAmount } fr
 
 const list = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : [])
 
-/** What a profile shows of an answer about a user. The bank may list several accounts; the first with details counts. */
+/** Reads what a profile shows from the bank's answer about a user. Of several accounts, the first with details counts. */
 export function profileAccount(answer: ApiResponse | null | undefined) {
   const accounts = list(readOwn(answer?.data, 'UserAccount'))
   const account = accounts.find((one) => isRecord(readOwn(one, 'KycDetail'))) ?? accounts.at(-1)
@@ -15,14 +15,14 @@ export function profileAccount(answer: ApiResponse | null | undefined) {
   const balance = readAmount(extractUserAccountBalance({ walletResponse: { Pouch }, currencySymbol: '' }))
   return {
     userDetails: isRecord(details) ? details : {},
-    /** A number or a word at the bank. Undefined if it doesn't say. */
+    /** The bank's number or name for the status, if it sends one. */
     status: readText(readOwn(account, 'AccountStatus')),
-    /** By which the bank keeps it. */
+    /** The bank's id of the photo. */
     photo: readText(getElementValue({ response: details, searchKey: getUserParams().photo })),
-    /** Over all wallets; undefined if one can't be read. */
+    /** The total of all wallets. It is missing if one of them can't be read. */
     balance: balance && formatNumber(balance),
   }
 }
 
-/** Whether the account is open, but not yet proved to be anybody's: only those who opened it can change it. */
+/** Whether the account is open, but its owner's identity isn't confirmed yet. Only who has opened it can change it. */
 export const isTemporary = (status: unknown) => Number(status) === 6

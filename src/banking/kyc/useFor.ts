@@ -3,12 +3,12 @@ import { isObjectEmpty } from '@/core/values/objects'
 
 const { All, Manage, NoUse, Profile } = UseForOnBoard
 
-/** Codes of `UseForOnBoard`, joined by commas; also as a list, or as a single number. Without any, all may use it. */
+/** Codes of `UseForOnBoard`, separated by commas. The bank also sends lists and single numbers. Without any, all count. */
 const codesOf = (useFor: unknown) => String(useFor ?? All)
 
 /**
- * Whether the flow with the `wanted` codes draws a part that is marked with `useFor`. Some parts are for nobody but
- * those who look at the profile of a user whom they manage, and so hold `details` of that user.
+ * Whether a part with the codes `useFor` is visible in the flow with the codes `wanted`. Some parts are only for users
+ * who manage another user. `details` is the account of that other user.
  */
 export function isValidUse(useFor: unknown, wanted: string, details: unknown = {}) {
   const codes = codesOf(useFor)
@@ -17,5 +17,5 @@ export function isValidUse(useFor: unknown, wanted: string, details: unknown = {
   return codes.includes(All) || wanted.split(',').some((code) => codes.includes(code))
 }
 
-/** Whether this is a field that shows what the bank knows of a managed user, wherever that stands. */
+/** Whether a field can show values of a managed user. */
 export const isManaged = (useFor: unknown) => codesOf(useFor).includes(Manage)

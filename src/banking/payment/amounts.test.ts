@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { readAmount } from '@/store/bindings'
-import { askedValue, balanceAfter, walletChange } from './amounts'
+import { readUntrustedValue, balanceAfter, walletChange } from './amounts'
 
 test.each([
   [1000, { amount: 100, quantity: 3 }, ['5', '2'], true, '697'],
@@ -12,7 +12,7 @@ test.each([
   [50, { amount: 20 }, ['5', '2'], false, '67'],
   [5000, { amount: 'Ks 1,500.00' }, ['Ks 20', ''], true, '3480'],
 ])(
-  '%s, then %j with fee and discount %j, paid by the wallet: %s, leaves %s',
+  'a balance of %s, after %j with fee and discount %j (the wallet pays: %s), is %s',
   (balance, request, charges, deductAmount, left) => {
     const [fees = '', discount = ''] = charges
     const transaction = { request, charges: { fees, discount } }
@@ -24,8 +24,8 @@ test.each([
   ['amount', { amount: '2 bags of rice' }, '0'],
   ['count', { amount: '100', quantity: 'some' }, '0'],
   ['fee', { amount: '100' }, 'n/a'],
-  ["price that the form doesn't name, and", { pack: '5 GB' }, '20'],
-])('with a %s that nobody can read there is no sum', (_, request, fees) => {
+  ["price that the form doesn't have, and", { pack: '5 GB' }, '20'],
+])('with a %s that can not be read there is no total', (_, request, fees) => {
   expect(
     walletChange({ transaction: { request, charges: { fees, discount: '0' } }, deductAmount: true }),
   ).toBeUndefined()
@@ -44,6 +44,6 @@ test.each([
   ['amount', '0.00', undefined],
   ['amount', undefined, undefined],
   ['amountType', 'FIXED', 'FIXED'],
-])('for the field "%s", %j asks for %j', (name, given, value) => {
-  expect(askedValue(name, given)).toBe(value)
+])('for the field "%s", the untrusted value %j is read as %j', (name, given, value) => {
+  expect(readUntrustedValue(name, given)).toBe(value)
 })

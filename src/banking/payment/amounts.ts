@@ -11,36 +11,36 @@ import type { ApiResponse } from '@/network/types'
 import { heldAmount, readAmount, readCharge } from '@/store/bindings'
 import type { Transaction } from './types'
 
-const orNothing = (amount: Amount) => (amount.gt(0) ? amount : ZERO)
+const atLeastZero = (amount: Amount) => (amount.gt(0) ? amount : ZERO)
 
 type Parts = Readonly<{
   amount: Amount | undefined
   fee: unknown
   discount: unknown
-  /** Whether the wallet pays. Otherwise money comes in. */
+  /** Whether the wallet pays. Otherwise it receives the money. */
   deductAmount: boolean
 }>
 
 /**
- * The one sum of a payment. Who pays gives the amount and the fee, less the discount; who is paid gets the amount less the
- * fee, with the discount added. Nothing if a part can't be read: the rest would pass for the whole.
+ * The total of a payment. The payer pays the amount plus the fee, minus the discount; the payee gets the amount minus
+ * the fee, plus the discount. Returns nothing if one of them can't be read, since the rest would look like the total.
  */
-export function sumOf({ amount, deductAmount, ...parts }: Parts): Amount | undefined {
+export function totalWithCharges({ amount, deductAmount, ...parts }: Parts): Amount | undefined {
   const [fee, discount] = [readCharge(parts.fee), readCharge(parts.discount)]
   if (!amount || !fee || !discount) return undefined
-  const charges = orNothing(fee).minus(orNothing(discount))
+  const charges = atLeastZero(fee).minus(atLeastZero(discount))
   return deductAmount ? amount.plus(charges) : amount.minus(charges)
 }
 
-/** Whether the bank would get something in place of the amount that nobody can read, such as a label's "-". */
-export const hasNoAmount = ({ amount }: Readonly<Record<string, unknown>>) => readCharge(amount) === undefined
+/** Whether a request has an amount that can't be read, such as the "-" of a label. */
+export const hasUnreadableAmount = ({ amount }: Readonly<Record<string, unknown>>) => readCharge(amount) === undefined
 
 type Payment = Readonly<{
-  transaction: Pick<Transaction, 'request' | 'charges' | 'isQuantityIncluded' | 'added'>
+  transaction: Pick<Transaction, 'request' | 'charges' | 'isQuantityIncluded' | 'addedAmounts'>
   deductAmount: boolean
 }>
 
-/** The amount, as many times as the user pays for it. Without one, it is 0. */
+/** The amount, times the quantity that the user buys. A missing amount counts as 0. */
 export function amountTimesQuantity({
   transaction: { request, isQuantityIncluded },
   deductAmount,
@@ -51,22 +51,22 @@ export function amountTimesQuantity({
   return quantity && (quantity.gt(0) ? amount.times(quantity) : amount)
 }
 
-/** What leaves the wallet, or comes into it, all told. Nothing if the form names no price: only the bank knows it then. */
+/** The total that leaves the wallet, or comes into it. Returns nothing if the form has no amount. */
 export function walletChange(payment: Payment) {
-  const { request, charges, added = [] } = payment.transaction
-  if (isEmpty(request.amount) && added.length === 0) return undefined
-  const amounts = [amountTimesQuantity(payment), ...added.map((name) => readAmount(readOwn(request, name)))]
+  const { request, charges, addedAmounts = [] } = payment.transaction
+  if (isEmpty(request.amount) && addedAmounts.length === 0) return undefined
+  const amounts = [amountTimesQuantity(payment), ...addedAmounts.map((name) => readAmount(readOwn(request, name)))]
   const amount = amounts.reduce((sum, one) => one && sum?.plus(one), ZERO)
-  return sumOf({ amount, fee: charges.fees, discount: charges.discount, deductAmount: payment.deductAmount })
+  return totalWithCharges({ amount, fee: charges.fees, discount: charges.discount, deductAmount: payment.deductAmount })
 }
 
-/** What is left in the wallet once the payment has gone through. */
+/** The balance of the wallet after the payment. */
 export function balanceAfter(balance: Amount, payment: Payment) {
   const total = walletChange(payment)
-  return total && orNothing(payment.deductAmount ? balance.minus(total) : balance.plus(total))
+  return total && atLeastZero(payment.deductAmount ? balance.minus(total) : balance.plus(total))
 }
 
-/** What a wallet holds, by an answer that lists the wallets; nothing if the bank doesn't say. */
+/** Reads the balance of one wallet from an answer that lists the wallets. Returns nothing if the wallet isn't in it. */
 export function walletBalance(answer: ApiResponse | null | undefined, walletId: string, member = 'unusedValueMajor') {
   const wallets = getValueUsingKey('data.balanceData', answer)
   const wallet = Array.isArray(wallets) ? (wallets as unknown[]).find((one) => isWallet(one, walletId)) : undefined
@@ -74,13 +74,13 @@ export function walletBalance(answer: ApiResponse | null | undefined, walletId: 
 }
 
 /**
- * What a code, a link or a message asks for in a field of this name. An amount with signs that nobody sees counts as none,
- * like any other odd one, and so does 0: nobody could pay or change it.
+ * Reads the value that a QR code, a link or a message gives for a field. Returns nothing for an amount that is 0, can't
+ * be read or has invisible characters, since the user could neither pay nor correct it.
  */
-export function askedValue(name: string, value: unknown) {
+export function readUntrustedValue(name: string, value: unknown) {
   const text = asText(value ?? '')
   if (!isAmount(name) || isWording({ name }, text)) return value
   if (/\p{Cf}/u.test(text) || !readAmount(value)?.gt(0)) return undefined
-  // Zeros in front would push the number out of its field.
+  // Many leading zeros would push the number out of the visible part of its field.
   return heldAmount(text)?.replace(/^0+(?=\d)/, '')
 }

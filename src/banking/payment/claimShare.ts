@@ -5,7 +5,7 @@ import { run } from '@/store/run'
 
 export type PacketLink = Readonly<{ batchId: string; wishes: string }>
 
-/** Claims the user's share of a red packet. The answer comes, whether its screen still stands or not. */
+/** Claims the user's share of a red packet. Returns the bank's answer even if the screen has closed. */
 export async function claimShare({ batchId, wishes }: PacketLink, batchPassword: string) {
   const user = { userIdentifier: AppCache.get('LOGINUSERNAME') }
   const request = { ...user, toUser: user, batchUniqueId: batchId, batchPassword, remarks: wishes }

@@ -12,16 +12,16 @@ const paid = {
   message: 'Paid',
   data: { transactionId: 'T1', url: 'https://card.test/1', script: 'javascript:alert()' },
 }
-const open = { statusCode: 200, responseCode: 2, data: { transactionId: 'T1' } }
-/** What the app makes of an answer that got lost. */
+const pending = { statusCode: 200, responseCode: 2, data: { transactionId: 'T1' } }
+/** The app's replacement for an answer that was lost. */
 const lost = { statusCode: 200, responseCode: 2, errCode: '-11000', message: 'Pending' }
 const refusal = { statusCode: 200, responseCode: 1, errCode: '-120008', data: {} }
 /** The payment has never left the phone. */
 const unsent = { statusCode: 404, responseCode: 1, errCode: 404 }
-const answers = { paid, open, lost, refusal, unsent }
+const answers = { paid, open: pending, lost, refusal, unsent }
 
-/** In a word or two, so that the table can be read. */
-function told(outcome: Outcome) {
+/** Describes an outcome in a few words, to keep the table readable. */
+function describeOutcome(outcome: Outcome) {
   if (outcome.to === 'refused') return `says "${outcome.verdict?.alert?.message}"`
   if (outcome.to === 'message') return `says "${outcome.message}", ${outcome.leadsTo}`
   if (outcome.to === 'screen') return outcome.next.screenName
@@ -40,11 +40,11 @@ const gateway = (redirectUrlFrom: string) => ({
   ...receipt,
   flow_configuration: { isPaymentGateway: { enabled: true, redirectUrlFrom } },
 })
-const codeForm = {
+const otpForm = {
   flow_configuration: { authentication: { isOTP: true } },
   authentication_configuration: { page_field_configuration: [{ row: [field('otp', 'otp')] }] },
 }
-const code = { ...receipt, ...codeForm }
+const otpAfterSubmit = { ...receipt, ...otpForm }
 const bound = { receipt_configuration: { header: { statusBindFrom: 'data.status' } } }
 const byField = {
   isDependentUrl: true,
@@ -54,7 +54,7 @@ const byField = {
 type Expected = Record<keyof typeof answers, string>
 const failing = { refusal: NO_MONEY, unsent: NO_SERVER }
 const onReceipt = { open: 'receipt pending', lost: 'receipt pending', refusal: NO_MONEY, unsent: 'receipt failed' }
-/** Nobody has paid before the code, so the user may order again. */
+/** Nothing has been paid before the OTP, so the user may try again. */
 const noAnswer = 'says "No answer yet. Before you try again, check whether it went through."'
 const onResult = { open: 'result pending', lost: 'result pending' }
 
@@ -81,57 +81,61 @@ test.each<[string, page: Loose, Expected]>([
     },
   ],
   [
-    'no receipt, nor a dialog',
+    'neither a receipt nor a dialog',
     { page_submit_configuration: { isDialog: false } },
     { paid: 'receipt success', ...onReceipt },
   ],
   ['something to redeem', submit(redeem), { ...onReceipt, paid: 'redeem', ...failing }],
-  ['a page to pay on', gateway('data.url'), { ...onReceipt, paid: 'https://card.test/1' }],
-  ['a page to pay on that the answer leaves out', gateway('data.none'), { ...onReceipt, paid: 'receipt success' }],
-  ['a page that would run within the app', gateway('data.script'), { ...onReceipt, paid: 'receipt pending' }],
+  ['the payment page of another company', gateway('data.url'), { ...onReceipt, paid: 'https://card.test/1' }],
   [
-    'a screen of its own',
+    'the payment page of another company, but no address in the answer',
+    gateway('data.none'),
+    { ...onReceipt, paid: 'receipt success' },
+  ],
+  ['a payment page whose address is a script', gateway('data.script'), { ...onReceipt, paid: 'receipt pending' }],
+  [
+    'its own next screen',
     submit({ ...direct, ...next }),
     { paid: 'PassbookScreen', ...onResult, refusal: 'result failed', unsent: 'result failed' },
   ],
   ['a result page', submit(direct), { paid: 'result success', ...onResult, ...failing }],
   ['a result page for this amount', submit(byField), { paid: 'result success', ...onResult, ...failing }],
-  ['a code', code, { paid: 'otp', open: 'otp', lost: noAnswer, ...failing }],
+  ['an OTP after the submit', otpAfterSubmit, { paid: 'otp', open: 'otp', lost: noAnswer, ...failing }],
   [
-    'a code without a form for it',
-    { ...code, authentication_configuration: {} },
+    'an OTP without a form for it',
+    { ...otpAfterSubmit, authentication_configuration: {} },
     { ...onReceipt, paid: 'receipt success' },
   ],
   [
-    'a code before the result page',
-    { ...submit(direct), ...codeForm },
+    'an OTP before the result page',
+    { ...submit(direct), ...otpForm },
     { paid: 'otp', open: 'otp', lost: noAnswer, ...failing },
   ],
-  ['a code before the dialog', codeForm, { paid: 'otp', open: 'otp', lost: noAnswer, ...failing }],
+  ['an OTP before the message', otpForm, { paid: 'otp', open: 'otp', lost: noAnswer, ...failing }],
   [
-    'a code before what is redeemed',
-    { ...submit(redeem), ...codeForm },
-    { paid: 'otp', open: 'otp', lost: noAnswer, ...failing },
-  ],
-  [
-    'a code before the result page that the page names itself',
-    { ...submit({ ...direct, page_submit_on_mobile_success_url: 'SuccessFailureScreen' }), ...codeForm },
+    'an OTP before something to redeem',
+    { ...submit(redeem), ...otpForm },
     { paid: 'otp', open: 'otp', lost: noAnswer, ...failing },
   ],
   [
-    'a code, but a screen of its own',
-    { ...submit({ ...direct, ...next }), ...codeForm },
+    'an OTP before the result page as its next screen',
+    { ...submit({ ...direct, page_submit_on_mobile_success_url: 'SuccessFailureScreen' }), ...otpForm },
+    { paid: 'otp', open: 'otp', lost: noAnswer, ...failing },
+  ],
+  [
+    'an OTP, and its own next screen',
+    { ...submit({ ...direct, ...next }), ...otpForm },
     { paid: 'PassbookScreen', ...onResult, lost: noAnswer, refusal: 'result failed', unsent: 'result failed' },
   ],
-])('%s', (_, page, expected) => {
-  const given = Object.entries(answers).map(([name, answer]) => {
-    return [name, told(decideOutcome(answer, paymentPage(page), transactionOf()))]
+])('each answer has its outcome on a page with %s', (_, page, expected) => {
+  const outcomes = Object.entries(answers).map(([name, answer]) => {
+    return [name, describeOutcome(decideOutcome(answer, paymentPage(page), transactionOf()))]
   })
-  expect(Object.fromEntries(given)).toEqual(expected)
+  expect(Object.fromEntries(outcomes)).toEqual(expected)
 })
 
-test('a response code that nobody knows is no refusal', () => {
-  expect(told(decideOutcome({ ...refusal, responseCode: 7 }, paymentPage(receipt), transactionOf()))).toBe(
+test('an unknown response code counts as pending', () => {
+  expect(describeOutcome(decideOutcome({ ...refusal, responseCode: 7 }, paymentPage(receipt), transactionOf()))).toBe(
     'receipt pending',
   )
 })
@@ -141,20 +145,22 @@ test.each([
   ['Completed', 'success'],
   [undefined, 'success'],
   ['Failed', 'pending'],
-])('an accepted payment that the answer also calls %j ends as %s', (status, expected) => {
+])('an accepted payment with the status %j in its answer ends as %s', (status, expected) => {
   const answer = { ...paid, data: { status } }
   const end = (page: Loose) => decideOutcome(answer, paymentPage({ ...page, ...bound }), transactionOf())
-  expect([end({}), end(submit(direct))].map(told)).toEqual([`receipt ${expected}`, `result ${expected}`])
-  // The next screen may say that all is done.
+  expect([end({}), end(submit(direct))].map(describeOutcome)).toEqual([`receipt ${expected}`, `result ${expected}`])
+  // The next screen may show a success, so it opens only after one.
   const led = end(submit({ ...direct, ...next }))
   expect(led).toMatchObject({ to: expected === 'success' ? 'screen' : 'result', status: expected })
 })
 
-test('the answer to the code is the result', () => {
-  expect(told(decideOutcome(paid, paymentPage(code), transactionOf({ hasCode: true })))).toBe('receipt success')
+test('the answer to the OTP decides the result', () => {
+  expect(describeOutcome(decideOutcome(paid, paymentPage(otpAfterSubmit), transactionOf({ hasOtp: true })))).toBe(
+    'receipt success',
+  )
 })
 
-test('an expired login leads out, whatever the page says', () => {
+test('an expired login ends the payment on each page', () => {
   for (const answer of [{ statusCode: 401 }, { ...refusal, errCode: 1006 }]) {
     expect(decideOutcome(answer, paymentPage(submit(direct)), transactionOf())).toMatchObject({
       to: 'refused',

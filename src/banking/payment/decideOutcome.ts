@@ -12,35 +12,37 @@ import type { Outcome } from './outcome'
 import { getRedirectionConfiguration, RESULT_SCREEN } from './redirection'
 import { isDisplayOnly, submitSendsOtp } from './paymentSteps'
 import { sentRequest } from './sentRequest'
-import { spendPin } from './spendPin'
+import { markWrongPin } from './markWrongPin'
 import { submitTarget } from './submitTarget'
 import type { PaymentPage, PaymentStatus, Transaction } from './types'
 
 export type Payment = Readonly<{ answer: ApiResponse; page: PaymentPage; transaction: Transaction }>
-/** What follows a refusal that no rule of the page's own takes. */
+/** Decides what happens after a refusal that no row of the table handles. */
 export type Refuse = (payment: Payment) => Outcome
-/** Without an outcome, the next row decides. */
+/** Returns nothing to let the next row decide. */
 type Decide = (payment: Payment) => Outcome | undefined
 type Row = Readonly<
   {
-    fits: (payment: Payment) => boolean
-    /** Tells the user that it is over, which it isn't while a code is awaited. */
-    isEnd?: true
+    matches: (payment: Payment) => boolean
+    /** The outcome means that the payment is over, so the row doesn't apply while an OTP is awaited. */
+    isFinal?: true
   } & Record<PaymentStatus, Decide>
 >
 
+/** Shows the bank's reason for the refusal. */
 export const refuse = ({ answer, page, transaction }: Payment) =>
-  spendPin(refusedWith(errorText(answer)), answer, page, transaction)
-const goOn: Decide = () => undefined
-const show =
+  markWrongPin(refusedWith(errorText(answer)), answer, page, transaction)
+const tryNextRow: Decide = () => undefined
+const showPage =
   (to: 'receipt' | 'result', status: PaymentStatus): Decide =>
   () => ({ to, status })
 
-const redeems = ({ page }: Payment) =>
+/** Whether the user redeems after the payment what they have bought. */
+const isRedemption = ({ page }: Payment) =>
   page.page_submit_configuration.page_submit_on_success_url === '/app/redeem-token-form'
 
-/** Says how it went, and leaves the page. */
-const tell =
+/** Shows the result in a message, and then closes the payment. */
+const showMessage =
   (status: PaymentStatus): Decide =>
   (payment) => ({
     to: 'message',
@@ -49,95 +51,100 @@ const tell =
       status === 'success'
         ? (payment.answer.message ?? '')
         : text('receipt.receiptPendingStatus', { serviceName: payment.page.page_title }),
-    leadsTo: status === 'success' && redeems(payment) ? 'redeem' : 'home',
+    leadsTo: status === 'success' && isRedemption(payment) ? 'redeem' : 'home',
   })
 
+/** Opens the web page of another company, where the user goes on paying. */
 const openGateway: Decide = ({ answer, page }) => {
   const address = readText(getValueUsingKey(page.flow.isPaymentGateway.redirectUrlFrom, answer))
   if (address === undefined) return undefined
-  // Any other kind of address would run within the app. Without the page, nobody has paid yet.
+  // Other addresses, such as scripts, would run within the app. Without the page, the payment stays pending.
   return /^https?:\/\//i.test(address) ? { to: 'gateway', address } : { to: 'receipt', status: 'pending' }
 }
 
-/** The receipt may name a place where the answer says more exactly how it went. */
-function endOf({ answer, page }: Payment, status: PaymentStatus) {
+/** The status after a look at a more exact one in the answer, if the page's receipt has a path to it. */
+function confirmedStatusOf({ answer, page }: Payment, status: PaymentStatus) {
   const path = readReceipt(page.receipt_configuration)?.header?.statusBindFrom
   return path === undefined ? status : confirmedStatus(status, getValueUsingKey(path, answer))
 }
 
+/** Opens the next screen that the page names. */
 const openNext: Decide = (payment) => {
   const { answer, page, transaction } = payment
-  if (!lacksCode(payment) && endOf(payment, 'success') !== 'success') return { to: 'result', status: 'pending' }
+  if (!awaitsOtp(payment) && confirmedStatusOf(payment, 'success') !== 'success')
+    return { to: 'result', status: 'pending' }
   const next = getRedirectionConfiguration(page, sentRequest(transaction), answer)
-  return next && { to: 'screen', status: lacksCode(payment) ? 'pending' : 'success', next }
+  return next && { to: 'screen', status: awaitsOtp(payment) ? 'pending' : 'success', next }
 }
 
-const askForCode: Decide = () => ({ to: 'otp' })
+const askForOtp: Decide = () => ({ to: 'otp' })
 
-/** The submit only has a code sent: nobody has paid yet. */
-const lacksCode = ({ page, transaction }: Pick<Payment, 'page' | 'transaction'>) =>
-  submitSendsOtp(page) && !transaction.hasCode
+/** Whether the submit has only made the bank send an OTP, so nothing has been paid yet. */
+const awaitsOtp = ({ page, transaction }: Pick<Payment, 'page' | 'transaction'>) =>
+  submitSendsOtp(page) && !transaction.hasOtp
 
-/** Whether the page names a screen that follows. One that says that all is done has to wait for the code. */
-function leadsOn(payment: Payment) {
+/** Whether the page names a next screen that can open now. The result screen has to wait for the OTP. */
+function hasNextScreen(payment: Payment) {
   const { screenName } = getRedirectionConfiguration(payment.page, payment.transaction.request) ?? {}
-  return screenName !== undefined && !(screenName === RESULT_SCREEN && lacksCode(payment))
+  return screenName !== undefined && !(screenName === RESULT_SCREEN && awaitsOtp(payment))
 }
 
-/** The first row that fits and gives an outcome decides. Without one, there is a receipt. */
+/** The first row that matches and returns an outcome decides. If there is none, a receipt opens. */
 const rows: readonly Row[] = [
   {
-    fits: ({ page }) => isObjectEmpty(page.receipt_configuration) && page.page_submit_configuration.isDialog !== false,
-    isEnd: true,
-    success: tell('success'),
-    pending: tell('pending'),
+    matches: ({ page }) =>
+      isObjectEmpty(page.receipt_configuration) && page.page_submit_configuration.isDialog !== false,
+    isFinal: true,
+    success: showMessage('success'),
+    pending: showMessage('pending'),
     failed: refuse,
   },
-  { fits: redeems, isEnd: true, success: () => ({ to: 'redeem' }), pending: goOn, failed: refuse },
+  { matches: isRedemption, isFinal: true, success: () => ({ to: 'redeem' }), pending: tryNextRow, failed: refuse },
   {
-    fits: ({ page }) => page.flow.isPaymentGateway.enabled === true,
+    matches: ({ page }) => page.flow.isPaymentGateway.enabled === true,
     success: openGateway,
-    pending: goOn,
-    failed: goOn,
+    pending: tryNextRow,
+    failed: tryNextRow,
   },
   {
-    fits: (payment) => payment.page.page_submit_configuration.isDirectSuccessScreen === true && leadsOn(payment),
+    matches: (payment) =>
+      payment.page.page_submit_configuration.isDirectSuccessScreen === true && hasNextScreen(payment),
     success: openNext,
-    pending: show('result', 'pending'),
-    failed: show('result', 'failed'),
+    pending: showPage('result', 'pending'),
+    failed: showPage('result', 'failed'),
   },
   {
-    fits: ({ page, transaction }) =>
+    matches: ({ page, transaction }) =>
       page.page_submit_configuration.isDirectSuccessScreen === true ||
       submitTarget(page, transaction).isDirectSuccessScreen === true,
-    isEnd: true,
-    success: show('result', 'success'),
-    pending: show('result', 'pending'),
+    isFinal: true,
+    success: showPage('result', 'success'),
+    pending: showPage('result', 'pending'),
     failed: refuse,
   },
-  { fits: lacksCode, success: askForCode, pending: askForCode, failed: refuse },
+  { matches: awaitsOtp, success: askForOtp, pending: askForOtp, failed: refuse },
 ]
 
-/** What the bank's last answer means for the user. */
+/** Decides what the user sees after the bank's answer to the payment. */
 export function decideOutcome(
   answer: ApiResponse,
   page: PaymentPage,
   transaction: Transaction,
-  refuseLast: Refuse = refuse,
+  refuseOther: Refuse = refuse,
 ): Outcome {
   const verdict = judge(answer)
   if (verdict.endsLogin) return refused(verdict)
   const payment = { answer, page, transaction }
-  const paysNothing = isDisplayOnly(page, transaction) || lacksCode(payment)
-  if (isLost(answer) && paysNothing) return refusedWith(text('common.noAnswerYet'))
+  const movesNoMoney = isDisplayOnly(page, transaction) || awaitsOtp(payment)
+  if (isLost(answer) && movesNoMoney) return refusedWith(text('common.noAnswerYet'))
   const status = paymentStatusOf(answer)
-  const end = endOf(payment, status)
+  const confirmed = confirmedStatusOf(payment, status)
   for (const row of rows) {
-    const fits = row.fits(payment) && !(row.isEnd && lacksCode(payment))
-    const outcome = fits ? row[row.isEnd ? end : status](payment) : undefined
+    const matches = row.matches(payment) && !(row.isFinal && awaitsOtp(payment))
+    const outcome = matches ? row[row.isFinal ? confirmed : status](payment) : undefined
     if (outcome) return outcome
   }
-  // A refusal of the bank's has data. Without them, the payment hasn't reached it.
-  if (status === 'failed' && answer.data) return refuseLast(payment)
-  return { to: 'receipt', status: end }
+  // The bank's own refusals have data. Without data, the payment hasn't reached the bank.
+  if (status === 'failed' && answer.data) return refuseOther(payment)
+  return { to: 'receipt', status: confirmed }
 }

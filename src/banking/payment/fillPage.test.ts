@@ -33,7 +33,7 @@ const page = paymentPage({
   },
 })
 
-test('what somebody suggests fills only what the user sees and can change', () => {
+test('untrusted values fill only fields that the user sees and can change', () => {
   const types = {
     seen: {},
     secret: { type: 'password' },
@@ -58,7 +58,7 @@ test('what somebody suggests fills only what the user sees and can change', () =
   expect(filled({ flow_configuration: { isDirectReceipt: true } })).toEqual([])
 })
 
-test('a page opens with all that is known of it', () => {
+test('a page opens with all known values', () => {
   const filled = fillPage(page, {
     details: { id: 'T1' },
     response: { city: 'Yangon', kind: 'silver', number: 'old' },
@@ -84,7 +84,7 @@ test('a page opens with all that is known of it', () => {
   expect(options[2]?.selectedValue).toEqual({ value: 'silver' })
 })
 
-test('the id of another payment never comes along, whatever the field is called', () => {
+test('a page never gets the idempotency key of another payment, whatever the name of its field', () => {
   const rows = [
     field('hidden', 'requestTransactionId'),
     field('hidden', 'reference', from('requestTransactionId')),
@@ -106,23 +106,23 @@ test('the id of another payment never comes along, whatever the field is called'
 test.each([
   ['a bill of its own month', { month: 'March', startDate: '2026-03-01' }, undefined],
   ['a schedule', { occurrenceType: 3, month: 4 }, '3'],
-])('whoever pays %s repeats it only if the record does', (_, responseBindFromObject, type) => {
+])('a payment for %s is repeated only if the record has a schedule', (_, responseBindFromObject, type) => {
   const page = paymentPage({ page_field_configuration: [{ row: [field('occurrence', 'when')] }] })
   const { updatedValue } = fillPage(page, { responseBindFromObject }).page_field_configuration[0]!.row[0]!.options
   expect(readOwn(updatedValue, 'type')).toBe(type)
 })
 
-test('the lines of a payment come with their values, and a recurrence stays where the record has none', () => {
+test('the details of a payment are filled in with their values, and a schedule stays if the record has none', () => {
   const rows = [field('transaction-details', 'trnDetails'), field('occurrence', 'when')].map((one) => ({ row: [one] }))
   const when = { type: '2', weeks: ['1'], times: 9, periods: 'AM' }
-  const known = {
+  const values = {
     lines: [{ label: 'To', value: 'mobile', display: '0925' }],
     response: { when },
     responseBindFromObject: { name: 'Rent' },
   }
-  const [payment, recurrence] = fillPage(paymentPage({ page_field_configuration: rows }), known)
+  const [payment, recurrence] = fillPage(paymentPage({ page_field_configuration: rows }), values)
     .page_field_configuration.flatMap(({ row }) => row)
     .map(({ options }) => options)
-  expect(payment).toMatchObject({ updatedValue: { mobile: '0925' }, details: known.lines })
+  expect(payment).toMatchObject({ updatedValue: { mobile: '0925' }, details: values.lines })
   expect(recurrence?.updatedValue).toMatchObject(when)
 })

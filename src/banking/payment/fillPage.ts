@@ -13,52 +13,53 @@ import { mapFields } from '@/forms/page/mapFields'
 import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import type { FieldDescriptor, FieldOptions, FieldRow, PageConfiguration, SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
-import { askedValue } from './amounts'
+import { readUntrustedValue } from './amounts'
 import type { OnLoadAPICall } from './onLoadCall'
-import { holdsOwnId } from './ownId'
+import { holdsIdempotencyKey } from './idempotencyKey'
 import { startsAutomatically } from './paymentSteps'
-import { toldByBank } from './toldByBank'
+import { filledByBank } from './filledByBank'
 import type { PaymentPage } from './types'
 
-/** What a screen knows before anybody types. */
+/** The values that a screen has before the user types. */
 export type KnownValues = Readonly<{
   /** Values by the names of the fields. */
   response?: SavedData
-  /** The same from somebody who may mean harm: only what the user sees and can change takes it. */
+  /** The same from an untrusted source, such as a message. They fill only fields that the user sees and can change. */
   suggested?: SavedData
-  /** What the fields' own paths are read in; they win over `response`. */
+  /** The data in which the fields' own paths are read. These values take precedence over `response`. */
   responseBindFromObject?: SavedData
-  /** Lines for the field that shows the details of an earlier payment. */
+  /** Values for the lines of the field that shows the details of an earlier payment. */
   details?: SavedData
-  /** The lines themselves, each with its value. The field sends these values, too. */
+  /** Other lines for that field, each with its value. The field also sends these values. */
   lines?: readonly ReceiptDetail[]
-  /** Latitude and longitude, with a blank between them. */
+  /** Latitude and longitude, separated by a space. */
   geoLocation?: string
-  /** The answer to the page's own call. */
+  /** The answer to the call that the page sends when it opens. */
   loadResponse?: unknown
-  /** By which the bank may know what is sent again. Nothing else fills a field for it. */
+  /** The idempotency key. Fields for it get no other value. */
   requestTransactionId?: string
 }>
 
-/** What the app itself knows, by the path that asks for it. */
-function ownValue(path: string, { geoLocation }: KnownValues): unknown {
+/** Returns the app's own value for a path: the user's name, location or account. */
+function appValue(path: string, { geoLocation }: KnownValues): unknown {
   if (path === 'userIdentifier') return AppCache.get('LOGINUSERNAME')
   if (path.includes('geoLocation')) return geoLocation
   return /UserAccount|AccountIdentifier/.test(path) ? getValueUsingKey(path, userAccount()?.data) : undefined
 }
 
-function valueIn(details: SavedData | undefined, { value = '', display }: ReceiptDetail) {
+/** The text of a line: the value from `details`, or else the one that the line has already. */
+function lineText(details: SavedData | undefined, { value = '', display }: ReceiptDetail) {
   const found = readOwn(details, value)
   return isEmpty(found) ? display : wordsOf(found)
 }
 
-/** The values of the lines, by their names. What is read in place of one goes along as in a payment: "mobileLabel". */
-const valuesOf = (lines: readonly ReceiptDetail[]): SavedData =>
+/** The values that the lines send, by name. If a line shows another text than it sends, that is sent as "mobileLabel". */
+const lineValues = (lines: readonly ReceiptDetail[]): SavedData =>
   Object.assign(
     {},
     ...lines
       .map((line) => ({ value: '', sent: line.display, ...line }))
-      // The "-" of a missing note is none.
+      // A missing note shows "-", but has no value.
       .filter(({ sent }) => !isEmpty(sent))
       .map(({ value, display, sent }) => ({
         ...(display !== wordsOf(sent) && { [`${value}Label`]: display }),
@@ -66,49 +67,49 @@ const valuesOf = (lines: readonly ReceiptDetail[]): SavedData =>
       })),
   )
 
-type Change = (field: FieldDescriptor) => FieldOptions
-type Fits = (field: FieldDescriptor) => boolean
+type ChangeOptions = (field: FieldDescriptor) => FieldOptions
+type FieldTest = (field: FieldDescriptor) => boolean
 
-/** Changes those fields that fit, or only the first of them. */
-function changeRows(rows: readonly FieldRow[], which: 'all' | 'first', fits: Fits, change: Change) {
-  const found = rows.flatMap(({ row }) => row.filter(fits)).slice(0, which === 'first' ? 1 : undefined)
+/** Changes the options of all fields that match, or only of the first one. */
+function changeFields(rows: readonly FieldRow[], which: 'all' | 'first', matches: FieldTest, change: ChangeOptions) {
+  const found = rows.flatMap(({ row }) => row.filter(matches)).slice(0, which === 'first' ? 1 : undefined)
   return mapFields(rows, (field) => (found.includes(field) ? change(field) : {}))
 }
 
-/** A field that always shows what it sends. */
-export const showsValue: Fits = ({ input_type, options: { type, displayAsMask, isDependent } }) => {
+/** Whether the user always sees the value that the field sends. */
+export const showsValue: FieldTest = ({ input_type, options: { type, displayAsMask, isDependent } }) => {
   const { isTyped, holds } = inputTypes[input_type]
-  const hasWords = isTyped === true || holds === 'choice'
+  const showsText = isTyped === true || holds === 'choice'
   const isHidden = type === 'hidden' || type === 'password' || displayAsMask?.enabled
-  // The cells of a code show dots, and a new PIN may be typed there.
-  return hasWords && input_type !== 'otp' && !isHidden && !isDependent
+  // An OTP field shows dots, and some pages use it for a new PIN.
+  return showsText && input_type !== 'otp' && !isHidden && !isDependent
 }
 
-/** The user can mend what somebody has suggested. */
-const acceptsUntrusted: Fits = (field) => showsValue(field) && !field.options.isDisabled
+/** Whether an untrusted value may fill the field, since the user can see and correct it. */
+const acceptsUntrusted: FieldTest = (field) => showsValue(field) && !field.options.isDisabled
 
-type Named = readonly (readonly [name: string, value: unknown])[]
+type NamedValues = readonly (readonly [name: string, value: unknown])[]
 
-/** Gives values to the fields of these names, if they fit. */
+/** Fills each value into the fields with its name, if they match. */
 const fillNamed = (
   rows: readonly FieldRow[],
   which: 'all' | 'first',
-  values: Named,
-  fits: Fits = () => true,
-  more: FieldOptions = {},
+  values: NamedValues,
+  matches: FieldTest = () => true,
+  moreOptions: FieldOptions = {},
 ) =>
   values.reduce(
     (filled, [name, value]) =>
-      changeRows(
+      changeFields(
         filled,
         which,
-        (field) => field.options.name === name && fits(field),
-        ({ input_type, options }) => ({ ...assignValue(input_type, options, value), ...more }),
+        (field) => field.options.name === name && matches(field),
+        ({ input_type, options }) => ({ ...assignValue(input_type, options, value), ...moreOptions }),
       ),
     rows,
   )
 
-/** Puts what the answer to the page's own call says into the fields that it names. */
+/** Fills the answer to the call that a page sends when it opens into the fields that the call names. */
 export function fillLoaded(rows: readonly FieldRow[], call: OnLoadAPICall | undefined, answer: unknown) {
   const { enabled, mappedKeyList = [] } = call?.keyMapping ?? {}
   const values = mappedKeyList.map(({ key = '', map = '' }) => [key, getValueUsingKey(map, answer)] as const)
@@ -116,38 +117,41 @@ export function fillLoaded(rows: readonly FieldRow[], call: OnLoadAPICall | unde
   return fillNamed(rows, 'all', found)
 }
 
-/** The bank is asked about what somebody has suggested, as about a typed value. */
-function fillHints(rows: readonly FieldRow[], suggested: SavedData) {
-  const hints = Object.entries(suggested).map(([name, value]) => [name, askedValue(name, value)] as const)
+/** Fills in untrusted values. `isScanned` makes the bank validate them like typed ones. */
+function fillUntrusted(rows: readonly FieldRow[], suggested: SavedData) {
+  const values = Object.entries(suggested).map(([name, value]) => [name, readUntrustedValue(name, value)] as const)
   const fields = rows.flatMap(({ row }) => row)
-  const isTold = toldByBank(fields, ({ options: { name = '' } }) => !isEmpty(readOwn(suggested, name)))
-  return fillNamed(rows, 'first', hints, (field) => acceptsUntrusted(field) && !isTold(field), { isScanned: true })
+  const isFilledByBank = filledByBank(fields, ({ options: { name = '' } }) => !isEmpty(readOwn(suggested, name)))
+  return fillNamed(rows, 'first', values, (field) => acceptsUntrusted(field) && !isFilledByBank(field), {
+    isScanned: true,
+  })
 }
 
-/** Any page of the bank's. One that moves money has more to fill in. */
+/** Any page of the bank. Payment pages have more to fill in. */
 type FilledPage = PageConfiguration & Partial<Pick<PaymentPage, 'flow' | 'otpPage' | 'onLoadAPICall'>>
 
-/** The page with all that is known of its values, as defaults. What was typed stands over them. */
+/** Fills all known values into a page, as defaults. Values that the user types take precedence. */
 export function fillPage<Page extends FilledPage>(page: Page, known: KnownValues): Page {
   const { response = {}, suggested = {}, responseBindFromObject = {}, details, lines, loadResponse } = known
   const { flow, page_field_configuration: rows } = page
-  const isDetails: Fits = ({ input_type }) => input_type === 'transaction-details'
-  const detailed = changeRows(rows, 'first', isDetails, ({ input_type, options }) =>
+  const isDetails: FieldTest = ({ input_type }) => input_type === 'transaction-details'
+  const withDetails = changeFields(rows, 'first', isDetails, ({ input_type, options }) =>
     lines
-      ? { details: lines, ...assignValue(input_type, options, valuesOf(lines)) }
-      : { details: options.details?.map((line) => ({ ...line, display: valueIn(details, line) })) },
+      ? { details: lines, ...assignValue(input_type, options, lineValues(lines)) }
+      : { details: options.details?.map((line) => ({ ...line, display: lineText(details, line) })) },
   )
-  // Nobody sees the fields of a page that sends itself.
-  const hinted = flow && startsAutomatically({ ...page, flow }) ? detailed : fillHints(detailed, suggested)
-  const named = fillNamed(hinted, 'first', Object.entries(response))
-  const bound = bindFields(named, responseBindFromObject, (path) => ownValue(path, known))
+  // A page that submits automatically shows no fields, so untrusted values are ignored.
+  const withUntrusted =
+    flow && startsAutomatically({ ...page, flow }) ? withDetails : fillUntrusted(withDetails, suggested)
+  const withResponse = fillNamed(withUntrusted, 'first', Object.entries(response))
+  const bound = bindFields(withResponse, responseBindFromObject, (path) => appValue(path, known))
   const loaded = fillLoaded(bound, page.onLoadAPICall, loadResponse)
   const title = getValueUsingKey(page.page_title, responseBindFromObject)
   const found = readText(isRecord(title) ? getTitle(title) : title)
   return {
     ...page,
     page_title: found === undefined ? page.page_title : oneLine(plainWords(found)),
-    page_field_configuration: changeRows(loaded, 'all', holdsOwnId, ({ input_type, options }) =>
+    page_field_configuration: changeFields(loaded, 'all', holdsIdempotencyKey, ({ input_type, options }) =>
       assignValue(input_type, options, known.requestTransactionId),
     ),
   }

@@ -19,15 +19,18 @@ test.each<[origin: string, responseCode: unknown, expected: object, page?: objec
   ['https://card.test', 0, { to: 'result', status: 'pending' }],
   ['null', 0, { to: 'result', status: 'pending' }],
   ['', 0, { to: 'result', status: 'pending' }],
-])('a page at "%s" that says %s leads to %j', (origin, responseCode, expected, page = {}) => {
-  const message = { action: 'PGUpdate', responseCode }
-  const said = { message, origin, address: `${OWN}/pay?id=1` }
-  expect(decideGateway(said, paymentPage(page as Record<string, unknown>), transactionOf())).toMatchObject(expected)
-})
+])(
+  'a payment page at "%s" that sends the response code %s leads to %j',
+  (origin, responseCode, expected, page = {}) => {
+    const message = { action: 'PGUpdate', responseCode }
+    const reply = { message, origin, address: `${OWN}/pay?id=1` }
+    expect(decideGateway(reply, paymentPage(page as Record<string, unknown>), transactionOf())).toMatchObject(expected)
+  },
+)
 
-test('only the end of the payment is heard', () => {
-  const heard = ['', 'ready', '[]', '{"action":"resize"}', '{"action":"PGUpdate"}'].map(
+test('only the message about the end of the payment is read', () => {
+  const isRead = ['', 'ready', '[]', '{"action":"resize"}', '{"action":"PGUpdate"}'].map(
     (text) => !!readGatewayMessage(text),
   )
-  expect(heard).toEqual([false, false, false, false, true])
+  expect(isRead).toEqual([false, false, false, false, true])
 })

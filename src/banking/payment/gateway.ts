@@ -8,10 +8,10 @@ import { getRedirectionConfiguration } from './redirection'
 import { sentRequest } from './sentRequest'
 import type { PaymentPage, Transaction } from './types'
 
-/** What a payment page says when the payment has ended. */
+/** The message that another company's payment page sends to the app when the payment has ended. */
 export type PaymentGatewayMessage = Readonly<Record<string, unknown>>
 
-/** Pages say many things to the window round them; only "PGUpdate" is about the payment. */
+/** Reads a message of such a page. Pages send many messages, but only "PGUpdate" is about the payment. */
 export function readGatewayMessage(text: string): PaymentGatewayMessage | undefined {
   try {
     const message: unknown = JSON.parse(text)
@@ -21,19 +21,19 @@ export function readGatewayMessage(text: string): PaymentGatewayMessage | undefi
   }
 }
 
-/** Whether a page of this origin may say how a payment went that was sent to the address. */
-const isBelieved = (origin: string, address: string) =>
+/** Whether the app trusts a page of this origin to tell how the payment went. `address` is the page that the bank named. */
+const isTrusted = (origin: string, address: string) =>
   origin !== '' && [address, getWebPageUrl(), ...gatewayOrigins()].map(originOf).includes(origin)
 
-type Said = Readonly<{ message: PaymentGatewayMessage; origin: string; address: string }>
+type GatewayReply = Readonly<{ message: PaymentGatewayMessage; origin: string; address: string }>
 
-/** What follows the message. Unless the page may be believed, nobody knows yet how the payment went. */
+/** Decides what happens after the message. If the app doesn't trust the page, the payment is pending. */
 export function decideGateway(
-  { message, origin, address }: Said,
+  { message, origin, address }: GatewayReply,
   page: PaymentPage,
   transaction: Transaction,
 ): Outcome {
-  const status = isBelieved(origin, address) ? readPaymentStatus(message.responseCode) : undefined
+  const status = isTrusted(origin, address) ? readPaymentStatus(message.responseCode) : undefined
   if (status !== 'success') return { to: 'result', status: status ?? 'pending' }
   const next = getRedirectionConfiguration(page, sentRequest(transaction), message)
   return next ? { to: 'screen', status: 'success', next } : { to: 'result', status: 'success' }

@@ -3,35 +3,37 @@ import { readAny, readFlag, readList, readRecord, readText } from '@/core/values
 import type { Read, Reader, Shape } from '@/core/values/readers'
 import { forCustomer } from '@/platform/app/build'
 
-type Find<Value> = (page: unknown) => Value
+type ReadFromPage<Value> = (page: unknown) => Value
 
+/** Reads a flag at this path. */
 const flag =
-  (path: string, fallback = false): Find<boolean> =>
+  (path: string, fallback = false): ReadFromPage<boolean> =>
   (page) =>
     readFlag(getValueUsingKey(path, page)) ?? fallback
 
+/** Reads a record of this shape at this path. */
 const record =
-  <Members extends Shape>(path: string, shape: Members): Find<Read<Members>> =>
+  <Members extends Shape>(path: string, shape: Members): ReadFromPage<Read<Members>> =>
   (page) =>
     readRecord(shape)(getValueUsingKey(path, page)) ?? ({} as Read<Members>)
 
-const switched = { enabled: readFlag, url: readText }
+const switchWithUrl = { enabled: readFlag, url: readText }
 
-/** A record, or the mere flag that switches it on. */
+/** Reads a record, or a flag in its place that enables it. */
 const flagOrRecord =
-  <Members extends Shape>(path: string, shape: Members): Find<Read<Members & typeof switched>> =>
+  <Members extends Shape>(path: string, shape: Members): ReadFromPage<Read<Members & typeof switchWithUrl>> =>
   (page) => {
     const value = getValueUsingKey(path, page)
     const configured = typeof value === 'boolean' ? { enabled: value } : value
-    return record('given', { ...switched, ...shape })({ given: configured })
+    return record('given', { ...switchWithUrl, ...shape })({ given: configured })
   }
 
-/** These pages say "0", too. */
+/** Some pages write "0" for false. */
 const readSwitch: Reader<boolean> = (value) => (value === '0' ? false : readFlag(value))
 
-const nothing: Find<Read<typeof switched>> = () => ({})
+const neverEnabled: ReadFromPage<Read<typeof switchWithUrl>> = () => ({})
 
-/** Where a page says which steps its payment takes, and how. */
+/** The flags by which a page configures its payment, each with its path. */
 const flags = {
   isDialog: flag('flow_configuration.isConfirm.isDialog'),
   isPage: flag('flow_configuration.isConfirm.isPage'),
@@ -58,9 +60,9 @@ const flags = {
   isNFC: flagOrRecord('qr_code_configuration.isNFC', {}),
   showFlash: flag('qr_code_configuration.showFlash'),
   QRCodeFromGallary: flag('qr_code_configuration.QRCodeFromGallary'),
-  showGenerateQRCode: record('qr_code_configuration.showGenerateQRCode', switched),
-  showRequestMoney: record('qr_code_configuration.showRequestMoney', switched),
-  isExternalCashIN: forCustomer(nothing, record('qr_code_configuration.isExternalCashIN', switched)),
+  showGenerateQRCode: record('qr_code_configuration.showGenerateQRCode', switchWithUrl),
+  showRequestMoney: record('qr_code_configuration.showRequestMoney', switchWithUrl),
+  isExternalCashIN: forCustomer(neverEnabled, record('qr_code_configuration.isExternalCashIN', switchWithUrl)),
   decodeQRCode: flagOrRecord('qr_code_configuration.decodeQRCode', {
     enabled: readSwitch,
     method: readText,
@@ -68,8 +70,9 @@ const flags = {
   }),
 }
 
-/** Every flag has a value, whatever the page leaves out. */
+/** All flags of a page. Those that the page leaves out have their default. */
 export type PaymentFlags = { readonly [Name in keyof typeof flags]: ReturnType<(typeof flags)[Name]> }
 
+/** Reads all flags of a page. */
 export const getFlowConfiguration = (page: unknown) =>
-  Object.fromEntries(Object.entries(flags).map(([name, find]) => [name, find(page)])) as PaymentFlags
+  Object.fromEntries(Object.entries(flags).map(([name, read]) => [name, read(page)])) as PaymentFlags

@@ -4,15 +4,15 @@ import { readOnLoadAPICall } from './onLoadCall'
 const request = [{ key: 'number', value: 'meter' }]
 
 test.each([
-  ['as it is told', { enabled: true, config: { url: 'bill', request } }, { url: 'bill', request }],
-  ['without anything to send', { enabled: true, config: { url: 'bill' } }, { url: 'bill' }],
+  ['its call', { enabled: true, config: { url: 'bill', request } }, { url: 'bill', request }],
+  ['a call without a request', { enabled: true, config: { url: 'bill' } }, { url: 'bill' }],
   [
-    'not with a request that nobody can read',
+    'nothing, if the request can not be read',
     { enabled: true, config: { url: 'bill', request: { key: 'a' } } },
     undefined,
   ],
-  ['not without an address', { enabled: true, config: { request } }, undefined],
-  ['not unless it is told to', { config: { url: 'bill', request } }, undefined],
-])('a page asks %s', (_, configured, call) => {
+  ['nothing without an address', { enabled: true, config: { request } }, undefined],
+  ['nothing, if the call is not enabled', { config: { url: 'bill', request } }, undefined],
+])('a page that opens sends %s', (_, configured, call) => {
   expect(readOnLoadAPICall(configured)).toEqual(call)
 })

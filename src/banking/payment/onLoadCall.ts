@@ -19,10 +19,10 @@ const config = {
   }),
 }
 
-/** What a page asks the bank for when it opens. */
+/** The call that a page sends to the bank when it opens. */
 export type OnLoadAPICall = Read<typeof config>
 
-/** Nothing, unless the page makes the call. */
+/** Reads that call. Returns nothing if it is disabled or can't be sent. */
 export const readOnLoadAPICall: Reader<OnLoadAPICall> = (value) => {
   const isEnabled = isRecord(value) && readFlag(value.enabled)
   const given = isEnabled && isRecord(value.config) ? value.config : {}
@@ -34,6 +34,7 @@ export const readOnLoadAPICall: Reader<OnLoadAPICall> = (value) => {
 
 type Context = Readonly<{ savedData: SavedData; classAlias: RequestMappingContext['classAlias'] }>
 
+/** Sends the call of a page that opens. It only reads, also with POST. */
 export const checkOnLoadAPICall = (
   { url, method = 'POST', request, header }: OnLoadAPICall,
   { savedData, classAlias }: Context,

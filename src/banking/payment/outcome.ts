@@ -2,36 +2,37 @@ import type { Verdict } from '@/network/judge'
 import type { NextScreen } from './redirection'
 import type { PaymentStatus } from './types'
 
-/** The user is told why, and may try again where they are. Without a verdict, it was their own decision. */
+/** The payment has stopped, and the user can try again. `verdict` has the reason, unless the user has declined. */
 export type Refused = Readonly<{
   to: 'refused'
   verdict?: Verdict
-  /** The place for another try is the step before this one. */
+  /** The user has to try again from the step before this one. */
   isStepBack?: true
-  /** The user types the form's PIN anew: see `spendPin`. */
-  isPinSpent?: true
+  /** The user has to type the form's PIN again: see `markWrongPin`. */
+  isPinWrong?: true
 }>
 
-/** What follows the bank's answer to a payment. */
+/** What happens after the bank's answer to a payment. */
 export type Outcome =
   | Refused
-  /** The bank has sent a code with its answer. */
+  /** The bank has sent the user an OTP, which they type next. */
   | Readonly<{ to: 'otp' }>
   | Readonly<{ to: 'receipt' | 'result'; status: PaymentStatus }>
-  /** A page of somebody else's, where the payment goes on. */
+  /** The user goes on paying on the web page of another company. */
   | Readonly<{ to: 'gateway'; address: string }>
-  /** Says how it went, and leaves the page. */
+  /** A message shows the result, and then the payment closes. */
   | Readonly<{ to: 'message'; status: PaymentStatus; message: string; leadsTo: 'redeem' | 'home' }>
   | Readonly<{ to: 'redeem' }>
-  /** Without the code that the next screen asks for, the payment is pending. */
+  /** Another screen opens. If it still asks for the OTP, the payment is pending. */
   | Readonly<{ to: 'screen'; status: PaymentStatus; next: NextScreen }>
 
+/** Stops the payment, because the bank has refused it, or without a verdict because the user has declined. */
 export const refused = (verdict?: Verdict) => ({ to: 'refused', verdict }) as const
 
-/** Refuses for a reason of the app's own. */
+/** Stops the payment with a message of the app's own. */
 export const refusedWith = (message: string, type: 'Info' | 'Failure' | 'NetworkError' = 'Failure') =>
   refused({ accepted: false, endsLogin: false, alert: { type, title: '', message } })
 
-/** How far the payment is by then. Without the code or the page that it leads on to, nobody has paid. */
-export const statusAfter = (halt: Readonly<{ to: string; status?: PaymentStatus }>): PaymentStatus =>
-  halt.status ?? (halt.to === 'redeem' ? 'success' : 'failed')
+/** The status of the payment after this outcome. Before an OTP or another page, nothing has been paid. */
+export const statusAfter = (outcome: Readonly<{ to: string; status?: PaymentStatus }>): PaymentStatus =>
+  outcome.status ?? (outcome.to === 'redeem' ? 'success' : 'failed')

@@ -4,28 +4,28 @@ import { inputTypes } from '@/forms/page/inputTypes'
 import { requestKey } from '@/forms/page/requestKey'
 import type { ReadField } from '@/forms/page/types'
 import { convertedAmount } from '@/forms/request/convertedAmount'
-import { isLabel, targetsOf } from './formFields'
+import { isLabel, amountFieldsOf } from './formFields'
 
-/** Whether a count on the page has put the price of all pieces into the amount, maybe by way of another currency. */
-export function isPriceOfAll(said: readonly ReadField[]) {
-  const isPriced = (field: ReadField, passed: readonly ReadField[] = []): boolean =>
+/** Whether the amount is already the price of all pieces: a quantity field has filled it in, perhaps after a conversion. */
+export function isQuantityIncluded(sentFields: readonly ReadField[]) {
+  const leadsToAmount = (field: ReadField, passed: readonly ReadField[] = []): boolean =>
     requestKey(field.options.name ?? '') === 'amount' ||
-    convertedAmount(field, said).amount !== undefined ||
-    said.some(
+    convertedAmount(field, sentFields).amount !== undefined ||
+    sentFields.some(
       (target) =>
         !passed.includes(target) &&
-        targetsOf(field).includes(target.options.name ?? '') &&
-        isPriced(target, [...passed, target]),
+        amountFieldsOf(field).includes(target.options.name ?? '') &&
+        leadsToAmount(target, [...passed, target]),
     )
-  return said.some((field) => field.input_type === 'quantity' && isPriced(field, [field]))
+  return sentFields.some((field) => field.input_type === 'quantity' && leadsToAmount(field, [field]))
 }
 
 /**
- * Amounts that cost nothing more: what a label says, what is paid as another amount to which it comes, and what else the page
- * sends of a chosen amount, such as its label.
+ * The names of amounts that don't add to the total: those of labels, those that are converted into another amount, and
+ * values that are sent with a chosen amount, such as its label.
  */
-export const notAdded = (said: readonly ReadField[]) =>
-  said.flatMap((field) => {
+export const amountsNotAdded = (sentFields: readonly ReadField[]) =>
+  sentFields.flatMap((field) => {
     const { name = '', hiddenFieldName, convertedValue } = field.options
     const key = requestKey(name)
     const isConverted =

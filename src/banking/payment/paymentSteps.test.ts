@@ -10,82 +10,82 @@ const page = { isConfirm: { isPage: true } }
 const question = { confirmDialog: { enabled: true, message: 'Sure?' } }
 const otp = { authentication: { isOTP: true } }
 const secondFactor = { authentication: { is2FA: true } }
-const codeFirst = { displayOTPAfterSubmit: true }
+const otpFirst = { displayOTPAfterSubmit: true }
 const direct = { isDirectOtpScreen: true }
-const sends = { generate_url: 'send', verify_url: 'check' }
+const otpCalls = { generate_url: 'send', verify_url: 'check' }
 
-const codeForm = { page_field_configuration: [{ row: [field('otp', 'otp')] }] }
+const otpForm = { page_field_configuration: [{ row: [field('otp', 'otp')] }] }
 
-const road = (flow: Flow, codes: Flow, submitted: Flow, started = {}) =>
+const stepsOf = (flow: Flow, otpConfiguration: Flow, submitted: Flow, started = {}) =>
   paymentSteps(
     paymentPage({
       isBalanceCheck: true,
       flow_configuration: flow,
-      authentication_configuration: { ...codeForm, ...codes },
+      authentication_configuration: { ...otpForm, ...otpConfiguration },
       page_submit_configuration: { before_submit_url: 'summary', page_submit_url: 'pay', ...submitted },
     }),
     started,
   ).join(' ')
 
-test.each<[string, expected: string, flow: Flow, codes?: Flow, submitted?: Flow]>([
+test.each<[string, expected: string, flow: Flow, otpConfiguration?: Flow, submitted?: Flow]>([
   ['nothing to ask', 'balance submit', {}],
-  ['a flag in place of a record', 'balance submit', { isConfirm: true }],
+  ['a flag where a record is expected', 'balance submit', { isConfirm: true }],
   ['a PIN in the form', 'balance submit', { authentication: { isTrnPIN: true } }],
-  ['a code that nobody could type', 'balance submit', otp, { ...sends, page_field_configuration: [] }],
-  ['a page', 'balance summary confirm otp submit', { ...page, ...otp }, sends],
+  ['an OTP without a form for it', 'balance submit', otp, { ...otpCalls, page_field_configuration: [] }],
+  ['a page', 'balance summary confirm otp submit', { ...page, ...otp }, otpCalls],
   ['a page without a summary', 'balance confirm submit', page, {}, { before_submit_url: '' }],
-  ['a question takes the place of the page', 'balance summary question submit', { ...page, ...question }],
+  ['a question in place of the page', 'balance summary question submit', { ...page, ...question }],
   ['a dialog, then a question', 'balance summary confirm question submit', { ...dialog, ...question }],
-  ['the code first', 'balance otp summary confirm submit', { ...page, ...otp, ...codeFirst }, sends],
+  ['the OTP first', 'balance otp summary confirm submit', { ...page, ...otp, ...otpFirst }, otpCalls],
   [
-    'a code that the user holds',
+    'a code that the user already has',
     'balance confirm otp submit',
     { ...page, ...secondFactor },
     {},
     { before_submit_url: '' },
   ],
   [
-    'a submit that checks the code and has a result of its own',
+    'a submit that checks the OTP and shows its own result',
     'balance otp question submit',
-    { ...question, ...otp, ...codeFirst },
+    { ...question, ...otp, ...otpFirst },
     { generate_url: 'send' },
     { isDirectSuccessScreen: true },
   ],
   [
-    'no code that could stand for the confirmation',
+    'a submit with its own result, but no OTP in place of the confirmation',
     'balance summary confirm submit',
-    { ...page, ...codeFirst },
+    { ...page, ...otpFirst },
     {},
     { isDirectSuccessScreen: true },
   ],
-  ['a submit that sends the code', 'balance summary confirm submit otp', { ...page, ...otp }, { verify_url: 'check' }],
-  ['one that checks it, too', 'balance submit otp submit', otp],
+  ['a submit that sends the OTP', 'balance summary confirm submit otp', { ...page, ...otp }, { verify_url: 'check' }],
+  ['a submit that sends and checks the OTP', 'balance submit otp submit', otp],
   [
-    'one that sends it, whatever should come first',
+    'a submit that sends the OTP, though the page wants the OTP first',
     'balance submit otp',
-    { ...otp, ...codeFirst },
+    { ...otp, ...otpFirst },
     { verify_url: 'c' },
   ],
-])('%s: %s', (_, expected, flow, codes = {}, submitted = {}) => {
-  expect(road(flow, codes, submitted)).toBe(expected)
+])('the steps of a payment with %s: %s', (_, expected, flow, otpConfiguration = {}, submitted = {}) => {
+  expect(stepsOf(flow, otpConfiguration, submitted)).toBe(expected)
 })
 
 test.each<[string, expected: string, flow: Flow]>([
   ['then a question', 'otp question submit', { ...page, ...question, ...otp, ...direct }],
-  ['then a summary', 'otp summary confirm submit', { ...page, ...otp, ...codeFirst, ...direct }],
-])('a start with the code, %s: %s', (_, expected, flow) => {
-  expect(road(flow, sends, {}, { startsWithCode: true })).toBe(expected)
+  ['then a summary', 'otp summary confirm submit', { ...page, ...otp, ...otpFirst, ...direct }],
+])('a payment that starts with the OTP, %s: %s', (_, expected, flow) => {
+  expect(stepsOf(flow, otpCalls, {}, { startsWithOtp: true })).toBe(expected)
 })
 
 test.each<[string, expected: string, flow: Flow]>([
-  ['asks where nothing else does', 'balance delete otp submit', otp],
-  ['asks before the code', 'balance delete otp summary confirm submit', { ...page, ...otp, ...codeFirst }],
+  ['asks the user if no other step does', 'balance delete otp submit', otp],
+  ['asks the user before the OTP', 'balance delete otp summary confirm submit', { ...page, ...otp, ...otpFirst }],
   ['needs no second question', 'balance summary confirm submit', dialog],
 ])('a deletion %s: %s', (_, expected, flow) => {
-  expect(road(flow, sends, {}, { isDelete: true })).toBe(expected)
+  expect(stepsOf(flow, otpCalls, {}, { isDelete: true })).toBe(expected)
 })
 
-test('a page without fields goes straight to the bank, after its question', () => {
+test('a page without fields is submitted at once, after its question', () => {
   const bare = { page_field_configuration: [], isBalanceCheck: true }
   expect(paymentSteps(paymentPage({ ...bare, flow_configuration: { ...page, ...otp } }))).toEqual(['submit'])
   expect(paymentSteps(paymentPage({ ...bare, flow_configuration: question }))).toEqual(['question', 'submit'])
@@ -97,6 +97,6 @@ test.each<[string, expected: boolean, flow: Flow, confirm_configuration?: Flow]>
   ['a page without content', false, page],
   ['a question in its place', false, { ...page, ...question }, { confirmTitle: 'Check' }],
   ['nothing', false, {}, { confirmTitle: 'Check' }],
-])('before it is paid, all is shown once more by %s: %s', (_, expected, flow, confirm_configuration = {}) => {
+])('with %s, a page shows all values again before the payment: %s', (_, expected, flow, confirm_configuration = {}) => {
   expect(hasConfirmPage(paymentPage({ flow_configuration: flow, confirm_configuration }))).toBe(expected)
 })

@@ -27,7 +27,7 @@ test.each([
   expect(preCheckTarget(pageWith(submit))).toEqual(expected)
 })
 
-test('an inquiry of a bill names its service, and no field can name another user', () => {
+test('a bill inquiry sends the id of its service, and no field can replace the user', () => {
   const fields = [field('bill', '12'), field('serviceId', 'OTHER'), field('userIdentifier', '09')]
   const page = pageWith({ page_submit_url: 'adapter/v1/billinquiry' })
   expect(preCheckRequest(page, fields, 'me', { data: { channel: 'QR', bill: '1' }, more: true })).toEqual({
@@ -43,7 +43,7 @@ test('an inquiry of a bill names its service, and no field can name another user
   })
 })
 
-test('the next screen gets what the page picks of the request and of the answer, and no other parameter', () => {
+test('the next screen gets only the values of request and answer that the page configures', () => {
   const page = pageWith({ page_submit_on_mobile_success_url: 'FormScreenNew?page_id=BILLS&step=2', forward_request })
   const request = { data: { bill: '12' } }
   const next = (amount?: string) => ({

@@ -9,14 +9,14 @@ type Page = Pick<PageConfiguration, 'page_id' | 'page_submit_configuration'>
 
 const bill = { serviceId: 'POSTPAID_BILL_ENQUIRY', productId: 'POSTPAID_BILL_ENQUIRY' }
 
-/** What the bank is asked before a payment. `opener` is what the opening screen begins every request with. */
+/** The request of a check before a payment. `callerRequest` has the values that the previous screen adds to it. */
 export const preCheckRequest = (
   page: Page,
   fields: readonly ReadField[],
   user: string,
-  opener?: SavedData,
+  callerRequest?: SavedData,
 ): SavedData =>
-  merge(opener, {
+  merge(callerRequest, {
     data: {
       page_id: page.page_id,
       ...readFields('check', fields, user),
@@ -24,14 +24,14 @@ export const preCheckRequest = (
     },
   })
 
-/** Where the request goes: to an address, straight to the next screen, or nowhere if the page names neither. */
+/** Where the check is sent: to an address, or "forward" to the next screen. Returns nothing if the page names neither. */
 export function preCheckTarget({ page_submit_configuration: submit }: Page) {
   const { page_submit_url: url = '', forward_request } = submit
   if (forward_request?.enabled && (url === '' || url === '/')) return 'forward'
   return url === '' ? undefined : { url }
 }
 
-/** The screen after the check, and what it gets of the request and of the answer. */
+/** The screen after the check, with the values that it gets from the request and the answer. */
 export function screenAfterPreCheck({ page_submit_configuration: submit }: Page, request: SavedData, answer?: unknown) {
   const { screenName, paramsObj } = getScreenAndParams(submit.page_submit_on_mobile_success_url)
   return {

@@ -10,7 +10,7 @@ import { startTransaction } from './startTransaction'
 import type { Sender } from './startTransaction'
 import { submitTarget } from './submitTarget'
 
-/** What the screen knows beside the form: a purchase that is redeemed, or the bank of a linked account. */
+/** What the previous screen adds to the form: a purchase that is redeemed, or the bank of a linked account. */
 const senders: readonly Partial<Sender>[] = [
   {},
   { request: { data: { mobile: '09740123456', note: 'rent' } } },
@@ -18,8 +18,8 @@ const senders: readonly Partial<Sender>[] = [
   { bankType: 0, extraParam: 'GOLDEN' },
 ]
 
-/** Looks at payments from this page, where each plan has an address of its own. */
-function createJudge(page: Page, sender: Partial<Sender>) {
+/** Returns a function that checks the payments of this page. Each plan is paid at its own address. */
+function createCheck(page: Page, sender: Partial<Sender>) {
   const payment = paymentPage({
     page_field_configuration: page,
     page_submit_configuration: {
@@ -39,16 +39,16 @@ function createJudge(page: Page, sender: Partial<Sender>) {
   }
 }
 
-/** SEEDS=20000 looks further than usual. */
+/** The number of random pages. SEEDS=20000 tests more than usual. */
 const seeds = Number(process.env.SEEDS ?? 500)
 
-test('what a payment says, and where it goes, is what stood on the screen', async () => {
+test('a payment sends the values that the user saw, to the address that belongs to them', async () => {
   const faults = await findFaults(seeds, (random) => {
     const sender = random.pick(senders)
     const parts = drawPage(random)
     return {
       parts,
-      play: (page: Page, choose) => play(page, { judge: createJudge(page, sender) }, choose),
+      play: (page: Page, choose) => play(page, { judge: createCheck(page, sender) }, choose),
     }
   })
   expect(faults).toBe('')

@@ -3,13 +3,13 @@ import { createForwardRequest } from '@/forms/request/customRequests'
 import type { SavedData } from '@/forms/page/types'
 import type { PaymentPage } from './toPaymentPage'
 
-/** Says that it is done, and how it went. */
+/** The screen that shows the result of a payment. */
 export const RESULT_SCREEN = 'SuccessFailureScreen'
 
-/** A screen to open. */
+/** A screen to open, with its parameters. */
 export type NextScreen = Readonly<{ screenName: string; params: SavedData }>
 
-/** The screen that the page names for what follows, and what it gets to know of the payment. */
+/** The next screen that the page names, with the values that it gets from the payment. */
 export function getRedirectionConfiguration(
   { page_submit_configuration: submitted }: PaymentPage,
   request: SavedData,
@@ -19,7 +19,7 @@ export function getRedirectionConfiguration(
   const { screenName, paramsObj } = getScreenAndParams(route)
   if (!screenName) return undefined
   if (screenName === RESULT_SCREEN) return { screenName, params: paramsObj }
-  // Some pages name its values as they stand in the body: "data.amount".
+  // Some pages write a value's path as in the body of the request: "data.amount".
   const known = createForwardRequest(forward_request, { data: request, ...request }, answer)
   return { screenName, params: { responseBindFromObject: known, ...paramsObj } }
 }

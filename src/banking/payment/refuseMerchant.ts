@@ -3,12 +3,12 @@ import { readText } from '@/core/values/readers'
 import { refuse } from './decideOutcome'
 import type { Refuse } from './decideOutcome'
 
-/** The page that gives a payment to a shop back. */
+/** The page for refunding a payment to a shop. */
 export const REFUND_PAGE = '101Z8'
 
 /**
- * With a code of the national scheme, a payment and its refund end in a receipt even if they are refused: both sides stand
- * at the counter. Not so if the bank has a reason of its own, which the user can do something about.
+ * Decides what happens when the bank refuses a payment in the national scheme. Payments to shops and refunds end with a
+ * receipt, which the shop may want to see. But a reason that the user can do something about is shown instead.
  */
 export const refuseMerchant: Refuse = (payment) => {
   const { answer, page } = payment

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { stubBank } from '@/network/stubBank.testing'
 import { field } from '@/forms/open/samples.testing'
 import type { FormRequest } from '@/forms/page/types'
-import { receiptIdOf } from '../receipt/tellingAnswer'
+import { receiptIdOf } from '../receipt/receiptAnswer'
 import { paymentPage, transactionOf } from './samples.testing'
 import type { PaymentPage, Transaction } from './types'
 import { runSteps } from './runSteps'
@@ -11,35 +11,40 @@ type Loose = Readonly<Record<string, unknown>>
 
 const NO: Loose = { responseCode: 1, errCode: '-120074', data: {} }
 const fees = { 'Summary of Transaction Details': [{ 'Transaction Unit': 'FEES', 'Unit Amount': '20' }] }
-const said: Readonly<Record<string, Loose>> = {
+const answers: Readonly<Record<string, Loose>> = {
   'adapter/v1/getBalance': { balanceData: [{ pouchExternalId: 'EMONEY', unusedValueMajor: '250' }] },
   summary: { transactionId: 'S1', ...fees },
   send: { transactionId: 660012300 },
 }
 
 const bank = stubBank()
-let asked: string[]
+let sentPaths: string[]
 /** Paths that the bank refuses once. */
 let refusals: string[]
 const confirm = vi.fn<() => Promise<boolean>>()
 
 beforeEach(() => {
-  asked = []
+  sentPaths = []
   refusals = []
   confirm.mockReset().mockResolvedValue(true)
   bank.ask.mockImplementation(async (url) => {
     const path = String(url).replace('https://bank.test/api/', '')
-    asked.push(path)
+    sentPaths.push(path)
     const isRefused = refusals.includes(path)
     refusals = refusals.filter((refused) => refused !== path)
-    return Response.json(isRefused ? NO : { responseCode: 0, data: said[path] ?? {} })
+    return Response.json(isRefused ? NO : { responseCode: 0, data: answers[path] ?? {} })
   })
 })
 
-/** Goes from view to view as a screen does, and says where each walk halted. */
+/** Shows one view after the other, as a screen does. Each call returns where the steps have stopped. */
 function begin(page: PaymentPage, first: Partial<Transaction> = {}) {
   let from = { transaction: transactionOf(first), position: 0 }
-  const host = { userIdentifier: '1', confirm, isOpen: () => true, whilePaying: <T>(answer: Promise<T>) => answer }
+  const host = {
+    userIdentifier: '1',
+    confirm,
+    isOpen: () => true,
+    withPaymentProgress: <T>(answer: Promise<T>) => answer,
+  }
   return async (pageRequest?: FormRequest) => {
     const { nextAction, position, transaction } = await runSteps(
       { page, transaction: from.transaction, host, pageRequest },
@@ -56,18 +61,18 @@ function begin(page: PaymentPage, first: Partial<Transaction> = {}) {
   }
 }
 
-const codePage = { page_field_configuration: [{ row: [field('otp', 'otp')] }] }
+const otpForm = { page_field_configuration: [{ row: [field('otp', 'otp')] }] }
 const submitted = { before_submit_url: 'summary', page_submit_url: 'pay' }
 const everything = {
   isBalanceCheck: true,
   page_submit_configuration: submitted,
   flow_configuration: { isConfirm: { isPage: true }, authentication: { isOTP: true } },
-  authentication_configuration: { generate_url: 'send', verify_url: 'check', ...codePage },
+  authentication_configuration: { generate_url: 'send', verify_url: 'check', ...otpForm },
   confirm_configuration: { displayTransactionQR: true },
   receipt_configuration: { displayTransactionQR: true },
 }
 
-test('what is refused leaves the user where they are, and the next try goes on from there', async () => {
+test('after a refusal the user stays on the same page, and can try again from there', async () => {
   const go = begin(paymentPage(everything))
   const wheres: string[] = []
   for (const [typed, ...paths] of [
@@ -79,19 +84,19 @@ test('what is refused leaves the user where they are, and the next try goes on f
     for (let tries = 0; tries <= paths.length; tries++) wheres.push((await go(typed)).where)
   }
   expect(wheres.join(' ')).toBe('refused refused confirm refused otp refused refused receipt')
-  expect(asked.filter((path) => path === 'pay')).toHaveLength(2)
+  expect(sentPaths.filter((path) => path === 'pay')).toHaveLength(2)
 })
 
-test('each step gives the next one what the bank has said', async () => {
+test("each step passes the bank's answer to the next one", async () => {
   const go = begin(paymentPage(everything))
   expect((await go()).transaction).toMatchObject({ balance: '250.00', charges: { fees: '20' }, transactionId: 'S1' })
   await go({})
   const { transaction } = await go({ otp: '123456' })
   expect(transaction).toMatchObject({ request: { transactionId: 660012300 }, answer: { responseCode: 0 } })
-  expect(asked).toEqual(['adapter/v1/getBalance', 'summary', 'send', 'check', 'pay'])
+  expect(sentPaths).toEqual(['adapter/v1/getBalance', 'summary', 'send', 'check', 'pay'])
 })
 
-test('of two fields for a code, that one is checked which the user saw', async () => {
+test('of two OTP fields, the visible one is checked', async () => {
   const page_field_configuration = [{ row: [field('otp', 'sms')] }, { row: [field('otp', 'mail')] }]
   const authentication_configuration = { verify_url: 'check', page_field_configuration }
   const go = begin(paymentPage({ ...everything, authentication_configuration }))
@@ -107,7 +112,7 @@ test.each([
     ['Are you sure, you want to submit this record?'],
   ],
   ["the page's own question", { confirmDialog: { enabled: true, message: 'Send it?' } }, ['Send it?']],
-])('whoever is only asked hears what the bank charges: %s', async (_, flow_configuration, questions) => {
+])('a question without a confirmation page shows the fees: %s', async (_, flow_configuration, questions) => {
   await begin(paymentPage({ page_submit_configuration: submitted, flow_configuration }))()
   const expected = questions.map((question) => [
     expect.objectContaining({ description: `${question}\nFees: Ks 20.00` }),
@@ -121,50 +126,50 @@ test.each([
   [{ amount: '100', quantity: '3' }, 'refused'],
   [{ amount: '' }, 'confirm'],
   [{}, 'confirm'],
-])('from a wallet with 250.00, %j is %s', async (request, expected) => {
+])('from a wallet with 250.00, the payment %j leads to "%s"', async (request, expected) => {
   const { where, text } = await begin(paymentPage(everything), { request })()
   expect([where, text]).toEqual([expected, expected === 'refused' ? 'You do not have enough balance' : undefined])
 })
 
-test('where an agent serves a customer, every call has them the other way round, and no page that shows it', async () => {
+test('when an agent serves a customer, the bank gets them switched, but the pages show them unchanged', async () => {
   const request = { amount: '100', mobile: 'customer', userIdentifier: 'agent' }
   const switched = { mobile: 'agent', userIdentifier: 'customer' }
   const go = begin(paymentPage(everything), { request, switched })
-  const seen = [await go(), await go({}), await go({ otp: '123456' })]
-  expect(seen.map(({ transaction }) => transaction.request.mobile)).toEqual(['customer', 'customer', 'customer'])
+  const results = [await go(), await go({}), await go({ otp: '123456' })]
+  expect(results.map(({ transaction }) => transaction.request.mobile)).toEqual(['customer', 'customer', 'customer'])
   const paths = ['summary', 'send', 'pay']
   const bodies = bank.ask.mock.calls.filter(([url]) => paths.some((path) => String(url).endsWith(`/${path}`)))
   expect(bodies).toHaveLength(3)
   for (const [, init] of bodies) expect(JSON.parse(String(init?.body))).toMatchObject({ data: switched })
 })
 
-test('whoever says no pays nothing', async () => {
+test("a payment that the user declines isn't sent", async () => {
   confirm.mockResolvedValueOnce(false)
   const flow = { confirmDialog: { enabled: true, message: 'Sure?' } }
   const go = begin(paymentPage({ flow_configuration: flow, page_submit_configuration: { page_submit_url: 'pay' } }))
   expect(await go()).toMatchObject({ where: 'refused', text: undefined })
-  expect(asked).toEqual([])
+  expect(sentPaths).toEqual([])
   expect((await go()).where).toBe('message')
-  expect(asked).toEqual(['pay'])
+  expect(sentPaths).toEqual(['pay'])
 })
 
 const sentBySubmit = (codes: Loose) =>
   paymentPage({
     ...everything,
     flow_configuration: { authentication: { isOTP: true } },
-    authentication_configuration: { ...codes, ...codePage },
+    authentication_configuration: { ...codes, ...otpForm },
   })
 
-test('a code that the submit has sent is asked for once, and then the payment is over', async () => {
+test('if the submit sends the OTP, the payment is over when the bank has accepted the OTP', async () => {
   const go = begin(sentBySubmit({ verify_url: 'check' }))
   expect((await go()).where).toBe('otp')
   refusals = ['check']
   expect((await go({ otp: '000000' })).text).toBe('OTP validation failed')
   expect((await go({ otp: '123456' })).where).toBe('receipt')
-  expect(asked.slice(1)).toEqual(['pay', 'check', 'check'])
+  expect(sentPaths.slice(1)).toEqual(['pay', 'check', 'check'])
 })
 
-test('the answer to a code that pays is the payment, also if the bank has a word to say with it', async () => {
+test('if the OTP makes the payment, its answer counts, also with a message from the bank', async () => {
   const go = begin(sentBySubmit({ verify_url: 'check' }))
   await go()
   bank.answer({ responseCode: 0, data: { transactionId: 'P1', isDialog: true } })
@@ -172,15 +177,15 @@ test('the answer to a code that pays is the payment, also if the bank has a word
   expect([where, receiptIdOf(transaction)]).toEqual(['receipt', 'P1'])
 })
 
-test('without a path that checks it, the code goes into a second submit, which is the last', async () => {
+test('without a path that checks the OTP, a second submit sends it, and the payment is over', async () => {
   const go = begin(sentBySubmit({}))
   expect((await go()).where).toBe('otp')
   const { where, transaction } = await go({ otp: '123456' })
   expect([where, transaction.request.otp]).toEqual(['receipt', '123456'])
-  expect(asked.slice(1)).toEqual(['pay', 'pay'])
+  expect(sentPaths.slice(1)).toEqual(['pay', 'pay'])
 })
 
-test('a page without an address for the payment hands on what it names, or says that it can not', async () => {
+test('a page without an address for the payment passes its values to the next screen, or shows an error', async () => {
   const forward_request = {
     enabled: true,
     request: [
@@ -201,12 +206,12 @@ test('a page without an address for the payment hands on what it names, or says 
     responseBindFromObject: { sum: '100', card: '4000 1234', note: 'Rice' },
   })
   expect(await nextOf('SuccessFailureScreen?page_id=AB123')).toEqual({ page_id: 'AB123' })
-  expect(asked).toEqual([])
+  expect(sentPaths).toEqual([])
   expect(await begin(paymentPage())()).toMatchObject({ where: 'refused', text: 'Please try again later' })
 })
 
-test.each(['-', '150,50', '500 500.00'])('"%s" is no amount, so nothing is paid', async (amount) => {
+test.each(['-', '150,50', '500 500.00'])('"%s" is no amount, so the payment is not sent', async (amount) => {
   const go = begin(paymentPage(everything), { request: { amount } })
   expect(await go()).toMatchObject({ where: 'refused', text: expect.stringContaining("amount isn't known") })
-  expect(asked).toEqual([])
+  expect(sentPaths).toEqual([])
 })

@@ -1,6 +1,6 @@
 import { text } from '@/localisation/strings'
 import { isOnline } from '@/platform/device/network'
-import { hasNoAmount } from './amounts'
+import { hasUnreadableAmount } from './amounts'
 import { decideOutcome } from './decideOutcome'
 import { refused, refusedWith } from './outcome'
 import { paymentSteps } from './paymentSteps'
@@ -23,44 +23,51 @@ const steps: Readonly<Record<StepName, PaymentStep>> = {
   submit: submitPayment,
 }
 
-/** Where a walk has halted, and with what. */
+/** Where the steps have stopped, and what happens next. */
 export type StepsResult = Readonly<{
   nextAction: NextAction
-  /** Of the step in the page's road. */
+  /** Position of the last step in the list of `paymentSteps`. */
   position: number
   transaction: Transaction
 }>
 
-async function goOn(walker: StepContext, position: number): Promise<StepsResult> {
-  const { page, transaction, host } = walker
+/** Runs the step at this position, and then the next ones. */
+async function runFrom(context: StepContext, position: number): Promise<StepsResult> {
+  const { page, transaction, host } = context
   if (!host.isOpen()) return { nextAction: refused(), position, transaction }
-  const road = paymentSteps(page, transaction)
-  const done = await steps[road[position]!](walker)
-  if ('to' in done)
-    return { nextAction: done, position, transaction: 'transaction' in done ? done.transaction : transaction }
-  // A new answer to the payment ends the walk, unless a code came with it.
+  const stepNames = paymentSteps(page, transaction)
+  const result = await steps[stepNames[position]!](context)
+  if ('to' in result)
+    return { nextAction: result, position, transaction: 'transaction' in result ? result.transaction : transaction }
+  // The bank has answered the payment, so it is over, unless the bank has also sent an OTP.
   const nextAction =
-    done.answer === transaction.answer ? undefined : decideOutcome(done.answer!, page, done, host.refuse)
-  if (nextAction && nextAction.to !== 'otp') return { nextAction, position, transaction: done }
-  return goOn({ ...walker, transaction: done, pageRequest: undefined }, position + 1)
+    result.answer === transaction.answer ? undefined : decideOutcome(result.answer!, page, result, host.refuse)
+  if (nextAction && nextAction.to !== 'otp') return { nextAction, position, transaction: result }
+  return runFrom({ ...context, transaction: result, pageRequest: undefined }, position + 1)
 }
 
-/** A checked code has served, whatever follows. If its page can't have another one sent, the step before does. */
-function stepBack({ page: { flow, otpCalls }, transaction }: StepContext, stop: StepsResult): StepsResult {
+/**
+ * An OTP can be checked only once. If the payment is refused after that, the user needs another OTP. If the OTP's page
+ * can't request one, the user goes back to the step before it, which does.
+ */
+function returnForNewOtp({ page: { flow, otpCalls }, transaction }: StepContext, result: StepsResult): StepsResult {
   const { generate_url, verify_url, resend_url } = otpCalls
-  const isSpent = stop.transaction.hasCode && !transaction.hasCode && verify_url !== undefined
-  const isStuck = isSpent && flow.isOTP && generate_url !== undefined && resend_url === undefined
-  return stop.nextAction.to === 'refused' && isStuck
-    ? { ...stop, nextAction: { ...stop.nextAction, isStepBack: true } }
-    : stop
+  const isOtpUsed = result.transaction.hasOtp && !transaction.hasOtp && verify_url !== undefined
+  const needsNewOtp = isOtpUsed && flow.isOTP && generate_url !== undefined && resend_url === undefined
+  return result.nextAction.to === 'refused' && needsNewOtp
+    ? { ...result, nextAction: { ...result.nextAction, isStepBack: true } }
+    : result
 }
 
-/** Goes as far as nothing is asked of the user: from the first step, or from the one that a page of its own belongs to. */
-export async function runSteps(walker: StepContext, position = 0): Promise<StepsResult> {
-  const { transaction } = walker
-  if (!transaction.isDelete && hasNoAmount(transaction.request)) {
+/**
+ * Runs the steps of a payment until the user has something to do, a step is refused, or the bank has answered the
+ * payment. Starts at the first step, or at the one whose page the user has just submitted.
+ */
+export async function runSteps(context: StepContext, position = 0): Promise<StepsResult> {
+  const { transaction } = context
+  if (!transaction.isDelete && hasUnreadableAmount(transaction.request)) {
     return { nextAction: refusedWith(text('error.message.noAmount')), position, transaction }
   }
-  if (await isOnline()) return stepBack(walker, await goOn(walker, position))
+  if (await isOnline()) return returnForNewOtp(context, await runFrom(context, position))
   return { nextAction: refusedWith(text('error.message.network'), 'NetworkError'), position, transaction }
 }

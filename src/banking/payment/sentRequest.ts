@@ -1,4 +1,4 @@
 import type { Transaction } from './types'
 
-/** The `data` of every call, and what a next screen gets to know of it. */
+/** The request as the bank and the next screen get it. If an agent serves a customer, both have changed places in it. */
 export const sentRequest = ({ request, switched }: Transaction): Transaction['request'] => ({ ...request, ...switched })

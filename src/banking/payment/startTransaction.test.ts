@@ -38,15 +38,15 @@ const start = (
 }
 
 const bank = { bankType: 0, extraParam: 'GOLDEN' }
-const swapped = { switchMobile: true }
+const agentPage = { switchMobile: true }
 
 type Case = [string, expected: Loose, typed?: Loose, sender?: Partial<Sender>, flow?: Loose, hidden?: string[]]
 
 test.each<Case>([
   ['the form and its user', { amount: '1', userIdentifier: 'me' }, { amount: '1', userIdentifier: 'you' }],
-  ['one side alone, which stays', { userIdentifier: 'me' }, {}, {}, swapped],
+  ['only the user, if there is no other side to switch with', { userIdentifier: 'me' }, {}, {}, agentPage],
   [
-    'the bank, and the number in sight',
+    'the bank, and the visible number',
     { toUser: 'you', userIdentifier: 'me', bankName: 'GOLDEN' },
     { toUser: 'you' },
     bank,
@@ -62,7 +62,7 @@ test.each<Case>([
   ['a bank without another side', { userIdentifier: 'me', bankName: 'GOLDEN' }, {}, bank],
   ['no bank for other records', { toUser: 'you', userIdentifier: 'me' }, { toUser: 'you' }, { ...bank, bankType: -1 }],
   [
-    'what the screen was opened with',
+    'the values from the previous screen',
     { userIdentifier: 'me', note: 'a', place: { x: 1, y: 2 }, fee: 3, token: 'T1', kind: 'new' },
     { note: 'a', place: { y: 2 }, kind: 'old' },
     {
@@ -74,7 +74,7 @@ test.each<Case>([
   ],
   ['only the user, without a form', { userIdentifier: 'me' }, undefined],
   [
-    'what it was opened with, without a form',
+    'the values from the previous screen, without a form',
     { userIdentifier: 'you' },
     undefined,
     { request: { data: { userIdentifier: 'you' } } },
@@ -83,7 +83,7 @@ test.each<Case>([
   expect(start(typed, sender, flow, hidden).request).toEqual(expected)
 })
 
-/** What a form sends once it is filled in. */
+/** Fills in a form and submits it. */
 async function submit(fields: readonly ReturnType<typeof field>[], typed: Loose = {}, savedData: Loose = {}) {
   const sent = Promise.withResolvers<FormSubmitPayload>()
   const form = createForm(pageOf(fields), { savedData, onSubmit: sent.resolve })
@@ -96,32 +96,32 @@ async function submit(fields: readonly ReturnType<typeof field>[], typed: Loose 
 const page = paymentPage()
 
 test.each<[string, ReturnType<typeof field>[], Partial<Sender>, Loose, Loose]>([
-  ['names another bank', [field('text', 'bankName')], bank, { bankName: 'RIVER' }, { bankName: 'RIVER' }],
-  ['names no bank any more', [field('text', 'bankName')], bank, {}, {}],
+  ['has another bank', [field('text', 'bankName')], bank, { bankName: 'RIVER' }, { bankName: 'RIVER' }],
+  ['has an empty field for the bank', [field('text', 'bankName')], bank, {}, {}],
   ['has a hidden bank', [field('hidden', 'bankName', { defaultValue: 'RIVER' })], bank, {}, { bankName: 'GOLDEN' }],
   [
-    'leaves a note empty that an earlier payment had',
+    'has an empty note, unlike an earlier payment',
     [field('text', 'note')],
     { details: { note: 'rent', token: 'T1' }, request: { data: { note: 'gift', place: 1 } } },
     {},
     { token: 'T1', place: 1 },
   ],
   [
-    'names another payee, who is not called like the first one',
+    'has another payee, who has another name',
     [field('text', 'toUser')],
     { details: { toUser: '0911', toUserLabel: 'Ma Su' }, request: { data: { toUser: '0911', toUserLabel: 'Ma Su' } } },
     { toUser: '0955' },
     { toUser: '0955' },
   ],
   [
-    'shows another payee, whom nobody can change',
+    'shows another payee in a locked field',
     [field('text', 'toUser', { isDisabled: true, defaultValue: '0955' })],
     { details: { toUserLabel: 'Ma Su' }, request: { data: { toUser: '0911', toUserLabel: 'Ma Su' } } },
     {},
     { toUser: '0955' },
   ],
   [
-    'holds its id in a field of another name',
+    'has the idempotency key in a field with another name',
     [field('hidden', 'reference', { responseBindFrom: 'requestTransactionId', defaultValue: 'mine' })],
     {
       requestTransactionId: 'mine',
@@ -131,12 +131,15 @@ test.each<[string, ReturnType<typeof field>[], Partial<Sender>, Loose, Loose]>([
     {},
     { reference: 'mine', requestTransactionId: 'mine' },
   ],
-])('what the screen was opened with gives way to a form that %s', async (_, fields, sender, typed, expected) => {
-  const { request } = startTransaction(await submit(fields, typed), page, { userIdentifier: 'me', ...sender })
-  expect(request).toEqual({ page_id: expect.anything() as unknown, userIdentifier: 'me', ...expected })
-})
+])(
+  'values from the previous screen do not replace those of a form that %s',
+  async (_, fields, sender, typed, expected) => {
+    const { request } = startTransaction(await submit(fields, typed), page, { userIdentifier: 'me', ...sender })
+    expect(request).toEqual({ page_id: expect.anything() as unknown, userIdentifier: 'me', ...expected })
+  },
+)
 
-test('a bank that the user changes is sent under both of its names', async () => {
+test('when the user changes the bank, both values for it change in the request', async () => {
   const options = ['RIVER', 'GOLDEN'].map((value) => ({ value, label: value }))
   const fields = [
     field('select', 'branch', { options, defaultValue: 'GOLDEN' }),
@@ -154,16 +157,19 @@ test.each<[string, Loose, Loose]>([
   ['the same number', { mobile: '0911' }, { mobile: '0911', mobileLabel: 'Ma Su' }],
   ['another number', { mobile: '0922' }, { mobile: '0922' }],
   ['none', {}, {}],
-])('the name of a payee that the screen was opened with, beside %s', async (_, typed, expected) => {
-  const brought = { mobile: '0911', mobileLabel: 'Ma Su' }
-  const payload = await submit([field('text', 'mobile')], typed)
-  for (const sender of [{ details: brought }, { request: { data: brought } }]) {
-    const { request } = startTransaction(payload, page, { userIdentifier: 'me', ...sender })
-    expect(request).toEqual({ page_id: 'FLD00', userIdentifier: 'me', ...expected })
-  }
-})
+])(
+  "the payee's name from the previous screen is sent only with the same number: the user types %s",
+  async (_, typed, expected) => {
+    const callerValues = { mobile: '0911', mobileLabel: 'Ma Su' }
+    const payload = await submit([field('text', 'mobile')], typed)
+    for (const sender of [{ details: callerValues }, { request: { data: callerValues } }]) {
+      const { request } = startTransaction(payload, page, { userIdentifier: 'me', ...sender })
+      expect(request).toEqual({ page_id: 'FLD00', userIdentifier: 'me', ...expected })
+    }
+  },
+)
 
-/** The lines of a receipt that names all of these, with a total. */
+/** The lines of a receipt with these values and a total. */
 async function linesOf(
   fields: readonly ReturnType<typeof field>[],
   typed: Loose,
@@ -176,7 +182,7 @@ async function linesOf(
   return Object.fromEntries(receiptRows(lines, transaction).map(({ label, value }) => [label, value]))
 }
 
-test('a payee whom only the caller names has a line, also if the page hides its own field', async () => {
+test('the receipt shows a payee from the previous screen, also if the form hides its own field for it', async () => {
   const isOff = { isDependent: true, dependency: [{ name: 'who', value: 'other' }] }
   const rows = [field('text', 'who'), field('text', 'toUser', isOff)]
   const sender = { details: { toUser: '0911' } }
@@ -189,19 +195,19 @@ const tickets = { quantity: 3, amount: { defaultValue: 2 }, responseBindIn: 'dol
 
 test.each<[string, ReturnType<typeof field>[], Loose, Loose]>([
   [
-    'with what else is sent of it',
+    'if its label is sent, too',
     [field('radio', 'amount', { options: [offer], defaultValue: 1000 }), field('text', 'amountTip')],
     { amountTip: '50' },
     { amount: '1000', amountLabel: '1,000 Ks', amountDisplayAmount: '1000', amountTip: '50', total: '1050' },
   ],
   [
-    'in a text with a rate',
+    'if it is converted into another field',
     [field('text', 'amountUSD', rate), field('hidden', 'amount'), field('text', 'amountTip')],
     { amountUSD: '10', amountTip: '50' },
     { amountUSD: '10', amount: '21000.00', amountTip: '50', total: '21050' },
   ],
   [
-    'for all tickets, whose price is in dollars',
+    'if it is the price of several tickets in dollars',
     [
       field('quantity', 'quantity', { ...tickets, defaultValue: 3 }),
       field('text-conversion', 'dollars', { convertingValue: 1000 }),
@@ -211,18 +217,18 @@ test.each<[string, ReturnType<typeof field>[], Loose, Loose]>([
     { quantity: '3', amount: '6000', amountTip: '50', total: '6050' },
   ],
   [
-    'as what it comes to, where it is typed in dollars itself',
+    'if the user types it in dollars',
     [field('text-conversion', 'amount', { convertingValue: 2100 }), field('text', 'amountTip')],
     { amount: '10', amountTip: '50' },
     { amount: '21000', amountTip: '50', total: '21050' },
   ],
   [
-    'which a label of the same name proposes',
+    'if a label with the same name shows it, too',
     [field('text', 'amount'), field('label', 'amountTip', { defaultValue: '100' }), field('text', 'amountTip')],
     { amount: '1000', amountTip: '50' },
     { amount: '1000', amountTip: '50', total: '1050' },
   ],
-])('an amount counts once: %s', async (_, fields, typed, expected) => {
+])('the total has each amount only once: %s', async (_, fields, typed, expected) => {
   const names = Object.keys(expected).filter((name) => name !== 'total')
   expect(await linesOf(fields, typed, names)).toEqual(expected)
 })
@@ -230,7 +236,7 @@ test.each<[string, ReturnType<typeof field>[], Loose, Loose]>([
 test.each([
   ['above', ['hidden', 'wallet-widget']],
   ['below', ['wallet-widget', 'hidden']],
-])('a picked wallet pays, not the one that a hidden field %s names', async (_, types) => {
+])('the wallet that the user has chosen pays, not that of a hidden field %s', async (_, types) => {
   const onSubmit = vi.fn<(payload: FormSubmitPayload) => void>()
   const options = { hidden: { defaultValue: 'EMONEY' }, 'wallet-widget': { from: { type: '1', name: 'wallet' } } }
   const { at, form } = openForm(
@@ -246,21 +252,21 @@ test.each([
   expect([request.wallet, displayValues?.wallet]).toEqual(['POINTS', 'Points'])
 })
 
-test('an agent pays as the customer, and reads the number that was typed', () => {
-  const payment = start({ mobile: 'you', amount: '5' }, {}, swapped)
+test("an agent pays in the customer's name, but sees the typed number", () => {
+  const payment = start({ mobile: 'you', amount: '5' }, {}, agentPage)
   expect(payment.request).toEqual({ mobile: 'you', amount: '5', userIdentifier: 'me' })
   expect(sentRequest(payment)).toEqual({ mobile: 'me', amount: '5', userIdentifier: 'you' })
 })
 
-test('an agent serves whom they have typed, also beside an empty hidden field for the other name', async () => {
+test('the customer whom an agent has typed counts, not an empty hidden field', async () => {
   const payload = await submit([field('hidden', 'mobile', { defaultValue: '' }), field('text', 'toUser')], {
     toUser: 'you',
   })
-  const payment = startTransaction(payload, paymentPage({ flow_configuration: swapped }), { userIdentifier: 'me' })
+  const payment = startTransaction(payload, paymentPage({ flow_configuration: agentPage }), { userIdentifier: 'me' })
   expect(sentRequest(payment)).toMatchObject({ userIdentifier: 'you', toUser: 'me' })
 })
 
-test('an amount that a label shows is paid, not another one that the screen was opened with', async () => {
+test('the amount that a label shows is paid, not another one from the previous screen', async () => {
   const payload = await submit([field('label', 'amount', { defaultValue: 'Ks 500' })])
   const amounts = ['500.00', '700'].map(
     (amount) => startTransaction(payload, page, { userIdentifier: 'me', details: { amount } }).request.amount,
@@ -268,7 +274,7 @@ test('an amount that a label shows is paid, not another one that the screen was 
   expect(amounts).toEqual(['500.00', 'Ks 500'])
 })
 
-test('what a label says of an earlier payment is sent as the bank wrote it', async () => {
+test('a value of an earlier payment is sent as the bank has written it, not as a label shows it', async () => {
   const label = (name: string, options: Loose) => field('label', name, { responseBindFrom: name, ...options })
   const details = { amount: '1000', voucher: '987654' }
   const labels = [
@@ -281,7 +287,7 @@ test('what a label says of an earlier payment is sent as the bank wrote it', asy
   expect(request).toMatchObject(details)
 })
 
-test('the last entry that fits names the wallet', () => {
+test('the last matching entry of the page decides which wallet pays', () => {
   const list = [
     { field: 'pocket', value: 'points', externalId: 'POINTS' },
     { field: 'kind', value: 1, externalId: 'VIDIV' },

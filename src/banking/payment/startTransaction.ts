@@ -7,46 +7,47 @@ import type { FormSubmitPayload, ReadField, SavedData } from '@/forms/page/types
 import { readDisplayValues } from '@/forms/request/readDisplayValues'
 import { fieldsToSend } from '@/forms/request/fieldsToSend'
 import { addedAmounts } from '../receipt/addedAmounts'
-import { bankIn, broughtBy } from './broughtBy'
-import { isLabel, namesAsked, readWithout } from './formFields'
+import { selectedBank, callerValues } from './callerValues'
+import { isLabel, editableNames, requestWithout } from './formFields'
 import type { PaymentFlags } from './getFlowConfiguration'
-import { holdsOwnId, OWN_ID } from './ownId'
-import { isPriceOfAll, notAdded } from './paidAmounts'
+import { holdsIdempotencyKey, IDEMPOTENCY_KEY } from './idempotencyKey'
+import { isQuantityIncluded, amountsNotAdded } from './paidAmounts'
 import type { PaymentPage, Transaction } from './types'
 
-/** Whom the payment is made for, and what the screen adds to the form. */
+/** The user who pays, and the values that the previous screen adds to the form. */
 export type Sender = Readonly<{
   userIdentifier: string
-  /** `data` is the beginning of every request; the form wins. */
+  /** Its `data` is added to the request. Values of the form take precedence. */
   request?: SavedData
-  /** They win over the page's hidden fields and labels, but not over what the user has given there. */
+  /** They take precedence over the form's hidden fields and labels, but not over fields that the user can fill in. */
   details?: SavedData
+  /** A number if the payment belongs to an account at a bank. */
   bankType?: unknown
-  /** Name of the bank that `bankType` is about, unless a field in sight names one. */
+  /** The name of that bank, unless a visible field has one. */
   extraParam?: unknown
-  /** The id of this payment. */
+  /** The idempotency key of this payment. */
   requestTransactionId?: string
 }>
 
-/** The wallet that the last fitting entry names. */
-const walletOf = ({ wallets }: PaymentFlags, request: SavedData) =>
+/** Returns the wallet that pays: the page's last entry that matches a value of the request, or else the main wallet. */
+const payingWallet = ({ wallets }: PaymentFlags, request: SavedData) =>
   (wallets.enabled &&
     wallets.list?.findLast(({ field = '', value }) => value !== undefined && readOwn(request, field) === value)
       ?.externalId) ||
   'EMONEY'
 
-/** What stands in the fields in sight. A switch that nobody has touched is off. */
-const heldIn = (said: readonly ReadField[]): SavedData =>
+/** The values of the visible fields. A switch that the user hasn't touched is off. */
+const fieldValuesOf = (sentFields: readonly ReadField[]): SavedData =>
   Object.fromEntries(
-    said
+    sentFields
       .filter((field) => !isHidden(field) && !isLabel(field))
       .map(({ input_type, options: { name = '', updatedValue } }) =>
         isEmpty(updatedValue) ? [name, input_type === 'switch' ? false : undefined] : [name, updatedValue],
       ),
   )
 
-/** Names both sides as the bank wants them. */
-function namePeople(
+/** Adds the user and the other side of the payment. `switched` has them the other way round, if the page wants that. */
+function addBothSides(
   data: SavedData,
   form: FormSubmitPayload,
   { switchMobile }: PaymentFlags,
@@ -54,39 +55,43 @@ function namePeople(
 ): Pick<Transaction, 'request' | 'switched'> {
   const { userIdentifier: own, bankType, extraParam } = sender
   const isOfBank = typeof bankType === 'number' && bankType !== BankTypes.meter_beneficiary
-  const bankName = isOfBank ? bankIn(form.fields, extraParam) : undefined
-  const seen = [...Object.keys(readWithout(isHidden, form)), ...namesAsked(form)]
+  const bankName = isOfBank ? selectedBank(form.fields, extraParam) : undefined
+  const visibleNames = [...Object.keys(requestWithout(isHidden, form)), ...editableNames(form)]
   const request = {
     ...data,
     userIdentifier: own,
-    ...(bankName && !seen.includes('bankName') && { bankName }),
+    ...(bankName && !visibleNames.includes('bankName') && { bankName }),
   }
-  const sides = ['mobile', 'toUser'].filter((name) => Object.hasOwn(data, name))
-  const counterpart = sides.find((name) => !isEmpty(data[name])) ?? sides[0]
+  const counterpartNames = ['mobile', 'toUser'].filter((name) => Object.hasOwn(data, name))
+  const counterpart = counterpartNames.find((name) => !isEmpty(data[name])) ?? counterpartNames[0]
   if (counterpart === undefined) return { request }
   const other = data[counterpart]
-  const isOwnAccount = bankName !== undefined && !seen.includes(counterpart)
+  const isOwnAccount = bankName !== undefined && !visibleNames.includes(counterpart)
   if (!switchMobile) return { request: isOwnAccount ? { ...request, [counterpart]: own } : request }
   return { request, switched: { userIdentifier: other, [counterpart]: isOwnAccount ? other : own } }
 }
 
-/** No earlier payment, caller or code brings its own id along. */
-function withOwnId(data: SavedData, fields: FormSubmitPayload['fields'], { requestTransactionId }: Sender): SavedData {
+/** Replaces idempotency keys that come from an earlier payment, the previous screen or a QR code with the payment's own. */
+function withIdempotencyKey(
+  data: SavedData,
+  fields: FormSubmitPayload['fields'],
+  { requestTransactionId }: Sender,
+): SavedData {
   const names = fields
-    .filter((field) => field.isVisible && holdsOwnId(field))
+    .filter((field) => field.isVisible && holdsIdempotencyKey(field))
     .map(({ options }) => requestKey(options.name ?? ''))
-  const held = [OWN_ID, ...names].filter((name) => Object.hasOwn(data, name))
-  return { ...data, ...Object.fromEntries(held.map((name) => [name, requestTransactionId])) }
+  const keyNames = [IDEMPOTENCY_KEY, ...names].filter((name) => Object.hasOwn(data, name))
+  return { ...data, ...Object.fromEntries(keyNames.map((name) => [name, requestTransactionId])) }
 }
 
-/** What the form sends, and the names of both sides. */
+/** Builds the request from the form and the previous screen's details, and adds both sides. */
 function readForm(form: FormSubmitPayload, flow: PaymentFlags, sender: Sender) {
-  const typed = readWithout((field) => isHidden(field) || isLabel(field), form)
-  const known = { ...form.request, ...broughtBy(sender.details, form, typed), ...typed }
-  return namePeople(known, form, flow, sender)
+  const typed = requestWithout((field) => isHidden(field) || isLabel(field), form)
+  const known = { ...form.request, ...callerValues(sender.details, form, typed), ...typed }
+  return addBothSides(known, form, flow, sender)
 }
 
-/** A new payment with what the form sent, or without a form. */
+/** Starts a payment with the values of the submitted form, or without a form. */
 export function startTransaction(
   payload: FormSubmitPayload | undefined,
   page: PaymentPage,
@@ -94,26 +99,28 @@ export function startTransaction(
 ): Transaction {
   const { flow, confirm_configuration, receipt_configuration } = page
   const fields = payload?.fields ?? []
-  const said = fieldsToSend(fields)
-  const { userIdentifier, request: opened } = sender
-  const given = isRecord(opened?.data) ? opened.data : {}
+  const sentFields = fieldsToSend(fields)
+  const { userIdentifier, request: callerRequest } = sender
+  const callerData = isRecord(callerRequest?.data) ? callerRequest.data : {}
   const typed = payload && readForm(payload, flow, sender)
-  const data = typed ? merge(broughtBy(given, payload, typed.request), typed.request) : { userIdentifier, ...given }
-  const request = withOwnId(data, fields, sender)
-  // What goes out after all, because the screen was opened with it, has its line.
+  const data = typed
+    ? merge(callerValues(callerData, payload, typed.request), typed.request)
+    : { userIdentifier, ...callerData }
+  const request = withIdempotencyKey(data, fields, sender)
+  // Receipts leave out hidden fields. But a value that the previous screen has added is sent, so the receipt shows it.
   const hidden = Object.entries(payload?.hiddenRequest ?? {}).filter(([name]) => !Object.hasOwn(request, name))
-  const sent = { request, displayValues: readDisplayValues(said), hiddenRequest: Object.fromEntries(hidden) }
+  const sent = { request, displayValues: readDisplayValues(sentFields), hiddenRequest: Object.fromEntries(hidden) }
   return {
     ...sent,
     switched: typed?.switched,
-    held: heldIn(said),
-    isQuantityIncluded: isPriceOfAll(said),
-    added: addedAmounts([confirm_configuration, receipt_configuration], sent, notAdded(said)),
+    fieldValues: fieldValuesOf(sentFields),
+    isQuantityIncluded: isQuantityIncluded(sentFields),
+    addedAmounts: addedAmounts([confirm_configuration, receipt_configuration], sent, amountsNotAdded(sentFields)),
     requestTransactionId: sender.requestTransactionId,
     isDelete: payload?.isDelete,
-    startsWithCode: payload?.customCall,
+    startsWithOtp: payload?.customCall,
     transactionId: '',
-    walletId: walletOf(flow, request),
+    walletId: payingWallet(flow, request),
     charges: { fees: '0', discount: '0' },
   }
 }

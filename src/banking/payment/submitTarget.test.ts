@@ -7,7 +7,7 @@ import { submitTarget } from './submitTarget'
 
 type Field = ReturnType<typeof field>
 
-/** Where the payment goes for each choice in the first field. */
+/** The address of the payment for each choice in the first field. */
 async function targets(fields: readonly Field[], dependentUrl: Readonly<Record<string, unknown>>, choices: string[]) {
   const page = paymentPage({
     page_field_configuration: fields.map((one) => ({ row: [one] })),
@@ -31,7 +31,7 @@ const select = (name: string, values: readonly string[], options = {}) =>
   field('select', name, { options: values.map((value) => ({ value })), ...options })
 const urlsFor = (values: readonly string[]) => values.map((key) => ({ key, url: `pay/${key}` }))
 
-test('a payment goes to the address of a bank only while the bank is in sight', async () => {
+test("a payment is sent to a bank's address only while the field for the bank is visible", async () => {
   const only = { isDependent: true, dependency: [{ name: 'to', value: 'bank' }] }
   const banks = ['A', 'B']
   const fields = [select('to', ['bank', 'wallet']), select('bank', banks, { ...only, defaultValue: 'A' })]
@@ -39,7 +39,7 @@ test('a payment goes to the address of a bank only while the bank is in sight', 
   expect(urls).toEqual(['pay/A', 'pay'])
 })
 
-test('the address goes by the choice itself, also where the bank gets the number of the user in its place', async () => {
+test("the address depends on the user's choice, even if the request has the user's number instead of it", async () => {
   const people = ['self', 'other']
   const urls = await targets([select('mobile', people)], { fieldName: 'mobile', postUrl: urlsFor(people) }, people)
   expect(urls).toEqual(['pay/self', 'pay/other'])
@@ -49,27 +49,30 @@ test.each([
   ['untouched', {}, undefined, 'slow'],
   ['on', {}, true, 'fast'],
   ['off again', {}, false, 'slow'],
-  ['out of sight', { isDependent: true, dependency: [{ name: 'to', value: 'bank' }] }, undefined, 'pay'],
-])('where a switch decides, a payment with one that is %s has its own address', async (_, options, value, expected) => {
-  const postUrl = [
-    { key: true, url: 'fast' },
-    { key: false, url: 'slow' },
-  ]
-  const page = paymentPage({
-    page_field_configuration: [{ row: [field('switch', 'quick', options)] }],
-    page_submit_configuration: {
-      page_submit_url: 'pay',
-      isDependentUrl: true,
-      dependentUrl: { fieldName: 'quick', postUrl },
-    },
-  })
-  const urls: unknown[] = []
-  const form = createForm(page, {
-    onSubmit: (payload) =>
-      void urls.push(submitTarget(page, startTransaction(payload, page, { userIdentifier: 'me' })).url),
-  })
-  form.open()
-  if (value !== undefined) form.find('quick')?.set(value)
-  await form.submit()
-  expect(urls).toEqual([expected])
-})
+  ['hidden', { isDependent: true, dependency: [{ name: 'to', value: 'bank' }] }, undefined, 'pay'],
+])(
+  'if the address depends on a switch, a payment with a switch that is %s has its own address',
+  async (_, options, value, expected) => {
+    const postUrl = [
+      { key: true, url: 'fast' },
+      { key: false, url: 'slow' },
+    ]
+    const page = paymentPage({
+      page_field_configuration: [{ row: [field('switch', 'quick', options)] }],
+      page_submit_configuration: {
+        page_submit_url: 'pay',
+        isDependentUrl: true,
+        dependentUrl: { fieldName: 'quick', postUrl },
+      },
+    })
+    const urls: unknown[] = []
+    const form = createForm(page, {
+      onSubmit: (payload) =>
+        void urls.push(submitTarget(page, startTransaction(payload, page, { userIdentifier: 'me' })).url),
+    })
+    form.open()
+    if (value !== undefined) form.find('quick')?.set(value)
+    await form.submit()
+    expect(urls).toEqual([expected])
+  },
+)

@@ -5,14 +5,14 @@ import type { PaymentPage, Transaction } from './types'
 
 type Target = Readonly<{ url?: string; isDirectSuccessScreen?: boolean }>
 
-/** Where the payment is sent, which may depend on what a field in sight holds. */
-export function submitTarget(page: PaymentPage, { request, held }: Transaction): Target {
+/** Returns the address that the payment is sent to. It may depend on the value of a visible field. */
+export function submitTarget(page: PaymentPage, { request, fieldValues }: Transaction): Target {
   const { isDependentUrl, dependentUrl, ...submitted } = page.page_submit_configuration
   const { page_submit_url, isDirectSuccessScreen } = submitted
   if (!isDependentUrl) return { url: page_submit_url }
   const { fieldName, postUrl = [] } = dependentUrl ?? {}
   const fields = page.page_field_configuration.flatMap(({ row }) => row)
   if (!fieldName || !fields.some(({ options }) => options.name === fieldName)) return {}
-  const value = readOwn(held, fieldName) ?? readOwn(request, requestKey(fieldName))
+  const value = readOwn(fieldValues, fieldName) ?? readOwn(request, requestKey(fieldName))
   return postUrl.find(({ key }) => sameValue(key, value)) ?? { url: page_submit_url, isDirectSuccessScreen }
 }

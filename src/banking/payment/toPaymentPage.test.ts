@@ -10,7 +10,7 @@ const rows = { page_field_configuration: [{ row: [field('occurrence', 'when')] }
 test.each([
   ['a payment', paymentPage(rows)],
   ['a step of a service', readFlow({ stepData: [{ step_data: rows }] }).steps[0]!.page],
-])('%s happens once, and is repeated only for those who begin with a schedule', async (_, page) => {
+])('%s is not repeated, unless the user fills in a schedule', async (_, page) => {
   const sent: unknown[] = []
   const form = createForm(page, { onSubmit: ({ request }: FormSubmitPayload) => void sent.push(request.when) })
   form.open()

@@ -10,38 +10,38 @@ import type { PaymentFlags } from './getFlowConfiguration'
 import { readOnLoadAPICall } from './onLoadCall'
 import type { OnLoadAPICall } from './onLoadCall'
 
-/** How the code that confirms a payment is sent and checked. Without `generate_url`, the submit sends it. */
-const codeCalls = {
+/** The calls that send and check the OTP. Without `generate_url`, the submit makes the bank send it. */
+const otpCallShape = {
   generate_url: readText,
   generate_method: readText,
-  /** Without it, the code goes into the submit. */
+  /** Without it, the submit sends the OTP to the bank. */
   verify_url: readText,
   verify_method: readText,
   resend_url: readText,
   resend_method: readText,
 }
-type CodeCalls = Read<typeof codeCalls>
+type OtpCalls = Read<typeof otpCallShape>
 
 const configured = {
   page_class: readText,
-  authentication_configuration: readRecord(codeCalls),
+  authentication_configuration: readRecord(otpCallShape),
   onLoadAPICall: readOnLoadAPICall,
 }
 
-/** A page of the bank's that moves money, in the user's language. */
+/** A page of the bank on which the user pays, in the user's language. */
 export type PaymentPage = PageConfiguration &
   Readonly<{
     page_class?: string
     flow: PaymentFlags
-    otpCalls: CodeCalls
-    /** Asks for the code. */
+    otpCalls: OtpCalls
+    /** The form for the OTP. */
     otpPage: PageConfiguration
-    /** Beside the scanner. Its names and paths say which fields a scanned code fills. */
+    /** The form beside the scanner. Its names and paths tell which fields a scanned QR code fills. */
     scanForm: PageConfiguration
     onLoadAPICall?: OnLoadAPICall
-    /** What stands above the form, for `WidgetsComponent`. */
+    /** The widgets above the form, for `WidgetsComponent`. */
     widgets?: unknown
-    /** As the bank wrote them, with the texts in the user's language. Missing ones are empty. */
+    /** As the bank has written them, with the texts in the user's language. Empty if the page has none. */
     receipt_configuration: SavedData
     confirm_configuration: SavedData
   }>
@@ -51,7 +51,7 @@ const recordIn = (page: SavedData, name: string): SavedData => {
   return isRecord(value) ? value : {}
 }
 
-/** `page` comes from `usePage`. */
+/** Reads from a page, which comes from `usePage`, what a payment needs beside the form. */
 export function toPaymentPage(page: PageConfiguration): PaymentPage {
   const { page_class, authentication_configuration: otpCalls = {}, onLoadAPICall: call } = readMembers(configured, page)
   return {
@@ -68,9 +68,9 @@ export function toPaymentPage(page: PageConfiguration): PaymentPage {
   }
 }
 
-/** The page for deleting a saved record, which may have a way of its own to send the code. */
+/** Returns the page for deleting a saved record. `deletion` may configure other calls that send the OTP. */
 export function forDeletion(page: PaymentPage, deletion: unknown): PaymentPage {
-  const own = readRecord(codeCalls)(getValueUsingKey('authentication_configuration', deletion))
+  const own = readRecord(otpCallShape)(getValueUsingKey('authentication_configuration', deletion))
   if (!own) return page
   const { verify_url, verify_method } = page.otpCalls
   return { ...page, otpCalls: { ...own, verify_url, verify_method } }

@@ -6,54 +6,54 @@ import type { PaymentPage } from './toPaymentPage'
 
 export type { PaymentPage, PaymentStatus }
 
-/** Amounts as the bank wrote them. */
+/** Amounts as the bank has written them. */
 export type Charges = Readonly<{ fees: string; discount: string }>
 
-/** What is known of one payment so far. Each step takes it and gives the next one. */
+/** All that is known about one payment. Each step gets it and returns an updated one. */
 export type Transaction = Readonly<{
-  /** What the form has sent. All that is shown of the payment is read here. */
+  /** The values of the payment. Confirmation and receipt show these. */
   request: FormRequest
-  /** Both sides the other way round, for the bank alone: an agent serves a customer. See `sentRequest`. */
+  /** When an agent serves a customer, the bank gets the two sides the other way round: see `sentRequest`. */
   switched?: FormRequest
-  /** What stands in those fields, by their names. The bank may get it otherwise: "self" goes out as the user's number. */
-  held?: SavedData
-  /** The same in words, where the user has read something else than is sent. */
+  /** The values of the visible fields, by name. `request` may have other ones: for "self", the user's number. */
+  fieldValues?: SavedData
+  /** What the user saw, where the request holds another value, such as an id. */
   displayValues?: Readonly<Record<string, string | undefined>>
-  /** A count on the page has put the price of all pieces into `amount`. */
+  /** `amount` is already the price of all pieces. */
   isQuantityIncluded?: boolean
-  /** Names of the amounts that are paid besides `amount`, such as a tip. */
-  added?: readonly string[]
+  /** The names of amounts that are paid in addition to `amount`, such as a tip. */
+  addedAmounts?: readonly string[]
   hiddenRequest: HiddenRequest
-  /** Ours, by which the bank knows a payment that comes again. */
+  /** The idempotency key, by which the bank recognises a payment that is sent again. */
   requestTransactionId?: string
-  /** Something is deleted, not paid. */
+  /** The user deletes a record instead of paying. */
   isDelete?: boolean
-  /** The screen has sent the form by itself, and the user has only a code to type. */
-  startsWithCode?: boolean
-  /** By which the bank knows the code that it sends. "" until it has named one. Never shown: see `transactionIdOf`. */
+  /** The form was submitted automatically, and the user only types an OTP. */
+  startsWithOtp?: boolean
+  /** The bank's id for the OTP, or "" before the bank has sent one. Receipts show another id: see `receiptIdOf`. */
   transactionId: Id
-  /** External id of the wallet that the payment draws on. */
+  /** The external id of the wallet that pays. */
   walletId: string
-  /** What was in that wallet right before the payment, if the page asked the bank. */
+  /** The balance of that wallet right before the payment, if the page asks the bank for it. */
   balance?: string
   charges: Charges
-  /** The bank's answer before the payment: what it will cost. */
+  /** The bank's answer before the payment, with the charges. */
   summary?: ApiResponse
-  /** The user has typed the code, and the bank has accepted it or will find it in the request. */
-  hasCode?: true
+  /** The user has typed the OTP, and the bank has accepted it or will get it with the request. */
+  hasOtp?: true
   /** The bank's answer to the payment, and when it came. */
   answer?: ApiResponse
   answeredAt?: Date
 }>
 
-/** What `ReceiptView` is drawn from. Toolbar and safe area belong to the screen around it. */
+/** The props of `ReceiptView`. The screen around it adds toolbar and safe area. */
 export type ReceiptViewProps = Readonly<{
   page: PaymentPage
   transaction: Transaction
-  /** "confirm" before the payment. */
+  /** "confirm" while the user still has to confirm the payment. */
   status: PaymentStatus | 'confirm'
-  /** Paid by the national scheme's code: with the scheme's look, the bank's own words, and no empty lines. */
+  /** The payment uses the national scheme: the receipt has the scheme's look and the bank's texts, and no empty lines. */
   isOfScheme?: boolean
-  /** An action that is missing has no button. */
+  /** Each action has a button. */
   actions: Readonly<{ onConfirm?(): void; onTryAgain?(): void; onBackToHome?(): void }>
 }>

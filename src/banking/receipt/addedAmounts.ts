@@ -1,7 +1,7 @@
 import { isRecord, readOwn } from '@/core/values/objects'
 import { readReceipt } from '@/forms/options/receiptOptions'
 import type { SavedData } from '@/forms/page/types'
-import { choiceOf } from '../payment/broughtBy'
+import { describedName } from '../payment/callerValues'
 import type { Transaction } from '../payment/types'
 import { isMoneyRow, isTotal } from './receiptRows'
 
@@ -9,7 +9,10 @@ type Sent = Pick<Transaction, 'request' | 'displayValues' | 'hiddenRequest'>
 
 const hasAmount = ({ request }: Sent) => Object.hasOwn(request, 'amount')
 
-/** What a page lists above its total. Others than `amount` only count with it: alone, they say the same in other words. */
+/**
+ * The names of the values that a page lists above its total. If the request has an `amount` that isn't among them, the
+ * listed ones only repeat it under other names, so none is returned.
+ */
 function listedNames(configured: SavedData, sent: Sent) {
   const rows = readReceipt(configured)?.transaction?.details ?? []
   const end = rows.findLastIndex((row) => isTotal(row, sent))
@@ -18,15 +21,15 @@ function listedNames(configured: SavedData, sent: Sent) {
   return !hasAmount(sent) || names.includes('amount') ? names : []
 }
 
-/** Whether a chosen item says so of itself, such as its price. */
-const isOfChoice = ({ request }: Sent, name: string) =>
-  choiceOf(name) !== name && isRecord(readOwn(request, `${choiceOf(name)}Data`))
+/** Whether the value belongs to a chosen item, such as its price. */
+const describesChoice = ({ request }: Sent, name: string) =>
+  describedName(name) !== name && isRecord(readOwn(request, `${describedName(name)}Data`))
 
-/** The amounts that are paid besides `amount` or in its place, such as a tip: confirmation and receipt add them up. */
-export function addedAmounts(pages: readonly SavedData[], sent: Sent, notAdded: readonly string[]) {
+/** The names of the amounts that are paid in addition to `amount` or instead of it, such as a tip. */
+export function addedAmounts(pages: readonly SavedData[], sent: Sent, amountsNotAdded: readonly string[]) {
   const names = new Set(pages.flatMap((configured) => listedNames(configured, sent)))
-  const leftOut = ['amount', ...notAdded, ...Object.keys(sent.hiddenRequest)]
+  const excluded = ['amount', ...amountsNotAdded, ...Object.keys(sent.hiddenRequest)]
   return [...names].filter(
-    (name) => !leftOut.includes(name) && isMoneyRow(sent, name) && !(hasAmount(sent) && isOfChoice(sent, name)),
+    (name) => !excluded.includes(name) && isMoneyRow(sent, name) && !(hasAmount(sent) && describesChoice(sent, name)),
   )
 }

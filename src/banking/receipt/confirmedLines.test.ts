@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { paymentPage, transactionOf } from '../payment/samples.testing'
 import { confirmedLines } from './confirmedLines'
 
-test('a confirmation says what stands in its head and its lines, and nothing of what is missing', () => {
+test('the texts of a confirmation are its title and its lines, without those that have no value', () => {
   const details = [
     { label: 'To', value: 'mobile' },
     { label: 'Plan', value: 'plan' },

@@ -4,7 +4,7 @@ import type { PaymentPage, Transaction } from '../payment/types'
 import { receiptHeader } from './receiptHeader'
 import { NOTHING, receiptRows } from './receiptRows'
 
-/** What the confirmation says of a payment in words. */
+/** The title and the lines of a confirmation, as texts. */
 export function confirmedLines(page: PaymentPage, transaction: Transaction): readonly string[] {
   const { header = {}, transaction: shown = {} } = readReceipt(page.confirm_configuration) ?? {}
   const { request } = transaction

@@ -3,7 +3,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { transactionOf } from '../payment/samples.testing'
 import { paymentRecord } from './paymentRecord'
 
-test('the table of a receipt tells what was paid, in the words of the receipt', () => {
+test('the table of a receipt has the same texts as the receipt', () => {
   const record = paymentRecord(
     transactionOf({
       request: { amount: '5000', bank: 'B1', bankLabel: 'First Bank', transactionId: 'OURS' },

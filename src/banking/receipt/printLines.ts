@@ -13,7 +13,7 @@ import type { PrintLine } from '@/forms/options/receiptOptions'
 /** Finds a value by its path. */
 type Read = (path: string) => unknown
 
-/** Nothing for a line that would be a mere label. An amount that nobody names is 0. */
+/** The text of a line. Returns nothing if the line would only have a label. A missing amount is 0. */
 function valueOf(line: PrintLine, read: Read) {
   const { label, value: path, isDateFormat, mapping = [], isAmount, displayAsMask = {} } = line
   const found = path === undefined ? '' : read(path)
@@ -29,9 +29,7 @@ function valueOf(line: PrintLine, read: Read) {
 
 export type PrintedLine = Readonly<{ label: string; value: string }>
 
-/**
- * A receipt as printers built into a device print it. `terminal` is the device's own number, for lines that it fills in.
- */
+/** The lines of a receipt for a printer in a card terminal. `terminal` is the terminal's number, which some lines show. */
 export const printLines = (details: readonly PrintLine[], read: Read, terminal: string): PrintedLine[] =>
   details.flatMap((line) => {
     const value = line.responseBindFromPOS ? terminal || undefined : valueOf(line, read)

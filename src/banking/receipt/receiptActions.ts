@@ -12,10 +12,10 @@ const { Status, StatusDetailed, Type } = Receipt
 const files: readonly ReceiptAction[] = ['print', 'share', 'download']
 const filesAndRetry = [...files, 'tryAgain'] as const
 
-/** What makes sense with a receipt, by its kind and by how far the payment is. */
+/** The actions that make sense for a receipt, by its type and the status of the payment. */
 const allowed: Readonly<Record<number, Readonly<Record<number, readonly ReceiptAction[]>>>> = {
   [Type.Fresh]: {
-    // Only what was paid can be repeated.
+    // Only a successful payment can be scheduled or saved as a favourite.
     [Status.SUCCESS]: [...files, 'schedule', 'favourite'],
     [Status.FAILED]: filesAndRetry,
     [Status.PENDING]: files,
@@ -36,8 +36,8 @@ const allowed: Readonly<Record<number, Readonly<Record<number, readonly ReceiptA
 }
 
 /**
- * What a screen does in place of the usual, which it is given. Of a download it hears what was chosen, and can have a
- * table made of rows that it knows better.
+ * A screen's own functions for some actions. Each gets the usual function, which it can call. For a download it also
+ * gets the chosen kind of file, and can pass its own rows for a table.
  */
 export type ReceiptHandlers = Partial<
   Readonly<Record<ReceiptAction, (usual: (rows?: readonly unknown[]) => void, kind?: FileKind) => void>>
@@ -48,17 +48,17 @@ export type ReceiptKind = Readonly<{
   type?: number
   /** One of `Receipt.Status` for a fresh receipt, else one of `Receipt.StatusDetailed`. */
   status: number
-  /** Whether the payment can be given back: the page doesn't say so. */
+  /** Whether the payment can be refunded. The page doesn't configure this. */
   isRefundable?: boolean
 }>
 
-/** Only what a customer has paid to a merchant can be given back. `read` finds a value in `savedData`. */
+/** Whether a payment can be refunded: only successful ones to merchants can. `read` finds a value in `savedData`. */
 export const isRefundable = (read: (path: string) => unknown) =>
   statusOf(read('loadResponse.data.TransactionHistoryList.EMONEY.TransactionStatus')).detailed ===
     StatusDetailed.SUCCESS &&
   readText(read('loadResponse.data.TransactionHistoryList.EMONEY.Product')) === setting('common.mmqr.productID')
 
-/** The actions that the page asks for, as far as they make sense. */
+/** The actions that the page configures and that make sense for this receipt. */
 export function receiptActions(
   { isPrint, isShare, isDownload, isSchedule, isMarkFavourite, isRepeat, isTryAgain }: Utilities,
   { type = Type.Fresh, status, isRefundable = false }: ReceiptKind,
@@ -80,7 +80,7 @@ export type FileKind = 'csv' | 'pdf' | 'image'
 
 export const exportColumns = ({ isDownload }: Utilities): readonly ExportColumn[] => isDownload?.exportFileColumn ?? []
 
-/** What a receipt can be saved as; a picture, unless the page says otherwise. A table needs columns. */
+/** The kinds of file that a receipt can be saved as. Without a configured one, that is a picture. A table needs columns. */
 export function downloadChoices(utilities: Utilities): readonly Readonly<{ kind: FileKind; text: string }>[] {
   const { isCSV, isPDF, isImage } = utilities.isDownload?.options ?? {}
   const hasColumns = exportColumns(utilities).length > 0

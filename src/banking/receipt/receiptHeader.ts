@@ -15,31 +15,31 @@ import type { SavedData } from '@/forms/page/types'
 
 type Title = Readonly<{ default?: boolean; custom?: string }> | undefined
 
-/** The bank's own words for a state, in which "{amount}" stands for a value; else those of the app. */
-export const fillTitle = (entry: Title, usual: string, values: SavedData): Wording =>
+/** The bank's title, with values in place of names such as "{amount}". Without one, the app's title (`appTitle`). */
+export const fillTitle = (entry: Title, appTitle: string, values: SavedData): Wording =>
   entry?.default === false && entry.custom !== undefined
     ? formatWording(getTitle(entry.custom), values, wordsOf)
-    : usual
+    : appTitle
 
 const usual = { default: true }
 const forEachOutcome = { onSuccess: usual, onFailure: usual, onPending: usual }
 
-/** The app's own words and pictures for each way in which a payment can end. */
+/** A header with the app's own titles and pictures for each status of a payment. */
 export const usualHeader: HeaderOptions = { title: forEachOutcome, image: forEachOutcome }
 
 const byType: Readonly<Record<string, StateName>> = { 0: 'custom', 1: 'confirm', 3: 'otp' }
 
 type ReadPath = (path: string) => unknown
 
-/** In a service of several steps, the path leads into the answer to a call: "response.3.1.data.status". */
+/** In a service of several steps, a path such as "response.3.1.data.status" leads to an answer. Returns its status. */
 function stateOfCall(path: string, read: ReadPath): PaymentStatus | undefined {
   const [call] = /^response\.\d+\.\d+\./.exec(path) ?? []
   return call === undefined ? undefined : (readPaymentStatus(read(`${call}responseCode`)) ?? 'pending')
 }
 
 /**
- * The page may name a place where the bank says how it went. That can put in doubt that a payment went through, but neither
- * make it good nor bad. Where nothing is known of a payment, it says all.
+ * Reads the status at the path that the page names. For a payment with a known status, it can only turn a success into
+ * a pending payment. Without one, it decides alone.
  */
 function boundState(known: StateName, path: string, read: ReadPath): StateName {
   if (known === 'confirm') return known
@@ -52,16 +52,16 @@ type Context = Readonly<{
   /** One of `Receipt.Status` or `Receipt.Other`, or the name of a state. */
   status: unknown
   serviceName?: string
-  /** Finds what the bank has answered, by its path. */
+  /** Finds a value of the bank's answer by its path. */
   read?(path: string): unknown
-  /** What the bank's titles may name. */
+  /** The values that the bank's titles can contain. */
   request?: SavedData
 }>
 
-/** An error code may have a word before it. */
-const lastWord = (code: unknown) => (isEmpty(code) ? undefined : asText(code).split(' ').at(-1))
+/** The error code in a text such as "Error 18". */
+const errorCodeOf = (code: unknown) => (isEmpty(code) ? undefined : asText(code).split(' ').at(-1))
 
-/** What stands at the head of a receipt, a confirmation or a page that asks for a code. */
+/** The title, picture and date at the top of a receipt, a confirmation or a page that asks for an OTP. */
 export function receiptHeader(options: HeaderOptions, { status, serviceName = '', request, ...context }: Context) {
   const { type = '', title, image, statusBindFrom, errCodeBindFrom, showDirectMessage, displayDateTime } = options
   const read = (path: string | undefined) => (path === undefined ? undefined : context.read?.(path))
@@ -69,32 +69,32 @@ export function receiptHeader(options: HeaderOptions, { status, serviceName = ''
   const known = stateNameOf(status)
   const name = readOwn(byType, type) ?? (statusBindFrom === undefined ? known : boundState(known, statusBindFrom, read))
   const { option, header }: State = receiptStates[name]
-  const errCode = lastWord(read(errCodeBindFrom))
-  // A page that only tells of a success would let every other payment read as one.
+  const errCode = errorCodeOf(read(errCodeBindFrom))
+  // Some pages configure only a success. For other payments, the app's own title and picture are used.
   const hasNotSucceeded = name === 'pending' || name === 'failed'
 
   function findTitle() {
-    const usual = text(header.title, { serviceName })
-    if (name === 'success' || name === 'failed') return usual
+    const appTitle = text(header.title, { serviceName })
+    if (name === 'success' || name === 'failed') return appTitle
     const entry = title?.[option]
-    const missing = hasNotSucceeded && (title?.onSuccess ?? image?.onSuccess) ? usual : ''
-    const own = entry ? fillTitle(entry, usual, overlay({ serviceName, errCode }, request)) : missing
+    const fallback = hasNotSucceeded && (title?.onSuccess ?? image?.onSuccess) ? appTitle : ''
+    const configuredTitle = entry ? fillTitle(entry, appTitle, overlay({ serviceName, errCode }, request)) : fallback
     const { enabled, errorCode, messageBindFrom } = showDirectMessage ?? {}
-    if (!enabled || errorCode === undefined || messageBindFrom === undefined) return own
-    const isTold = errCode !== undefined && errorCode.split('|').includes(errCode)
-    const told = isTold ? wordsOf(read(messageBindFrom)) : own
-    return isEmpty(told) ? usual : told
+    if (!enabled || errorCode === undefined || messageBindFrom === undefined) return configuredTitle
+    const hasBankMessage = errCode !== undefined && errorCode.split('|').includes(errCode)
+    const message = hasBankMessage ? wordsOf(read(messageBindFrom)) : configuredTitle
+    return isEmpty(message) ? appTitle : message
   }
 
   const picture = image?.[option]
-  const hasUsual = picture ? picture.default : hasNotSucceeded && image?.onSuccess !== undefined
+  const showsAppPicture = picture ? picture.default : hasNotSucceeded && image?.onSuccess !== undefined
   const date = read(displayDateTime?.responseBindFrom)
   return {
     title: findTitle(),
     /** A name for `resolveIcon`. */
-    picture: picture?.url ?? (hasUsual ? header.picture : undefined),
+    picture: picture?.url ?? (showsAppPicture ? header.picture : undefined),
     color: header.color,
-    /** The bank's date, as the page wants it. */
+    /** The bank's date, in the page's format. */
     date: isEmpty(date) ? undefined : DateTimeUtils.rewriteDate(wordsOf(date), displayDateTime?.format),
   }
 }

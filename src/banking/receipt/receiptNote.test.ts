@@ -38,51 +38,51 @@ const paid =
   'Your wallet have been Debited with 201 Ks successfully. Send money completed through 09250000002. Thank you'
 
 test.each([
-  ['as usual', note({ transaction: plain }), paid],
-  ['without any settings', note({}), paid],
+  ['of a success', note({ transaction: plain }), paid],
+  ['of a success without settings', note({}), paid],
   [
-    'of money that came in, less the fee',
+    'of received money, minus the fee',
     note({}, 'success', {}, false),
     'Your wallet have been Credited with 99 Ks successfully. Send money completed through 09250000002. Thank you',
   ],
-  ['in words of the bank', note({ transaction: custom }, 'success', { currency: 'MMK' }), 'Paid 201 MMK, -'],
-  ['left out', note({ transaction: { displayTransactionID: true } }), ''],
-  ['with a token, left out', note({ transaction: token }), ''],
-  ['with a token', note({ transaction: token, note: { default: true } }), paid],
+  ["with the bank's own text", note({ transaction: custom }, 'success', { currency: 'MMK' }), 'Paid 201 MMK, -'],
+  ['that the page leaves out', note({ transaction: { displayTransactionID: true } }), ''],
+  ['beside a bought code, without a text', note({ transaction: token }), ''],
+  ['beside a bought code', note({ transaction: token, note: { default: true } }), paid],
   [
-    'pending',
+    'of a pending payment',
     note({ transaction: custom }, 'pending'),
     'Your Transaction is pending for Send money service. Check the passbook before you pay again.',
   ],
   [
-    'failed for a known reason',
+    'of a failure with a known error code',
     note({ transaction: custom }, 'failed', { errCode: '-120074' }),
     'OTP validation failed',
   ],
   [
-    'failed',
+    'of a failure with an unknown error code',
     note({}, 'failed', { errCode: 'unheard of', toUser: 'Min Thu' }),
     'Send money request for Mobile Number Min Thu has failed.Please try again',
   ],
   [
-    'failed with the code of a success',
+    'of a failure with the code of a success',
     note({}, 'failed', { errCode: '1' }),
     'Send money request for Mobile Number 09250000002 has failed.Please try again',
   ],
   [
-    'failed for somebody who was chosen from a list',
+    'of a failure, with a payee from a list',
     note({}, 'failed', { errCode: 'unheard of', toUser: 501, toUserLabel: 'Ma Su' }),
     'Send money request for Mobile Number Ma Su has failed.Please try again',
   ],
   [
-    'failed for somebody with an odd name',
+    'of a failure, with markup in the name of the payee',
     note({}, 'failed', { errCode: 'unheard of', toUser: 'a<LineBreak>b' }),
     'Send money request for Mobile Number a<LineBreak>b has failed.Please try again',
   ],
-])('%s', (_what, found, expected) => expect(plainWords(found)).toBe(expected))
+])('the sentence %s', (_what, found, expected) => expect(plainWords(found)).toBe(expected))
 
-test('a shop of the scheme hears the bank in its own words, but for a success that the page words', () => {
-  const tell = (status: PaymentStatus, settings = {}, answer = {}) =>
+test("for the national scheme, the sentence is the bank's message, unless the page configures one for a success", () => {
+  const noteFor = (status: PaymentStatus, settings = {}, answer = {}) =>
     plainWords(
       receiptNote(settings, {
         status,
@@ -92,9 +92,9 @@ test('a shop of the scheme hears the bank in its own words, but for a success th
         transaction: { ...transaction, answer: { statusCode: 200, message: 'The shop is closed', ...answer } },
       }),
     )
-  expect([tell('failed'), tell('pending', { transaction: plain }), tell('success')]).toEqual(
+  expect([noteFor('failed'), noteFor('pending', { transaction: plain }), noteFor('success')]).toEqual(
     Array(3).fill('The shop is closed'),
   )
-  expect(tell('success', { transaction: custom })).toBe('Paid 201 -, -')
-  expect(tell('failed', {}, getFormattedResponse({ kind: 'offline' }))).toMatch(/^Not connected to internet/)
+  expect(noteFor('success', { transaction: custom })).toBe('Paid 201 -, -')
+  expect(noteFor('failed', {}, getFormattedResponse({ kind: 'offline' }))).toMatch(/^Not connected to internet/)
 })

@@ -10,7 +10,7 @@ import { reasonText } from '@/network/judge'
 import { getCurrencyCode } from '@/store/bindings'
 import type { ReceiptConfiguration } from '@/forms/options/receiptOptions'
 import { walletChange } from '../payment/amounts'
-import { readShown } from './receiptRows'
+import { readDisplayValue } from './receiptRows'
 import { hasTokenMessage } from './receiptToken'
 import type { PaymentStatus, Transaction } from '../payment/types'
 
@@ -26,19 +26,20 @@ type Payment = Readonly<{
   serviceName: string
   /** Whether the wallet pays. */
   deductAmount: boolean
-  /** Then the bank's own words come first. */
+  /** Whether the payment uses the national scheme. Then the bank's own message comes first. */
   isOfScheme?: boolean
 }>
 
 const orDash = (value: unknown) => (isEmpty(value) ? '-' : wordsOf(value))
 
+/** The app's own sentence about the payment. */
 function usualNote(payment: Payment): Wording {
   const { transaction, status, serviceName, deductAmount } = payment
   const { request, answer } = transaction
   const total = walletChange(payment)
   const reason = status === 'failed' && reasonText(answer?.errCode)
   if (reason) return reason
-  // Whoever takes it for lost would pay twice.
+  // The user could think that a pending payment was lost, and pay again.
   const advice = status === 'pending' ? ` ${text('receipt.checkPassbook')}` : ''
   return formatWording(text(templates[status]) + advice, {
     serviceName,
@@ -46,18 +47,18 @@ function usualNote(payment: Payment): Wording {
     trnAmount: total
       ? `${total.toFixed()} ${isEmpty(request.currency) ? getCurrencyCode() : asText(request.currency)}`
       : '-',
-    mobile: orDash(readShown(transaction, isEmpty(request.toUser) ? 'mobile' : 'toUser')),
+    mobile: orDash(readDisplayValue(transaction, isEmpty(request.toUser) ? 'mobile' : 'toUser')),
     message: orDash(answer?.message),
   })
 }
 
-/** How the payment went, in one sentence. The bank may word that of a success, or leave it out. */
+/** One sentence about the result of the payment. For a success, the page may configure its own, or none. */
 export function receiptNote({ transaction: settings, note }: ReceiptConfiguration, payment: Payment): Wording {
   const hasToken = hasTokenMessage(settings?.displayAsCode)
   if (payment.status !== 'success' || (!hasToken && isObjectEmpty(settings))) {
     const { message, errCode } = payment.transaction.answer ?? {}
-    const isBanks = payment.isOfScheme && !isEmpty(message) && errCode !== OFFLINE
-    return isBanks ? asText(message) : usualNote(payment)
+    const usesBankMessage = payment.isOfScheme && !isEmpty(message) && errCode !== OFFLINE
+    return usesBankMessage ? asText(message) : usualNote(payment)
   }
   const entry = hasToken ? note : settings?.transactionNote
   if (!entry) return ''

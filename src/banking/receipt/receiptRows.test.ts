@@ -21,9 +21,9 @@ const fee = {
   compareWith: { enabled: true, listKey: 'data.charges', key: 'Transaction Unit', value: 'FEES' },
   ...formatted,
 }
-const told = (path: string) => ({ label: 'Told', value: path, isFromResponse: true })
+const fromBank = (path: string) => ({ label: 'Told', value: path, isFromResponse: true })
 
-const paid = (changes: Partial<Transaction> = {}): Transaction => ({
+const transactionOf = (changes: Partial<Transaction> = {}): Transaction => ({
   request: { amount: 100 },
   hiddenRequest: {},
   isDelete: false,
@@ -32,69 +32,69 @@ const paid = (changes: Partial<Transaction> = {}): Transaction => ({
   charges: { fees: '5', discount: '0' },
   ...changes,
 })
-const charges = (fees: string, discount = '0') => paid({ charges: { fees, discount } })
-const answered = (data: unknown) => paid({ answer: { statusCode: 200, responseCode: 0, data } })
+const charges = (fees: string, discount = '0') => transactionOf({ charges: { fees, discount } })
+const answered = (data: unknown) => transactionOf({ answer: { statusCode: 200, responseCode: 0, data } })
 const charged = (value: unknown) => answered({ charges: [{}, { 'Transaction Unit': 'FEES', 'Unit Amount': value }] })
 
 test.each([
-  ['a total adds the fee', [amount, total], paid(), ['Amount 100', 'Total 105.00']],
-  ['a total that repeats the amount', [amount, total], charges('0'), ['Amount 100']],
-  ['a total above the amount, which is the same sum', [total, amount], paid(), ['Total 105.00', 'Amount 100']],
+  ['a total that includes the fee', [amount, total], transactionOf(), ['Amount 100', 'Total 105.00']],
+  ['a total that would only repeat the amount', [amount, total], charges('0'), ['Amount 100']],
+  ['a total above the amount', [total, amount], transactionOf(), ['Total 105.00', 'Amount 100']],
   [
-    'a name by language',
-    [told('data.offer')],
+    'a value in several languages',
+    [fromBank('data.offer')],
     answered({ offer: { locale: { en: 'Gold', mm: 'ရွှေ' } } }),
     ['Told Gold'],
   ],
-  ['a total of nothing', [total, amount], charges(''), ['Amount 100']],
+  ['a total, but no charges', [total, amount], charges(''), ['Amount 100']],
   ['a discount', [amount, total], charges('0', '10'), ['Amount 100', 'Total 90.00']],
-  ['a discount of everything', [amount, total], charges('0', '100'), ['Amount 100']],
+  ['a discount as high as the amount', [amount, total], charges('0', '100'), ['Amount 100']],
   [
     'two amounts',
     [amount, { label: 'Tip', value: 'tipAmount' }, total],
-    paid({ request: { amount: 100, tipAmount: 20 }, added: ['tipAmount'] }),
+    transactionOf({ request: { amount: 100, tipAmount: 20 }, addedAmounts: ['tipAmount'] }),
     ['Amount 100', 'Tip 20', 'Total 125.00'],
   ],
   [
-    'a total of the first lines, and one of all',
+    'a total of the first lines, and one of all lines',
     [amount, { ...total, label: 'Goods' }, { label: 'Tip', value: 'tipAmount' }, total],
-    paid({ request: { amount: 100, tipAmount: 20 }, added: ['tipAmount'] }),
+    transactionOf({ request: { amount: 100, tipAmount: 20 }, addedAmounts: ['tipAmount'] }),
     ['Amount 100', 'Goods 105.00', 'Tip 20', 'Total 125.00'],
   ],
   [
     'a price that only the bank knows',
     [{ label: 'Pack', value: 'pack' }, total],
-    paid({ request: { pack: '5 GB' } }),
+    transactionOf({ request: { pack: '5 GB' } }),
     ['Pack 5 GB'],
   ],
   [
-    'a total that the form has sent as its only price',
+    'a total that is the only price in the request',
     [total],
-    paid({ request: { totalAmount: '5000' } }),
+    transactionOf({ request: { totalAmount: '5000' } }),
     ['Total 5000'],
   ],
   [
-    'an amount that is paid several times',
+    'an amount and a quantity',
     [amount, total],
-    paid({ request: { amount: 100, quantity: '3' } }),
+    transactionOf({ request: { amount: 100, quantity: '3' } }),
     ['Amount 100', 'Total 305.00'],
   ],
   [
-    'amounts that floats would spoil',
+    'amounts that would have rounding errors as floats',
     [amount, { label: 'Total', value: 'total' }],
-    paid({ request: { amount: '0.1' }, charges: { fees: '0.2', discount: '' } }),
+    transactionOf({ request: { amount: '0.1' }, charges: { fees: '0.2', discount: '' } }),
     ['Amount 0.1', 'Total 0.3'],
   ],
   [
-    'a long amount',
+    'a formatted amount',
     [{ ...amount, ...formatted }, total],
-    paid({ request: { amount: '1234567.5' } }),
+    transactionOf({ request: { amount: '1234567.5' } }),
     ['Amount 1,234,567.50', 'Total 1,234,572.50'],
   ],
   [
-    'words about an amount, a choice that is called by one, and people',
+    'texts with "amount" or "total" in their names, which are no money',
     [amount, ...['amountNote', 'dataAmount', 'totalPassengers'].map((value) => ({ label: value, value })), total],
-    paid({
+    transactionOf({
       request: {
         amount: 'Ks 100',
         amountNote: '50 eggs',
@@ -105,24 +105,29 @@ test.each([
     }),
     ['Amount Ks 100', 'amountNote 50 eggs', 'dataAmount 5 GB', 'totalPassengers 3', 'Total 105.00'],
   ],
-  ['a fee that nobody can read', [amount, total], charges('n/a'), ['Amount 100', 'Total -']],
-  ['an amount without a number', [amount, total], paid({ request: { amount: 'some' } }), ['Amount some', 'Total -']],
+  ['a fee that can not be read', [amount, total], charges('n/a'), ['Amount 100', 'Total -']],
   [
-    'names of choices, and fields that nobody sees',
+    'an amount without a number',
+    [amount, total],
+    transactionOf({ request: { amount: 'some' } }),
+    ['Amount some', 'Total -'],
+  ],
+  [
+    'labels of choices, and hidden fields',
     [
       { label: 'Bank', value: 'bank', ...formatted },
       { label: 'Id', value: 'id' },
       { label: 'Note', value: 'note' },
     ],
-    paid({ request: { bank: 7, bankLabel: 'First Bank', id: 1, note: 'null' }, hiddenRequest: { id: 1 } }),
+    transactionOf({ request: { bank: 7, bankLabel: 'First Bank', id: 1, note: 'null' }, hiddenRequest: { id: 1 } }),
     ['Bank First Bank', 'Note -'],
   ],
-  ['the fee that the bank lists', [fee, amount], charged('20'), ['Fee 20.00', 'Amount 100']],
-  ['no fee', [fee, amount], charged('0.00'), ['Amount 100']],
-  ['a fee that is missing from the list', [fee, amount], answered({ charges: 'none' }), ['Amount 100']],
+  ["a fee from the bank's answer", [fee, amount], charged('20'), ['Fee 20.00', 'Amount 100']],
+  ['a fee of 0', [fee, amount], charged('0.00'), ['Amount 100']],
+  ["a fee that is missing from the bank's answer", [fee, amount], answered({ charges: 'none' }), ['Amount 100']],
   [
-    'what the bank tells',
-    [told('data.amount'), told('data.code'), { ...told('data.none'), ...formatted }],
+    "values of the bank's answer",
+    [fromBank('data.amount'), fromBank('data.code'), { ...fromBank('data.none'), ...formatted }],
     answered({ amount: '0.00', code: '0.00' }),
     ['Told 0', 'Told 0.00', 'Told -'],
   ],
@@ -133,9 +138,9 @@ test.each([
     ['Fee 20.00', 'Amount 100'],
   ],
   [
-    'a refusal without data, of which the answer before it knows the order alone',
-    [told('data.name'), told('data.Status'), told('data.balanceData.0.unused'), told('message')],
-    paid({
+    'a refusal without data, so that only the summary describes the order',
+    [fromBank('data.name'), fromBank('data.Status'), fromBank('data.balanceData.0.unused'), fromBank('message')],
+    transactionOf({
       summary: {
         statusCode: 200,
         responseCode: 0,
@@ -147,50 +152,56 @@ test.each([
     ['Told Min Thu', 'Told -', 'Told -', 'Told Refused'],
   ],
   [
-    'long words before an amount',
+    'a long text before an amount',
     [{ label: 'To', value: 'name' }, { label: 'Note', value: 'note' }, amount, total],
-    paid({ request: { amount: '4500', name: 'Golden Tea Shop '.repeat(5).trim(), note: 'Amount 9' } }),
+    transactionOf({ request: { amount: '4500', name: 'Golden Tea Shop '.repeat(5).trim(), note: 'Amount 9' } }),
     ['Note Amount 9', 'Amount 4500', 'Total 4,505.00', `To ${'Golden Tea Shop '.repeat(5).trim()}`],
   ],
   [
-    'words of two lines before an amount',
+    'a text of two lines before an amount',
     [{ label: 'To', value: 'name' }, { label: 'Note', value: 'note' }, amount],
-    paid({ request: { amount: '4500', name: `Paid 9 ${'W'.repeat(12)}`, note: 'ရွှေခေါက်ဆွဲဆိုင်' } }),
+    transactionOf({ request: { amount: '4500', name: `Paid 9 ${'W'.repeat(12)}`, note: 'ရွှေခေါက်ဆွဲဆိုင်' } }),
     ['Note ရွှေခေါက်ဆွဲဆိုင်', 'Amount 4500', `To Paid 9 ${'W'.repeat(12)}`],
   ],
-  ['a single line that is incomplete', [{ label: 'Amount' }, {}], paid(), []],
-])('%s', (_what, details, transaction, lines) => {
+  [
+    'cashback in the answer, which only the receipt of a past payment shows',
+    [amount],
+    answered({ cashback: 3 }),
+    ['Amount 100'],
+  ],
+  ['a single line that is incomplete', [{ label: 'Amount' }, {}], transactionOf(), []],
+])('the lines of a receipt with %s', (_what, details, transaction, lines) => {
   expect(receiptRows(details, transaction).map(({ label, value }) => `${label} ${value}`)).toEqual(lines)
 })
 
 test.each([
   [
-    'amounts are written as such, and there is no total',
+    'amounts are formatted, and there is no total',
     [amount, { label: 'Price', value: 'priceAmount' }, total],
-    paid({ request: { amount: '1500', amountLabel: '2500' } }),
+    transactionOf({ request: { amount: '1500', amountLabel: '2500' } }),
     ['Amount 2,500.00', 'Price 0.00'],
   ],
   [
-    'a price is shown above 0 only',
+    'a price of 0 is hidden',
     [
-      { ...told('data.Unit Amount'), label: 'Price' },
-      told('data.none.Unit Amount'),
-      told('data.payAmount'),
-      { ...told('data.left'), ...formatted },
+      { ...fromBank('data.Unit Amount'), label: 'Price' },
+      fromBank('data.none.Unit Amount'),
+      fromBank('data.payAmount'),
+      { ...fromBank('data.left'), ...formatted },
     ],
     answered({ 'Unit Amount': '2.5', payAmount: 25000, left: 0 }),
     ['Price 2.50', 'Told 25,000.00', 'Told 0'],
   ],
   [
-    'a picture of a code',
+    'a line can be a picture of a QR code',
     [
-      { ...told('data.picture'), showQrCode: true, showRedirectLink: true },
-      { ...told('data.none'), showQrCode: true },
+      { ...fromBank('data.picture'), showQrCode: true, showRedirectLink: true },
+      { ...fromBank('data.none'), showQrCode: true },
     ],
     answered({ picture: 'iVBO' }),
     ['Told iVBO code link', 'Told -'],
   ],
-])('where codes are shown, %s', (_what, details, transaction, lines) => {
+])("on a page with the user's QR codes, %s", (_what, details, transaction, lines) => {
   const rows = receiptRows(details, transaction, { showsCodes: true })
   const drawn = rows.map(({ label, value, isCode, hasLink }) =>
     [label, value, isCode && 'code', hasLink && 'link'].filter(Boolean).join(' '),
@@ -198,7 +209,7 @@ test.each([
   expect(drawn).toEqual(lines)
 })
 
-/** A page whose payment is confirmed as its form was sent. */
+/** Opens a form. `confirm` submits it, and returns the lines of the confirmation. */
 function openPage(rows: Parameters<typeof openForm>[0]) {
   const onSubmit = vi.fn<NonNullable<FormOptions['onSubmit']>>()
   async function confirm(...names: readonly string[]) {
@@ -212,11 +223,11 @@ function openPage(rows: Parameters<typeof openForm>[0]) {
   return { ...opened, confirm }
 }
 
-test('money that comes in is less by the fee, and more by the discount', () => {
+test('the total of received money is lower by the fee, and higher by the discount', () => {
   expect(receiptRows([amount, total], charges('20', '5'), { deductAmount: false })[1]?.value).toBe('85.00')
 })
 
-test('what has been converted into the amount, and what a label says, costs nothing more', async () => {
+test('the total ignores amounts of labels, and those that were converted into the amount', async () => {
   const { at, confirm } = openPage([
     field('label', 'dueAmount', { defaultValue: 'Ks 98,000.00' }),
     field('text-conversion', 'foreignAmount', { convertingValue: '0.98', separator: '=' }),
@@ -227,7 +238,7 @@ test('what has been converted into the amount, and what a label says, costs noth
   expect((await confirm('dueAmount', 'foreignAmount', 'amount', 'tipAmount', 'total')).at(-1)).toBe('total: 98500')
 })
 
-test('a confirmation says what the page has said, not what the bank is sent', async () => {
+test('a confirmation shows the texts that the user saw in the form, not the values that are sent', async () => {
   const list = [
     { label: 'Main wallet', value: 'W001' },
     { label: 'Savings', value: 'W017' },
@@ -268,14 +279,14 @@ test('a confirmation says what the page has said, not what the bank is sent', as
   ])
 })
 
-test('of two accounts of one owner, the one that was chosen is confirmed', async () => {
+test('a confirmation shows the chosen account, also if the owner has two', async () => {
   const options = ['Savings 111', 'Rent 222'].map((label, value) => ({ label, value, name: 'Daw Hla' }))
   const { at, confirm } = openPage([field('select', 'account', { options })])
   at('account').choose(options[1])
   expect(await confirm('account')).toEqual(['account: Rent 222'])
 })
 
-test('a payee whose name in the list is made of several values is confirmed by them', async () => {
+test('a confirmation shows all values that make up the label of a choice', async () => {
   const label = (...values: readonly string[]) => values.map((value) => ({ value, displayInSelect: 1 }))
   const options = [
     { label: label('Golden Bank', '111'), value: 'A1' },
@@ -286,7 +297,7 @@ test('a payee whose name in the list is made of several values is confirmed by t
   expect(await confirm('account')).toEqual(['account: River Bank · 222'])
 })
 
-test('of two offers with one value, the one that was ticked is confirmed', async () => {
+test('a confirmation shows the ticked offer, also if another one has the same value', async () => {
   const options = ['Small', 'Large'].map((label) => ({ label, value: 'pack' }))
   const { at, confirm } = openPage([field('checkbox', 'extras', { options })])
   at('extras').choose(options[1])
@@ -295,8 +306,8 @@ test('of two offers with one value, the one that was ticked is confirmed', async
 
 test.each([
   ['the price of all', { responseBindIn: 'amount' }, ['amount: 30000']],
-  ['a price of its own', { responseBindIn: 'sum' }, ['amount: 30000', 'total: 90000']],
-])('a count that puts %s into the amount', async (_what, options, lines) => {
+  ['the price of one piece', { responseBindIn: 'sum' }, ['amount: 30000', 'total: 90000']],
+])('the total is right if the amount of a quantity field is %s', async (_what, options, lines) => {
   const { at, confirm } = openPage([
     field('quantity', 'quantity', { amount: { defaultValue: '10000' }, ...options }),
     field('hidden', 'sum'),
@@ -307,8 +318,8 @@ test.each([
 })
 
 test.each([
-  ['a tip that only the confirmation lists', ['amount', 'tipAmount', 'total'], ['amount', 'total'], '1220'],
-  ['an income that no page adds up', ['amount', 'incomeAmount'], ['amount'], '1020'],
+  ['a tip that only the confirmation shows', ['amount', 'tipAmount', 'total'], ['amount', 'total'], '1220'],
+  ['an income without a total', ['amount', 'incomeAmount'], ['amount'], '1020'],
   ['an income below the total', ['amount', 'total', 'incomeAmount'], ['amount', 'total'], '1020'],
   ['a tip that is listed twice', ['tipAmount', 'amount', 'tipAmount', 'total'], ['amount', 'total'], '1220'],
   ['no field called "amount"', ['billAmount', 'total'], ['billAmount'], '720', { billAmount: '700' }],
@@ -320,25 +331,34 @@ test.each([
     '720',
     { amount: '700', pack: 'P5', packDisplayAmount: '700', packData: {} },
   ],
-])('a payment has one sum everywhere, with %s', (_, confirmed, received, sum, request?: Record<string, unknown>) => {
-  const configured = (names: readonly string[]) => ({
-    transaction: {
-      details: [...names, 'mobile'].map((value) => ({ label: value, value })),
-      transactionNote: { custom: '{amount}' },
-    },
-  })
-  const page = paymentPage({
-    confirm_configuration: configured(confirmed),
-    receipt_configuration: configured(received),
-  })
-  const data = request ?? { amount: '1000', tipAmount: '200', incomeAmount: '900000' }
-  const started = startTransaction(undefined, page, { userIdentifier: 'me', request: { data } })
-  const payment = { transaction: { ...started, charges: { fees: '20', discount: '0' } }, deductAmount: true }
-  const totals = [page.confirm_configuration, page.receipt_configuration].flatMap((configuration) =>
-    receiptRows(readReceipt(configuration)?.transaction?.details, payment.transaction).filter(({ isTotal }) => isTotal),
-  )
-  const note = receiptNote(readReceipt(page.receipt_configuration)!, { ...payment, serviceName: '', status: 'success' })
-  const left = balanceAfter(readAmount(5000)!, payment)?.toFixed()
-  expect(new Set([...totals.map(({ value }) => value), plainWords(note)])).toEqual(new Set([sum]))
-  expect(left).toBe(String(5000 - Number(sum)))
-})
+])(
+  'confirmation, receipt, note and balance have the same total with %s',
+  (_, confirmed, received, sum, request?: Record<string, unknown>) => {
+    const configured = (names: readonly string[]) => ({
+      transaction: {
+        details: [...names, 'mobile'].map((value) => ({ label: value, value })),
+        transactionNote: { custom: '{amount}' },
+      },
+    })
+    const page = paymentPage({
+      confirm_configuration: configured(confirmed),
+      receipt_configuration: configured(received),
+    })
+    const data = request ?? { amount: '1000', tipAmount: '200', incomeAmount: '900000' }
+    const started = startTransaction(undefined, page, { userIdentifier: 'me', request: { data } })
+    const payment = { transaction: { ...started, charges: { fees: '20', discount: '0' } }, deductAmount: true }
+    const totals = [page.confirm_configuration, page.receipt_configuration].flatMap((configuration) =>
+      receiptRows(readReceipt(configuration)?.transaction?.details, payment.transaction).filter(
+        ({ isTotal }) => isTotal,
+      ),
+    )
+    const note = receiptNote(readReceipt(page.receipt_configuration)!, {
+      ...payment,
+      serviceName: '',
+      status: 'success',
+    })
+    const left = balanceAfter(readAmount(5000)!, payment)?.toFixed()
+    expect(new Set([...totals.map(({ value }) => value), plainWords(note)])).toEqual(new Set([sum]))
+    expect(left).toBe(String(5000 - Number(sum)))
+  },
+)

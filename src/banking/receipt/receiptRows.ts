@@ -12,119 +12,122 @@ import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import type { FormRequest } from '@/forms/page/types'
 import { walletChange } from '../payment/amounts'
 import type { Transaction } from '../payment/types'
-import { tellingAnswer } from './tellingAnswer'
+import { appLines } from './appLines'
+import { receiptAnswer } from './receiptAnswer'
 
-/** A line of a receipt, ready to be read. */
+/** A line of a receipt, as it is shown. */
 export type ReceiptRow = Readonly<{
   label: string
   value: string
   isHighLight: boolean
   isTotal: boolean
-  /** The total below it holds this amount, too. */
+  /** The total includes this amount. */
   isInTotal?: true
-  /** It is a code or the like. */
+  /** The value is a secret, such as a voucher's code. */
   isSecret?: true
-  /** The value is a picture of a code, in Base64, and a link under it may lead to one with an amount. */
+  /** The value is a picture of a QR code, in Base64. A link below it may lead to a QR code with an amount. */
   isCode?: boolean
   hasLink?: boolean
 }>
 
-/** "total" or "totalAmount" is worked out. What the page has sent as "totalPassengers" counts people. */
+/** Whether the app calculates this line, such as "totalAmount". "totalPassengers" is a value of the request. */
 export const isTotal = ({ value = '', isFromResponse }: ReceiptDetail, { request }: Pick<Transaction, 'request'>) =>
   !isFromResponse && value.includes('total') && (value === 'total' || isAmount(value) || !Object.hasOwn(request, value))
 
-/** Stands for a value that is missing. */
+/** Shown in place of a missing value. */
 export const NOTHING = '-'
+/** The text of a value, or "-" if it is missing. */
 export const writeValue = (value: unknown) => (isEmpty(value) || value === 'null' ? NOTHING : wordsOf(value) || NOTHING)
 
-/** More letters than fit beside their label in two lines of a small phone. */
+/** Whether a text is too long for two lines beside its label on a small phone. */
 export const isLong = (value: string) => value.length > 60
 
-/** How many letters fit there in one line. Beside a second one, a small phone has no room for the amount below. */
-const LINE = 26
+/** How many letters fit into one line there. A second line could push the amount below off a small screen. */
+const LETTERS_PER_LINE = 26
 
-/** In letters. "W", and most letters of other scripts, take the room of two, and their marks take none. */
+/** The width of a text in letters. "W" and most letters of other scripts count twice, and their marks don't count. */
 function widthOf(value: string) {
   const letters = value.replace(/[\p{M}\p{Cf}]/gu, '')
   return letters.length + letters.replace(/[^MW@\u0080-\uffff]/g, '').length
 }
 
-/** In their order, but with those last that hold long words. */
+/** Moves the rows with long texts to the end. */
 export const longLast = <Row extends Readonly<{ value: string }>>(
   rows: readonly Row[],
   isTooLong: (value: string) => boolean = isLong,
 ) => [...rows].sort((one, other) => Number(isTooLong(one.value)) - Number(isTooLong(other.value)))
 
-type Told = Readonly<{ row: ReceiptDetail; value: string; isTotal: boolean }>
+type Line = Readonly<{ row: ReceiptDetail; value: string; isTotal: boolean }>
 
-const isSum = ({ row, isTotal: isWhole }: Told) =>
-  isWhole || isAmount(row.value) || row.isDisplayNumberFormat?.enabled === true
+const isSum = ({ row, isTotal: isTotalRow }: Line) =>
+  isTotalRow || isAmount(row.value) || row.isDisplayNumberFormat?.enabled === true
 
-/** In the bank's order, but no name or note can push an amount out of sight. */
-function amountsInSight(rows: readonly Told[]) {
+/** Keeps the bank's order, but moves long texts behind the amounts, so that the user sees the amounts without scrolling. */
+function sortRows(rows: readonly Line[]) {
   const end = rows.findLastIndex(isSum) + 1
-  return longLast([...longLast(rows.slice(0, end), (value) => widthOf(value) > LINE), ...rows.slice(end)])
+  return longLast([...longLast(rows.slice(0, end), (value) => widthOf(value) > LETTERS_PER_LINE), ...rows.slice(end)])
 }
 
 const writeAmount = ({ isDisplayNumberFormat }: ReceiptDetail, amount: Amount) =>
   isDisplayNumberFormat?.enabled ? formatNumber(amount) : amount.toFixed()
 
-/** Nothing if the line looks for an entry of a list, such as the fee, and there is none. */
-function fromAnswer(row: ReceiptDetail, answer: ApiResponse | undefined, showsCodes: boolean) {
+/** The text of a line that reads the bank's answer. Returns nothing if it needs an entry of a list that isn't there. */
+function answerText(row: ReceiptDetail, answer: ApiResponse | undefined, showsCodes: boolean) {
   const { value: path = '', compareWith, isDisplayNumberFormat } = row
   const isCompared = compareWith?.enabled && !isEmpty(answer?.data)
   const found = getValueUsingKey(path, isCompared ? comparedEntry(compareWith, answer)?.entry : answer)
   const amount = readAmount(found)
   if (isCompared && (isEmpty(found) || (amount?.eq(0) && !showsCodes))) return undefined
-  // A code for any amount has none.
+  // A QR code without an amount has no line for it.
   if (showsCodes && !isCompared && path.includes('Unit Amount') && !amount?.gt(0)) return undefined
-  // Beside a code, a 0 that isn't called an amount stays as the bank wrote it.
+  // Beside a QR code, a 0 that isn't an amount stays as the bank has written it.
   const isFormatted = isDisplayNumberFormat?.enabled && (!showsCodes || amount?.gt(0))
   if (!amount || !(isFormatted || isAmount(path))) return writeValue(found)
   return showsCodes ? formatNumber(amount) : writeAmount(row, amount)
 }
 
-/** What the user chose is called by its name, if the form has sent one beside the value. */
-export const readRequest = (request: FormRequest, name: string) =>
+/** Reads a value of the request, or the label that the form has sent with it, such as "bankLabel" for "bank". */
+export const readLabelOrValue = (request: FormRequest, name: string) =>
   readOwn(request, Object.hasOwn(request, `${name}Label`) ? `${name}Label` : name)
 
 type Sent = Pick<Transaction, 'request' | 'displayValues'>
 
-export const readShown = ({ request, displayValues }: Sent, name: string) =>
-  readOwn(displayValues, name) || readRequest(request, name)
+/** Reads a value as the user saw it in the form. */
+export const readDisplayValue = ({ request, displayValues }: Sent, name: string) =>
+  readOwn(displayValues, name) || readLabelOrValue(request, name)
 
-/** "5 GB" isn't 5 Ks, even if the bank gets a mere 5. */
+/** Whether the value is an amount of money, also as the user saw it: "5 GB" isn't, even if the bank gets 5. */
 export const isMoneyRow = (sent: Sent, name: string) =>
-  isAmount(name) && [readOwn(sent.request, name), readShown(sent, name)].every((value) => readAmount(value))
+  isAmount(name) && [readOwn(sent.request, name), readDisplayValue(sent, name)].every((value) => readAmount(value))
 
 type Receipt = Readonly<{
   /** Whether the wallet pays. */
   deductAmount?: boolean
-  /** Then nothing was paid: there is no total, and each amount is written as one. */
+  /** Whether the page shows the user's QR codes instead of a payment. Then there is no total. */
   showsCodes?: boolean
 }>
 
-/** The lines of a receipt or a confirmation. The last total is the sum of the payment; one before it ends there. */
+/** The lines of a receipt or a confirmation. The last total is that of the payment; earlier ones add up the lines above. */
 export function receiptRows(
   details: readonly ReceiptDetail[] = [],
   transaction: Transaction,
   { deductAmount = true, showsCodes = false }: Receipt = {},
 ): ReceiptRow[] {
-  const { request, added = [], hiddenRequest } = transaction
-  const answer = tellingAnswer(transaction)
+  const { request, addedAmounts = [], hiddenRequest } = transaction
+  const answer = receiptAnswer(transaction)
   const rows = details.filter((row) => !isObjectEmpty(row))
   const [first] = rows
   if (rows.length === 1 && (isEmpty(first?.label) || isEmpty(first?.value))) return []
 
-  const paid = ['amount', ...added]
+  const paid = ['amount', ...addedAmounts]
   const isPaid = ({ value = '', isFromResponse }: ReceiptDetail) => !isFromResponse && paid.includes(value)
   const lastTotal = rows.findLast((row) => isTotal(row, transaction))
 
-  /** Nothing for a total that only repeats the one amount. */
+  /** The text of a total. Returns nothing if it would only repeat the single amount. */
   function totalText(row: ReceiptDetail) {
     const above = rows.slice(0, rows.indexOf(row)).map(({ value }) => value)
-    const counted = row === lastTotal ? added : added.filter((name) => above.includes(name))
-    const total = walletChange({ transaction: { ...transaction, added: counted }, deductAmount })
+    const counted = row === lastTotal ? addedAmounts : addedAmounts.filter((name) => above.includes(name))
+    const total = walletChange({ transaction: { ...transaction, addedAmounts: counted }, deductAmount })
     const sent = isEmpty(request.amount) ? readOwn(request, row.value ?? '') : NOTHING
     if (!total) return isEmpty(sent) ? undefined : writeValue(sent)
     const listed = new Set(rows.filter(isPaid).map(({ value = '' }) => value))
@@ -139,27 +142,27 @@ export function receiptRows(
     return amount && row.isDisplayNumberFormat?.enabled ? formatNumber(amount) : writeValue(typed)
   }
 
-  /** Nothing for a line that isn't shown. */
+  /** The text of a line. Returns nothing if the line is hidden. */
   function valueOf(row: ReceiptDetail) {
     const { value: name = '' } = row
-    if (row.isFromResponse) return fromAnswer(row, answer, showsCodes)
+    if (row.isFromResponse) return answerText(row, answer, showsCodes)
     if (isTotal(row, transaction)) return showsCodes ? undefined : totalText(row)
     if (Object.hasOwn(hiddenRequest, name)) return undefined
     if (showsCodes) {
-      const amount = isAmount(name) ? readCharge(readShown(transaction, name)) : undefined
-      return amount ? formatNumber(amount) : writeValue(readShown(transaction, name))
+      const amount = isAmount(name) ? readCharge(readDisplayValue(transaction, name)) : undefined
+      return amount ? formatNumber(amount) : writeValue(readDisplayValue(transaction, name))
     }
     return name === 'amount' || isMoneyRow(transaction, name)
       ? amountText(row, name)
-      : writeValue(readShown(transaction, name))
+      : writeValue(readDisplayValue(transaction, name))
   }
 
-  const told = rows.flatMap((row): Told[] => {
+  const lines = rows.flatMap((row): Line[] => {
     const value = valueOf(row)
     return value === undefined ? [] : [{ row, value, isTotal: isTotal(row, transaction) }]
   })
-  const hasTotal = told.some((line) => line.isTotal)
-  return (showsCodes ? told : amountsInSight(told)).map((line) => ({
+  const hasTotal = lines.some((line) => line.isTotal)
+  const configured = (showsCodes ? lines : sortRows(lines)).map((line) => ({
     label: line.row.label ?? '',
     value: line.value,
     isHighLight: line.row.isHighLight ?? false,
@@ -173,4 +176,6 @@ export function receiptRows(
       line.row.showQrCode &&
       line.value !== NOTHING && { isCode: true, hasLink: line.row.showRedirectLink }),
   }))
+  const fromApp = showsCodes ? [] : appLines(answer?.data, 'new')
+  return [...configured, ...fromApp.map((line) => ({ ...line, isHighLight: false, isTotal: false }))]
 }

@@ -10,26 +10,26 @@ import type { StateOption } from '@/forms/options/receiptOptions'
 type Look = Readonly<{ title: TranslationKey; picture?: ImageKey; color: UiColor }>
 
 export type State = Readonly<{
-  /** Under which the bank's pages have words and a picture of their own for it. */
+  /** The option by which a page configures its own title and picture for this state. */
   option: StateOption
-  /** At the head of a receipt or form. */
+  /** The app's title and picture at the top of a receipt or form. */
   header: Look
 }>
 
 type PaymentState = State &
   Readonly<{
     code: number
-    /** Of the closing sentence. */
+    /** The color of the sentence about the result. */
     note: UiColor
-    /** Of the words round a code that was bought. */
+    /** The color of the text about a code that the user has bought. */
     token: UiColor
-    /** On a page that says the outcome alone. */
+    /** The title and picture on a page that only shows the result. */
     result: Look
   }>
 
 const { Status, Other } = Receipt
 
-/** How far a payment is: all that differs on its pages. */
+/** All differences between a successful, a failed and a pending payment on its pages. */
 export const paymentStates = {
   success: {
     code: Status.SUCCESS,
@@ -59,7 +59,7 @@ export const paymentStates = {
 
 const details: Look = { title: 'receipt.confirmationDetails', picture: 'IC_RECEIPT_CONFIRM', color: 'accentText' }
 
-/** What a head can also stand over. */
+/** Other pages with such a header. */
 const steps = {
   confirm: { option: 'onConfirm', header: details },
   otp: { option: 'onOTP', header: { title: 'common.otp', color: 'accentText' } },
@@ -70,7 +70,7 @@ const steps = {
 export const receiptStates = { ...paymentStates, ...steps }
 export type StateName = keyof typeof receiptStates
 
-/** By its name, or by a number of `Receipt.Status` or `Receipt.Other`. */
+/** The names of steps, by a name or by a number of `Receipt.Status` or `Receipt.Other`. */
 const stepNames: Readonly<Record<string, StateName>> = {
   confirm: 'confirm',
   [Status.CONFIRM]: 'confirm',
@@ -79,6 +79,6 @@ const stepNames: Readonly<Record<string, StateName>> = {
   [Other.CUSTOM]: 'custom',
 }
 
-/** Of a step, or of a payment by any word or code for how it has ended. */
+/** The state for the name or number of a step, or for any status of a payment. An unknown one is pending. */
 export const stateNameOf = (status: unknown): StateName =>
   readOwn(stepNames, asText(status)) ?? readPaymentStatus(status) ?? 'pending'

@@ -9,10 +9,10 @@ import type { ReceiptConfiguration } from '@/forms/options/receiptOptions'
 
 type Settings = NonNullable<ReceiptConfiguration['transaction']>['displayAsCode']
 
-/** Whether a sentence with the token stands in place of the usual note. */
+/** Whether a sentence with the bought code replaces the usual note. */
 export const hasTokenMessage = (code: Settings) => !!code?.enabled && !isEmpty(code.tokenMessage?.message)
 
-/** Stands for the token in the bank's sentence. */
+/** The placeholder for the code in the bank's sentence. */
 const TOKEN = '###'
 const DATE = 'data.TransactionHistoryList.0.TokenDate'
 const TIME = 'data.TransactionHistoryList.0.TokenTime'
@@ -27,7 +27,7 @@ function readDate(answer: ApiResponse | undefined) {
   return date && `on ${DateTimeUtils.rewriteDate(date, 'DD MMM YYYY')}${time && ` at ${time}`}`
 }
 
-/** What the user has bought: a code, what it is called, a sentence about it and since when it is valid. */
+/** The code that the user has bought, such as for electricity, with its label, a sentence about it and its date. */
 export function receiptToken(code: Settings, answer: ApiResponse | undefined) {
   if (!code?.enabled) return undefined
   const { message = '', responseParam } = code.tokenMessage ?? {}
@@ -35,7 +35,7 @@ export function receiptToken(code: Settings, answer: ApiResponse | undefined) {
   return {
     label: code.label ?? '',
     code: read(code.value, answer),
-    // Without the token, a sentence about it says nothing.
+    // Without the code, the sentence about it makes no sense.
     sentence:
       token || !message.includes(TOKEN)
         ? fillWording(message, (words) => words.replace(TOKEN, () => oneLine(token)))

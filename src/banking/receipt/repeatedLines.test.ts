@@ -37,13 +37,13 @@ test.each([
   ['shows no code', details, false, typed],
   ['shows a code', details, true, [...typed, 'Code: 4711']],
   ['shows it as a picture', [...details, { value: 'data.token', isFromResponse: true, showQrCode: true }], true, typed],
-])('of a receipt that %s, what the user has filled in is repeated', (_what, lines, showsCodes, expected) => {
+])("a repeated payment has the user's own values of a receipt that %s", (_what, lines, showsCodes, expected) => {
   const receipt = { transaction: { details: lines }, fieldConfiguration: { code } }
   const repeated = repeatedLines(receipt, transaction, showsCodes)
   expect(repeated.map(({ label, display }) => `${label}: ${display}`)).toEqual(expected)
 })
 
-test('a standing order holds what was paid with, beside what was read', () => {
+test('a scheduled payment keeps the sent values, and the texts that the user saw', () => {
   const request = { payee: 501, payeeLabel: 'Ma Su', card: '9876543210', cardLabel: '******3210', once: 'id', fee: 0 }
   const paid = { ...transaction, request, requestTransactionId: 'id', displayValues: { card: 'My card' } }
   const names = ['payee', 'card', 'once', 'fee']
@@ -55,9 +55,9 @@ test('a standing order holds what was paid with, beside what was read', () => {
     fillPage(order, { lines: given }).page_field_configuration[0]?.row[0]?.options.updatedValue
   const sent = { payee: 501, payeeLabel: 'Ma Su', card: '9876543210', cardLabel: 'My card', fee: 0 }
   expect(sentOf(lines)).toEqual(sent)
-  // Whoever looks at the order later reads the same, and pays the same after a change.
+  // The saved schedule shows the same texts, and sends the same values after a change.
   const saved = [...names, 'note'].map((value) => ({ label: value, value }))
-  const kept = scheduleLines({ trnDetails: sent, transactionObject: { details: saved } })
-  expect(kept?.map(({ display }) => display)).toEqual(['Ma Su', 'My card', '-', '0', '-'])
-  expect(sentOf(kept)).toEqual(sent)
+  const savedLines = scheduleLines({ trnDetails: sent, transactionObject: { details: saved } })
+  expect(savedLines?.map(({ display }) => display)).toEqual(['Ma Su', 'My card', '-', '0', '-'])
+  expect(sentOf(savedLines)).toEqual(sent)
 })

@@ -6,26 +6,26 @@ import { isAmount } from '@/forms/page/inputs/text'
 import { wordsOf } from '@/localisation/localised'
 import { readAmount } from '@/store/bindings'
 import type { Transaction } from '../payment/types'
-import { readRequest } from './receiptRows'
+import { readLabelOrValue } from './receiptRows'
 
-/** The code that the receipt shows, if it can be read: most are pictures. */
+/** The code that the receipt shows, if it is a text and not a picture. */
 function codeLine({ fieldConfiguration, transaction: shown }: ReceiptConfiguration, answer: Transaction['answer']) {
   const { label, value } = fieldConfiguration?.code ?? {}
   const isPicture = shown?.details?.some((row) => row.showQrCode && row.value === `data.${value}`)
   return label && value && !isPicture ? [{ label, value, display: readText(readOwn(answer?.data, value)) }] : []
 }
 
-/** What was paid with, and how the user has read it. An amount stays a number, whatever it is called. */
-function repeated({ request, displayValues }: Transaction, name: string) {
+/** A value as it was sent, and as the user saw it. An amount stays a number, even if it has a label. */
+function paidValue({ request, displayValues }: Transaction, name: string) {
   const sent = readOwn(request, name)
   const isMoney = isAmount(name) && readAmount(sent) !== undefined
-  const read = isMoney ? sent : readOwn(displayValues, name) || readRequest(request, name)
-  return { sent, display: isEmpty(read) ? undefined : wordsOf(read) }
+  const displayed = isMoney ? sent : readOwn(displayValues, name) || readLabelOrValue(request, name)
+  return { sent, display: isEmpty(displayed) ? undefined : wordsOf(displayed) }
 }
 
 /**
- * What is to be repeated of a payment: the lines of its receipt that the user has filled in. What it came to in the end,
- * such as fee and total, the bank works out each time.
+ * The lines of a receipt that a repeated payment sends again: those that the user has filled in. The bank calculates
+ * others, such as fee and total, each time.
  */
 export function repeatedLines(
   receipt: ReceiptConfiguration,
@@ -35,8 +35,8 @@ export function repeatedLines(
   const { answer, requestTransactionId } = transaction
   const typed = (receipt.transaction?.details ?? []).filter(({ isFromResponse }) => !isFromResponse)
   const lines = typed
-    .map((row) => ({ ...row, ...repeated(transaction, row.value ?? '') }))
-    // With the id of this payment, the bank would take each repetition for the same one.
+    .map((row) => ({ ...row, ...paidValue(transaction, row.value ?? '') }))
+    // With the idempotency key of this payment, the bank would ignore each repetition.
     .filter(({ sent }) => requestTransactionId === undefined || sent !== requestTransactionId)
   return [...lines, ...(showsCodes ? codeLine(receipt, answer) : [])].filter(({ display }) => !isEmpty(display))
 }

@@ -10,7 +10,7 @@ test.each([
   ['failed', header, 'Pay bill Failed', undefined],
   ['pending', header, 'Pay bill Pending', undefined],
   ['success', undefined, 'Pay bill Successful', undefined],
-] as const)('the outcome %j with %j', (status, options, message, image) => {
+] as const)('the result page for the status %j with %j', (status, options, message, image) => {
   const payment = { status, serviceName: 'Pay bill', errCode: 17, request: { amount: 100 } }
   expect(resultOf(options, payment)).toEqual({ status, message, image })
 })

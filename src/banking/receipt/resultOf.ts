@@ -11,11 +11,14 @@ type Payment = Readonly<{
   status: PaymentStatus
   serviceName: string
   errCode?: unknown
-  /** What the bank's words may name. */
+  /** The values that the bank's title can contain. */
   request?: SavedData
 }>
 
-/** What a page says that shows the outcome alone: its parameters, so that no secret of the request gets there. */
+/**
+ * The parameters of a page that only shows the result. They are finished texts, so that no secret of the request gets
+ * there.
+ */
 export function resultOf(header: HeaderOptions | undefined, { status, serviceName, errCode, request }: Payment) {
   const { option, result } = paymentStates[status]
   const picture = header?.image?.[option]
@@ -28,7 +31,7 @@ export function resultOf(header: HeaderOptions | undefined, { status, serviceNam
         overlay({ serviceName, errCode }, request),
       ),
     ),
-    /** In place of the usual one. */
+    /** The page's own picture, which replaces the usual one. */
     image: picture?.default === false ? picture.url : undefined,
   }
 }

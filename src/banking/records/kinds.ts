@@ -3,22 +3,22 @@ import { readOwn } from '@/core/values/objects'
 import { ApiEndpoints } from '@/network/endpoints'
 
 type RecordKind = Readonly<{
-  /** Where it is changed. */
+  /** The page on which the user changes it. */
   editPage: string
   /** The list of its payments. */
   passbook: string
-  /** How it is deleted from its form, and which member names it. Others are deleted in their lists. */
+  /** How the user deletes it in its form, and the name of its id. Other kinds are deleted in their lists. */
   deletion?: Readonly<{ url: string; key: 'bankKey' | 'meterKey' }>
 }>
 
 const { passbook } = Configuration
-const ofMeter = { url: ApiEndpoints.removeBeneficiary, key: 'meterKey' } as const
+const meterDeletion = { url: ApiEndpoints.removeBeneficiary, key: 'meterKey' } as const
 
 const kinds: Readonly<Record<number, RecordKind>> = {
   [BankTypes.meter_beneficiary]: {
     editPage: Configuration.UpdateMeterBeneficiary,
     passbook: passbook.passbook,
-    deletion: ofMeter,
+    deletion: meterDeletion,
   },
   [BankTypes.bank]: {
     editPage: Configuration.UpdateBankDetail,
@@ -28,13 +28,13 @@ const kinds: Readonly<Record<number, RecordKind>> = {
   [BankTypes.beneficiary]: {
     editPage: Configuration.UpdateBeneficiary,
     passbook: passbook.beneficiary,
-    deletion: ofMeter,
+    deletion: meterDeletion,
   },
   [BankTypes.reminder]: { editPage: Configuration.EditReminder, passbook: passbook.passbook },
 }
 const schedule: RecordKind = { editPage: Configuration.EditScheduled, passbook: passbook.passbook }
 
-/** What can be done with a saved record. Any other type is that of a meter. */
+/** The kind of a saved record. Unknown types count as meters. */
 export const kindOf = (bankType: number, isSchedule: boolean): RecordKind =>
   isSchedule
     ? schedule

@@ -5,8 +5,8 @@ import type { FormRequest, SavedData } from '@/forms/page/types'
 import { readFields } from '@/forms/request/readFields'
 import type { AnyField } from '@/forms/request/readFields'
 
-/** On these pages, the bank wants a field's value under a second name, which the record is known by later. */
-const keys = new Map<string, readonly [key: string, field: string]>([
+/** On these pages, the bank also wants a field's value under a second name, as the id of the record. */
+const recordKeys = new Map<string, readonly [key: string, field: string]>([
   [Configuration.AddBankAccount, ['bankKey', 'customerAccountNumber']],
   [Configuration.AddBeneficiery, ['meterKey', 'meterNumber']],
 ])
@@ -14,9 +14,9 @@ const keys = new Map<string, readonly [key: string, field: string]>([
 type Sender = Readonly<{
   page_id: string
   bankType: number
-  /** Name of the bank that the record is about, unless a field in sight names one. */
+  /** The name of the record's bank, unless a visible field has one. */
   extraParam?: string
-  /** The schedule that is being changed. */
+  /** The schedule that the user changes. */
   schedule?: SavedData
   userIdentifier: string
 }>
@@ -24,11 +24,11 @@ type Sender = Readonly<{
 const showsBank = (field: AnyField) =>
   field.isVisible !== false && field.options.name === 'bankName' && !isHidden(field)
 
-/** What is sent to add or to change a saved record. With a `scheduleId` it replaces that schedule. */
+/** Builds the request that adds or changes a saved record. With a `scheduleId`, it replaces that schedule. */
 export function recordRequest(fields: readonly AnyField[], sender: Sender): FormRequest {
   const { page_id, bankType, extraParam, schedule = {}, userIdentifier } = sender
   const values = readFields('record', fields, userIdentifier)
-  const [key, field] = keys.get(page_id) ?? []
+  const [key, field] = recordKeys.get(page_id) ?? []
   const ids = ['scheduleId', 'transactionId'].map((name) => [name, schedule[name]] as const)
   return {
     ...Object.fromEntries(ids.filter(([, id]) => !isEmpty(id))),

@@ -15,7 +15,7 @@ test.each([
   ['Z087H', answer('no such code', 'Saved'), false, 'Saved'],
   ['Z087H', answer(undefined, 'Saved'), false, 'Saved'],
   ['Z087H', answer(), false, ''],
-])('the page %s answered with %j, deleted: %s, says "%s"', (page_id, given, isDelete, words) => {
+])('the page %s with the answer %j (deleted: %s) shows "%s"', (page_id, given, isDelete, words) => {
   expect(successText(page_id, given, isDelete)).toBe(words)
 })
 
@@ -29,22 +29,22 @@ test.each([
   ['a new account', { ...sender, page_id: 'LBN15' }, { customerAccountNumber: '7', bankKey: '7' }],
   ['a new meter', { ...sender, page_id: 'R7HD2' }, { customerAccountNumber: '7', meterKey: undefined }],
   ['an account of a bank', { ...sender, extraParam: 'Gold' }, { customerAccountNumber: '7', bankName: 'Gold' }],
-  ['another person', { ...sender, extraParam: 'Gold', bankType: 1 }, { customerAccountNumber: '7' }],
+  ['a beneficiary', { ...sender, extraParam: 'Gold', bankType: 1 }, { customerAccountNumber: '7' }],
   [
     'a schedule',
     { ...sender, schedule: { scheduleId: 'S1', transactionId: '' } },
     { customerAccountNumber: '7', scheduleId: 'S1' },
   ],
-])('%s is sent with what the bank knows it by', (_what, from, expected) => {
+])("%s is sent with the bank's ids for it", (_what, from, expected) => {
   const fields = [text('customerAccountNumber', '7'), text('userIdentifier', 'X')]
   expect(recordRequest(fields, from)).toEqual({ ...expected, userIdentifier: '0925' })
 })
 
 test.each([
-  ['picked in sight', {}, 'Silver'],
-  ['out of sight', { isVisible: false }, 'Gold'],
-  ['of the page itself', { input_type: 'hidden' as const }, 'Gold'],
-])("a bank that is %s counts before or after the list's own", (_what, place, bankName) => {
+  ['chosen in a visible field', {}, 'Silver'],
+  ['in a field that depends on another one, and is not visible', { isVisible: false }, 'Gold'],
+  ['in a hidden field', { input_type: 'hidden' as const }, 'Gold'],
+])("a bank's name %s replaces that of the list only if the user sees it", (_what, place, bankName) => {
   const field = { ...text('bankName', 'Silver'), ...place }
   expect(recordRequest([field], { ...sender, extraParam: 'Gold' })).toMatchObject({ bankName })
 })
@@ -69,7 +69,7 @@ test.each([
   [0, { name: 'Rent', scheduleId: '' }, { name: 'Rent', scheduleId: 'S1' }],
   [0, { name: 'Rent', scheduleId: 'S2' }, { name: 'Rent', scheduleId: 'S2' }],
   [0, {}, undefined],
-  // The bank refuses to show what isn't there.
+  // The bank's answer for a schedule that doesn't exist.
   [1, { VendorResponse: {} }, undefined],
 ])('an answer with the code %i and %j holds the schedule %j', (responseCode, data, schedule) => {
   expect(readScheduleRecord({ statusCode: 200, errCode: '1107', responseCode, message: '', data }, 'S1')).toEqual(
@@ -77,7 +77,7 @@ test.each([
   )
 })
 
-test('a schedule is read field by field, and its own members count first', () => {
+test('the values of a schedule are calculated, unless the record has them itself', () => {
   const shown = { startDate: '05 Jan 2026', endDate: '', service: 'P2P_TRANSFER', occurrence: 'Weekly @ 9 AM' }
   expect(scheduleValues(record)).toEqual({ ...shown, ...record })
   expect(scheduleValues({ ...record, occurrence: 'Mondays' })).toMatchObject({ occurrence: 'Mondays' })
@@ -90,7 +90,7 @@ test('a schedule is read field by field, and its own members count first', () =>
   ])
 })
 
-test('each kind is changed on its own page: one that is no schedule never becomes one', () => {
+test('each kind of record is changed on its own page, and only schedules on that for schedules', () => {
   const pages = [-1, 0, 1, 2, 9].map((type) => kindOf(type, false).editPage)
   expect(pages).toEqual(['UPBEJ', 'UPKBS', 'UPBEJ', 'Z0873', 'UPBEJ'])
   expect(kindOf(0, true).editPage).toBe('Z087H')

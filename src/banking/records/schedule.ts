@@ -12,45 +12,45 @@ import { parseLocale } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
-import { readRequest, writeValue } from '../receipt/receiptRows'
+import { readLabelOrValue, writeValue } from '../receipt/receiptRows'
 
-/** How often a saved payment repeats. The bank has two names for it. */
+/** The text for how often a payment is repeated. The bank uses two names for this value. */
 export function recurrenceText(schedule: unknown): string {
   const codes = ['type', 'occurrenceType'].map((name) => readText(readOwn(schedule, name)))
   const found = recurrences.find(([code]) => codes.includes(code))
   return found ? text(found[1]) : ''
 }
 
-/** The schedule of this id; nothing if the answer holds none. */
+/** Reads the schedule with this id from an answer. Returns nothing if there is none. */
 export function readScheduleRecord(answer: ApiResponse | undefined, scheduleId: Id): SavedData | undefined {
-  // "Not found" counts as an answer, too.
+  // The answer may also be a "not found".
   const data = answer && judge(answer).accepted ? answer.data : undefined
   if (!isRecord(data) || isObjectEmpty(data)) return undefined
-  // Without its id, a changed schedule would be one more.
+  // Without its id, the bank would save a changed schedule as a new one.
   return isEmpty(data.scheduleId) ? { ...data, scheduleId } : data
 }
 
-/** What is repeated, line by line; nothing if the record doesn't say so. */
+/** The lines of the repeated payment. Returns nothing if the record has none. */
 export function scheduleLines({ trnDetails, transactionObject }: SavedData): readonly ReceiptDetail[] | undefined {
   const lines = readReceiptLines(parseLocale(readOwn(transactionObject, 'details')))
   const payment = isRecord(trnDetails) ? trnDetails : {}
   return lines?.map((line) => {
     const { value = '' } = line
-    return { ...line, sent: readOwn(payment, value), display: writeValue(readRequest(payment, value)) }
+    return { ...line, sent: readOwn(payment, value), display: writeValue(readLabelOrValue(payment, value)) }
   })
 }
 
-/** A saved schedule by the names of the fields that show it. Members of its own count before those made here. */
+/** The values of a schedule, by the names of the fields that show them. The record's own values take precedence. */
 export function scheduleValues(record: SavedData): SavedData {
   const { scheduleTransaction: schedule, trnDetails } = record
   const { startDate, endDate, times, periods } = isRecord(schedule) ? schedule : {}
   const day = (value: unknown) => (isEmpty(value) ? '' : DateTimeUtils.rewriteDate(asText(value), SCHEDULE_DATE))
-  const often = recurrenceText(schedule)
+  const recurrence = recurrenceText(schedule)
   return {
     startDate: day(startDate),
     endDate: day(endDate),
     service: readOwn(trnDetails, 'type') ?? '',
-    occurrence: often && `${often} @ ${asText(times ?? '')} ${asText(periods ?? '')}`,
+    occurrence: recurrence && `${recurrence} @ ${asText(times ?? '')} ${asText(periods ?? '')}`,
     ...record,
   }
 }

@@ -7,7 +7,7 @@ import type { ApiResponse } from '@/network/types'
 
 const { AddBankAccount, AddBeneficiery, UpdateBankDetail, UpdateBeneficiary } = Configuration
 
-/** What a page has saved, and what it has deleted. */
+/** The texts after saving and after deleting, for each page. */
 const texts = new Map<string, readonly [saved: TranslationKey, deleted: TranslationKey]>([
   [AddBankAccount, ['bankAccount.add.success', 'bankAccount.add.success']],
   [AddBeneficiery, ['beneficiary.add.success', 'beneficiary.add.success']],
@@ -15,7 +15,7 @@ const texts = new Map<string, readonly [saved: TranslationKey, deleted: Translat
   [UpdateBeneficiary, ['beneficiary.update.success', 'beneficiary.delete.success']],
 ])
 
-/** Says what was done; "" if nobody has words for it. */
+/** The text for a record that was saved or deleted, or "". */
 export function successText(page_id: string, { errCode, message }: ApiResponse, isDelete = false): string {
   const own = texts.get(page_id)?.[isDelete ? 1 : 0]
   return own ? text(own) : (codeText(errCode) ?? plainWords(message ?? ''))

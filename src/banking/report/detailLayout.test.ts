@@ -12,9 +12,13 @@ const compare = (listKey: string, value: string) => ({ compareWith: { enabled: t
 
 test.each([
   ['the value itself', { responseBindFrom: 'amount' }, '5'],
-  ['the entry that fits', { responseBindFrom: 'amount', ...compare('legs', 'EMONEY') }, '1500'],
-  ['no entry that fits', { responseBindFrom: 'amount', defaultValue: 'x', ...compare('legs', 'POINTS') }, 'x'],
-  ['an empty list', { responseBindFrom: 'amount', ...compare('none', 'EMONEY') }, '5'],
+  ['the matching entry of a list', { responseBindFrom: 'amount', ...compare('legs', 'EMONEY') }, '1500'],
+  [
+    'its default, if no entry of the list matches',
+    { responseBindFrom: 'amount', defaultValue: 'x', ...compare('legs', 'POINTS') },
+    'x',
+  ],
+  ['the value itself, if the list is empty', { responseBindFrom: 'amount', ...compare('none', 'EMONEY') }, '5'],
   ['the user', { responseBindFrom: 'userIdentifier' }, '0925'],
 ])('a field shows %s', (_what, options, value) => {
   const rows = pageOf([field('text', 'one', options)]).page_field_configuration

@@ -20,7 +20,7 @@ const displayTitle = {
   enabled: readAny,
   classname: readText,
   bindBasedOn: readText,
-  /** For the listed titles, another path leads to the title. */
+  /** If the title is one of these, it is read at another path. */
   bindBasedOnCondition: readRecord({
     enabled: readAny,
     listOfExternalIds: readList(readText),
@@ -33,7 +33,7 @@ const displayStatus = {
   /** "top", "middle" or "bottom". */
   position: readText,
   keyParam: readText,
-  /** Compared as they are: the number 1 is not the text "1". */
+  /** Values are compared without conversion: the number 1 isn't the text "1". */
   statusList: readList(readRecord({ keyValue: readAny, value: readText, classname: readText })),
 }
 export type DisplayStatus = Read<typeof displayStatus>
@@ -56,17 +56,17 @@ const detail = {
 }
 export type TransactionDetailLayout = Read<typeof detail>
 
-/** A page about one record, with its texts in the user's language. */
+/** Reads a page about one record, with its texts in the user's language. */
 export const readDetailLayout = readRecord(detail)
 
-/** The entry of a list that the field is about, else all that is known. */
+/** The data that a field reads: an entry of a list, if the field names one, or else all of it. */
 function sourceOf({ options }: FieldDescriptor, context: SavedData): SavedData {
   const { compareWith } = options
   const found = typeof compareWith === 'object' ? comparedEntry(compareWith, context) : undefined
   return found ? (Object(found.entry) as SavedData) : context
 }
 
-/** The fields with what is known of the record. */
+/** Fills the values of the record into the fields. */
 export const bindDetail = (rows: readonly FieldRow[], context: SavedData, userIdentifier: string) =>
   mapFields(rows, (field) =>
     bindField(field, sourceOf(field, context), (path) => (path === 'userIdentifier' ? userIdentifier : undefined)),
@@ -77,13 +77,13 @@ function isFromAnswer({ options: { responseBindFrom, compareWith } }: FieldDescr
   return paths.some((path) => path?.includes('loadResponse'))
 }
 
-/** The fields while the bank's answer is missing. With its currency, an amount that nobody knows would read as zero. */
+/** The fields while the bank's answer is missing. They have no currency, since an unknown amount would look like 0. */
 export const withoutAnswer = (rows: readonly FieldRow[]) =>
   mapFields(rows, (field) => (isFromAnswer(field) ? { showCurrency: false } : {}))
 
 type Title = NonNullable<TransactionDetailLayout['header_configuration']>['displayTitle']
 
-/** The title, and what is known with the title in it: next to its value, under the same name and "Label". */
+/** Returns the title, and the data with the title added: beside its value, with "Label" after the same name. */
 export function titleIn(context: SavedData, { bindBasedOn, bindBasedOnCondition = {} }: NonNullable<Title> = {}) {
   const read = (path: string | undefined) => {
     const value = getValueUsingKey(path, context)

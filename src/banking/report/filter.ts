@@ -8,10 +8,10 @@ import { parseResponse } from '@/forms/page/parseResponse'
 import { CategoryType } from './layout'
 import type { ReportFilterCategory, ReportFilterOption, ReportLayout } from './layout'
 
-/** What the user narrows a list down to. */
+/** The filter of a list, as the user has set it. */
 export type ReportFilter = Readonly<{
   chosen: ReadonlySet<ReportFilterOption>
-  /** The days behind the option "CustomDate", as "2024-03-05"; "" for the present day. */
+  /** The days for the option "CustomDate", such as "2024-03-05". "" means today. */
   from: string
   to: string
   fields: readonly FieldRow[]
@@ -19,39 +19,39 @@ export type ReportFilter = Readonly<{
 
 export type DayRange = Pick<ReportFilter, 'from' | 'to'>
 
-/** Its fields as those of an open page, which knows the ones in sight. */
+/** Opens the filter's own fields as a form, which knows which of them are visible. */
 export const openFilter = ({ fields }: ReportFilter) =>
   createEngine({ ...parseResponse([]), page_field_configuration: fields }, {})
 
 type Request = Readonly<Record<string, unknown>>
 
-/** How many rows a duration stands for; nothing for a period. */
+/** The number of rows that an option stands for. Returns nothing if it stands for a period. */
 export const rowCount = ({ value }: ReportFilterOption) =>
   value === 'Last30Transaction' ? '30' : /^\d+$/.test(value) ? value : undefined
 
 const dayOf = (value: unknown) => (isEmpty(value) ? '' : DateTimeUtils.convertDate(asText(value)))
 
-/** What is chosen when the list opens. `opener` is the list's first request, if another screen gave it. */
-export function firstFilter({ categories, customFields }: ReportLayout, opener: Request = {}): ReportFilter {
-  const [from, to] = [dayOf(opener.FromDate), dayOf(opener.ToDate)]
+/** The filter when the list opens. `callerRequest` is the list's first request, if the previous screen has set one. */
+export function firstFilter({ categories, customFields }: ReportLayout, callerRequest: Request = {}): ReportFilter {
+  const [from, to] = [dayOf(callerRequest.FromDate), dayOf(callerRequest.ToDate)]
   const optionsOf = (type: string) =>
     categories.filter(({ categoryType }) => categoryType === type).flatMap(({ options }) => options)
   const durations = optionsOf(CategoryType.duration)
   const isCount = (option: ReportFilterOption) =>
-    isEmpty(opener.Limit) ? rowCount(option) !== undefined : rowCount(option) === asText(opener.Limit)
+    isEmpty(callerRequest.Limit) ? rowCount(option) !== undefined : rowCount(option) === asText(callerRequest.Limit)
   const counts = durations.filter(isCount)
   const chosen = [
     from || to
       ? durations.find(({ value }) => value === 'CustomDate')
       : (counts.findLast(({ enabled }) => enabled) ?? counts.at(-1)),
     ...optionsOf(CategoryType.service).filter(
-      ({ value }) => value !== '' && !isEmpty(opener.serviceID) && value === asText(opener.serviceID),
+      ({ value }) => value !== '' && !isEmpty(callerRequest.serviceID) && value === asText(callerRequest.serviceID),
     ),
   ]
   return { chosen: new Set(chosen.filter((option) => option !== undefined)), from, to, fields: customFields }
 }
 
-/** A pressed option; a second press takes it back. With a range, the user has just given its days. */
+/** Selects an option, or deselects it. With a `range`, the user has just chosen its days, so it stays selected. */
 export function chooseFilter(
   filter: ReportFilter,
   { options, isMultiSelect }: ReportFilterCategory,
@@ -64,20 +64,20 @@ export function chooseFilter(
   return { ...filter, ...range, chosen }
 }
 
-/** Leaves out what the user can't see, and so can't take back. Until then it counts. */
+/** Deselects hidden options when the user confirms the filter, since they can't do it themselves. Before, these count. */
 export function confirmFilter(filter: ReportFilter, { categories }: ReportLayout): ReportFilter {
   const hidden = categories.flatMap(({ isVisible, options }) => options.filter(({ enabled }) => !isVisible || !enabled))
   return {
     ...filter,
     chosen: new Set([...filter.chosen].filter((option) => !hidden.includes(option))),
-    // The answer to a list that is still on its way goes with the panel. The next panel asks anew.
+    // A list that is still loading won't get its answer after the panel has closed. The next panel loads it again.
     fields: mapFields(filter.fields, ({ options }) => (options.status === 'loading' ? { status: undefined } : {})),
   }
 }
 
 const blank = { defaultValue: '', updatedValue: '', selectedValue: undefined, isDisabled: false }
 
-/** Nothing is chosen or filled in. What the bank fixed in hidden fields stays. */
+/** Deselects all options and clears all fields. The bank's values in hidden fields stay. */
 export const clearFilter = ({ customFields }: ReportLayout): ReportFilter => ({
   chosen: new Set(),
   from: '',

@@ -11,20 +11,20 @@ import type { FieldRow } from '@/forms/page/types'
 
 type Loose = Readonly<Record<string, unknown>>
 
-/** Kinds of options that the bank can filter by. It may show others. */
+/** The kinds of options that the app can filter by. The bank may configure others. */
 export const CategoryType = { duration: '1', status: '2', service: '3' } as const
 
 // Labels and titles are texts, keys or records by language, for `getTitle`.
 
 export type ReportFilterOption = Readonly<{
-  /** "" stands for all. */
+  /** "" means all. */
   value: string
-  /** The same as the bank wrote it. Services go back so. */
+  /** The value as the bank has written it, as text or number. Services are sent like this. */
   id?: Id
   label: unknown
-  /** Icon of a service. */
+  /** The icon of a service. */
   image: string
-  /** Whether this user can choose it. All others still name the services in the rows. */
+  /** Whether this user can select it. If not, rows still use its label as the name of their service. */
   enabled: boolean
 }>
 
@@ -50,7 +50,7 @@ function readCategory({ categoryType, categoryName, ...rest }: Loose, userType: 
   return {
     categoryType: type,
     categoryName,
-    // The bank takes one status and one service only.
+    // The bank accepts only one status and one service.
     isMultiSelect: rest.isMultiSelect === true && type !== CategoryType.status && type !== CategoryType.service,
     isVisible: rest.isVisible !== false,
     options: records(rest.options).map(({ value, label, image, enabled, userType: types }) => ({
@@ -63,13 +63,13 @@ function readCategory({ categoryType, categoryName, ...rest }: Loose, userType: 
   }
 }
 
-/** Further ways on from a list, each a button in its toolbar. */
+/** Links to other screens, as buttons in the toolbar of the list. */
 const readLinks = readRecord({
   enabled: readTrue,
   linkConfig: readList(readRecord({ screenName: readText, label: readAny, icon: readText, backgroundColor: readText })),
 })
 
-/** Where the rows lie in the answer, if the page says so. */
+/** The path to the rows in the answer, if the page configures one. */
 const readAccess = readRecord({ enabled: readTrue, response_param: readText, valueAsKey: readText })
 
 function readTabs({ component_type, options }: Loose) {
@@ -97,10 +97,7 @@ function readNoRecord(noRecord: unknown) {
   return { message: noRecord.message, hasPicture: enabled !== false && picture !== '', picture }
 }
 
-/**
- * A page that lists records, as the bank configured it for users of this type. Nothing if it doesn't say what its rows
- * hold.
- */
+/** Reads the bank's configuration of a list for users of this type. Returns nothing if it doesn't describe the rows. */
 export function readReportLayout(layout: unknown, userType = '') {
   const { page_title, utilities, report_configuration, extraHeaderLinks, chart_configuration } = record(layout)
   const { url, filter, action, field_configuration, tab_menu_configuration, ...rest } = record(report_configuration)
@@ -112,24 +109,24 @@ export function readReportLayout(layout: unknown, userType = '') {
   return {
     page_title,
     utilities: readUtilities(utilities),
-    /** Whether a chart stands above the rows. */
+    /** Whether there is a chart above the rows. */
     withChart: record(chart_configuration).withChart === true,
     links: (links?.enabled && links.linkConfig) || [],
-    /** Path of the list; "" for that of the selected tab, or the app's own. */
+    /** The path of the list. If it is "", the selected tab or the app has one. */
     url: text(url),
     access: readAccess(rest.access_response),
-    /** Which member of a row plays which part. */
+    /** For each role in a row, such as its id, the name of the member with the value. */
     roles: Object.fromEntries(Object.entries(record(field_configuration)).map(([role, name]) => [role, text(name)])),
-    /** The lines of a row, in kinds of lists that name them one by one. */
+    /** The lines of a row, for kinds of lists that configure each line. */
     fields: readCardFields(field_configuration) ?? [],
     hasFilter: isRecord(filter),
-    /** Managed users can be filtered only if the page says so. */
+    /** Whether the user can filter a list of managed users. */
     hasServiceFilter: flags.serviceFilter === true,
     categories: records(category).map((one) => readCategory(one, userType)),
     customFields: rows,
     showsCustomFields: customFilter === true && rows.length > 0,
     summary: { duration: flags.durationFilter === true, status: flags.statusFilter === true },
-    /** As configured. Each kind of list has its own way to read them, such as `pageActions`. */
+    /** The actions as configured. Each kind of list reads them in its own way, for example with `pageActions`. */
     action: { view: record(view), edit: record(edit), delete: record(remove), add: record(add) },
     ...readTabs(record(tab_menu_configuration)),
     noRecord: readNoRecord(rest.noRecord),

@@ -23,7 +23,7 @@ const statuses = category('2', [0, '1', '2', 4, '', 9], { isMultiSelect: true })
 const services = category(3, ['P2P', 'TOP_UP', 17], { isMultiSelect: true })
 const all = { category: [durations, statuses, services] }
 
-/** Presses the options of these values, one after another. */
+/** Presses the options with these values, one after the other. */
 function press(layout: ReportLayout, values: readonly string[], range?: DayRange, opener = {}) {
   return values.reduce(
     (filter, value) => {
@@ -41,12 +41,12 @@ const request = (layout: ReportLayout, filter = firstFilter(layout), type = '2')
 const week = { FromDate: '2024-05-08 00:00:00.000', ToDate: '2024-05-15 23:59:59.000' }
 const days = (from: string, to: string) => ({ FromDate: `${from} 00:00:00.000`, ToDate: `${to} 23:59:59.000` })
 
-test('a list that was opened for a service keeps to it, unless its page offers others', () => {
-  const asked = (category: readonly object[]) => {
+test('a list that was opened for a service shows only that one, unless the user can select services', () => {
+  const requestOf = (category: readonly object[]) => {
     const layout = layoutOf({ category })
     return listRequest({ layout, type: '2', filter: firstFilter(layout), user: 'me', service: 17, today: '' })
   }
-  expect([asked([durations]), asked([services])]).toMatchObject([{ serviceID: 17 }, { serviceID: '' }])
+  expect([requestOf([durations]), requestOf([services])]).toMatchObject([{ serviceID: 17 }, { serviceID: '' }])
 })
 
 test.each<[string, readonly string[], object]>([
@@ -57,27 +57,27 @@ test.each<[string, readonly string[], object]>([
   ['three months', ['Last3Months'], days('2024-02-01', '2024-04-30')],
   ['six months', ['Last6Months'], days('2023-11-01', '2024-04-30')],
   ['an unknown period', ['Yesterday'], days('2024-05-15', '2024-05-15')],
-  ['the last week and back again', ['LastWeek', 'LastWeek'], { Limit: '30' }],
-  ['a status beside the rows', ['2'], { Limit: '30', TransactionStatus: 'Failed' }],
-  ['a status alone', ['2', 'Last30Transaction'], { Limit: '', TransactionStatus: 'Failed' }],
+  ['the last week, then deselected', ['LastWeek', 'LastWeek'], { Limit: '30' }],
+  ['a status and a number of rows', ['2'], { Limit: '30', TransactionStatus: 'Failed' }],
+  ['only a status', ['2', 'Last30Transaction'], { Limit: '', TransactionStatus: 'Failed' }],
   ['two statuses, of which the last one counts', ['1', '0'], { Limit: '30', TransactionStatus: 'Pending' }],
   ['all statuses', [''], { Limit: '30' }],
   ['an unknown status', ['9'], { Limit: '30' }],
   ['two services, of which the last one counts', ['P2P', 'TOP_UP'], { Limit: '30', serviceID: 'TOP_UP' }],
-  ['a service that the bank knows by a number', ['17'], { Limit: '30', serviceID: 17 }],
-])('%s chosen', (_what, pressed, expected) => {
+  ['a service whose id is a number', ['17'], { Limit: '30', serviceID: 17 }],
+])('the request of a list with the selection: %s', (_what, selected, expected) => {
   const empty = { userIdentifier: 'me', Limit: '', serviceID: '', TransactionStatus: '', FromDate: '', ToDate: '' }
   const layout = layoutOf(all)
-  expect(request(layout, press(layout, pressed))).toEqual({ ...empty, ...expected })
+  expect(request(layout, press(layout, selected))).toEqual({ ...empty, ...expected })
 })
 
-test('days of the user', () => {
+test('the request has the days that the user has entered', () => {
   const layout = layoutOf(all)
   const filter = press(layout, ['CustomDate'], { from: '2024-03-03', to: '2024-03-04' })
   expect(request(layout, filter)).toMatchObject({ Limit: '', ...days('2024-03-03', '2024-03-04') })
 })
 
-test('a group for several choices takes rows and a period together, and the last number of rows', () => {
+test('in a group for several options, a number of rows and a period count together', () => {
   const layout = layoutOf({ category: [category(1, [10, 50, 'LastWeek'], { isMultiSelect: true })] })
   expect([...firstFilter(layout).chosen].map(({ value }) => value)).toEqual(['50'])
   expect(request(layout, press(layout, ['LastWeek', '10']))).toMatchObject({ Limit: '50', ...week })
@@ -87,11 +87,11 @@ test.each([
   ['no filter', undefined],
   ['no groups', {}],
   ['groups without options', { category: [null, { categoryType: 1 }, { options: 'none' }] }],
-])('a page with %s asks for the last 30 rows', (_what, filter) => {
+])('a page with %s requests the last 30 rows', (_what, filter) => {
   expect(request(layoutOf(filter))).toMatchObject({ Limit: '30', serviceID: '', FromDate: '' })
 })
 
-test("the request of another screen preselects its days and its service, and isn't lost at the next one", () => {
+test('the days and the service that another screen has requested are selected, and stay so', () => {
   const opener = { serviceID: 'P2P', FromDate: '2024-04-02 00:00:00.000', ToDate: '2024-04-03 23:59:59.000' }
   const layout = layoutOf(all)
   const filter = firstFilter(layout, opener)
@@ -103,7 +103,7 @@ test.each([
   [{}, ['Last30Transaction']],
   [{ Limit: 30 }, ['Last30Transaction']],
   [{ Limit: 5 }, []],
-])('a list that begins with %j says no other number of rows', (opener, chosen) => {
+])('a list with the first request %j has no other number of rows selected', (opener, chosen) => {
   expect([...firstFilter(layoutOf(all), opener).chosen].map(({ value }) => value)).toEqual(chosen)
 })
 
@@ -114,7 +114,7 @@ test('a hidden group counts until the user confirms the filter', () => {
   expect(request(layout, confirmFilter(filter, layout))).toMatchObject({ Limit: '', TransactionStatus: 'Failed' })
 })
 
-test('what only agents can choose is no choice of a customer, and names the service in its rows', () => {
+test('a customer cannot select an option for agents, but its label is still there for the rows', () => {
   const options = [{ value: 'CASH_IN', label: 'Cash in', enabled: true, userType: [2] }]
   const report_configuration = {
     field_configuration: {},
@@ -128,15 +128,15 @@ test('what only agents can choose is no choice of a customer, and names the serv
   ])
 })
 
-test('notices and requests are asked for in their own ways', () => {
+test('lists of notifications and of payment requests have their own kinds of request', () => {
   const layout = layoutOf(all)
   const filter = press(layout, ['LastWeek', '2'])
   expect(request(layout, filter, '1')).toEqual({ userIdentifier: 'me', Limit: '', ...week, deviceId: 'own' })
   const tab = { name: 'Mine', defaultValue: 'SELF', url: '', page_id: '' }
-  const asked = { userIdentifier: 'me', status: '1', Limit: '', ...week }
-  expect(request(layout, filter, '9')).toEqual(asked)
+  const requestOf = { userIdentifier: 'me', status: '1', Limit: '', ...week }
+  expect(request(layout, filter, '9')).toEqual(requestOf)
   expect(listRequest({ layout, type: '9', filter, tab, user: 'me', today: '2024-05-15' })).toEqual({
-    ...asked,
+    ...requestOf,
     actionOwner: 'SELF',
   })
 })
@@ -148,7 +148,7 @@ test.each<[string, object, object]>([
   ['a text', field('text', 'card', { defaultValue: 'C1' }), { card: 'C1' }],
   ['an empty text', field('text', 'Limit'), { Limit: '30' }],
   [
-    'a number after its prefix',
+    'a number with a prefix',
     field('text', 'mobile', { prefixConfig: { enabled: true, bindInRequest: true, key: '09' }, defaultValue: '25' }),
     { mobile: '0925' },
   ],
@@ -170,11 +170,11 @@ test.each<[string, object, object]>([
   ['a hidden first day', field('hidden', 'fromdate'), { fromdate: '2024-05-15 00:00:00.000' }],
   ['a hidden last day', field('hidden', 'ToDate'), { ToDate: '2024-05-15 23:59:59.000' }],
   ['a hidden service', field('hidden', 'serviceID', { defaultValue: 'P2P' }), { serviceID: 'P2P' }],
-])('%s of the page itself', (_what, one, expected) => {
+])("%s in the page's own filter fields is sent", (_what, one, expected) => {
   expect(request(custom(one))).toMatchObject(expected)
 })
 
-test('a choice whose name the bank writes by language is sent by the name that the user has read', () => {
+test("the name of a choice is sent in the user's language", () => {
   const layout = custom(field('select', 'card'))
   const filter = firstFilter(layout)
   const chosen = { updatedValue: 'C1', selectedValue: { value: 'C1', name: { locale: { en: 'Blue card' } } } }
@@ -182,7 +182,7 @@ test('a choice whose name the bank writes by language is sent by the name that t
   expect(request(layout, { ...filter, fields })).toMatchObject({ card: 'C1', operatorValue: 'Blue card' })
 })
 
-test('a required field keeps the request back, and clearing leaves what the bank fixed', () => {
+test("an empty required field prevents the request, and clearing the filter keeps the bank's hidden values", () => {
   const layout = custom(
     field('text', 'card', { defaultValue: 'C1', required: true }),
     field('hidden', 'serviceID', { defaultValue: 'P2P' }),
@@ -195,14 +195,14 @@ test('a required field keeps the request back, and clearing leaves what the bank
   expect(cleared.fields[0]!.row.map(({ options }) => options.updatedValue)).toEqual(['', 'P2P', 'DATA'])
 })
 
-test('a required field that nobody sees keeps no request back', () => {
+test("a required field that the user can't see doesn't prevent the request", () => {
   const card = field('text', 'card', { required: true })
   const unseen = layoutOf({ customFilter: false, customFields: [{ row: [card] }] })
   const hidden = custom(field('text', 'card', { required: true, type: 'hidden' }), field('text', 'note'))
   expect([unseen, hidden].map((layout) => request(layout))).toMatchObject([{ Limit: '30' }, { Limit: '30' }])
 })
 
-test('a list of the panel that had not come by the submit is asked for by the next panel', () => {
+test('a list that was still loading at the submit loads again in the next panel', () => {
   const { form } = openForm([field('select', 'branch', { externalURL: { URL: 'branches' } })])
   const layout = layoutOf({})
   const { fields } = confirmFilter({ ...firstFilter(layout), fields: form.rows }, layout)

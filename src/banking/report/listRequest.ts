@@ -20,12 +20,12 @@ const writeDay = (date: Dayjs) => date.format('YYYY-MM-DD')
 const start = (day: string) => `${day} 00:00:00.000`
 const end = (day: string) => `${day} 23:59:59.000`
 
-/** By the bank's code. */
+/** The status for each of the bank's codes. */
 const statusNames = ['Pending', 'Success', 'Failed', 'Reversed', 'Rollback']
 
 const wholeMonths = ['LastMonth', 'Last3Months', 'Last6Months']
 
-/** First and last day of what an option stands for; of an unknown one, the present day. */
+/** The first and last day of the period that an option stands for. For an unknown option, both are today. */
 function periodOf({ value }: ReportFilterOption, { from, to }: ReportFilter, today: string): DayRange {
   if (value === 'CustomDate') return { from: from || today, to: to || today }
   const first = DateTimeUtils.calculateDatesFromNow(value, today)
@@ -38,7 +38,7 @@ const chosenOf = ({ categories }: ReportLayout, { chosen }: ReportFilter, type: 
     .filter(({ categoryType }) => categoryType === type)
     .flatMap(({ options }) => options.filter((option) => chosen.has(option)))
 
-/** The days that the user has chosen; nothing if only a number of rows is. */
+/** The days that the user has selected. Returns nothing if they have only selected a number of rows. */
 export function chosenDays(layout: ReportLayout, filter: ReportFilter, today: string): DayRange | undefined {
   const period = chosenOf(layout, filter, CategoryType.duration).findLast((option) => !rowCount(option))
   return period && periodOf(period, filter, today)
@@ -46,7 +46,7 @@ export function chosenDays(layout: ReportLayout, filter: ReportFilter, today: st
 
 const isHidden = ({ input_type }: Field) => input_type === 'hidden'
 
-/** A field's entry, by the name under which the bank expects days. */
+/** What a field adds to the request. Fields for the first and the last day also send a time. */
 function entryOf(field: Field, today: string): Data {
   const { name = '', defaultValue, selectedValue } = field.options
   const value = isHidden(field) ? defaultValue : prefixedValue(field)
@@ -60,7 +60,7 @@ function entryOf(field: Field, today: string): Data {
   }
 }
 
-/** The bank wants the last day of the month. */
+/** The last day of a month, as the bank wants it. */
 const monthEnd = (month: unknown) =>
   start(
     dayjs(DateTimeUtils.convertDate(asText(month), '', 'MM/YYYY'))
@@ -68,31 +68,39 @@ const monthEnd = (month: unknown) =>
       .format('YYYY-MM-DD'),
   )
 
-/** What the custom fields add; nothing if one of them isn't filled in rightly. What nobody sees, nobody can mend. */
+/** The values of the page's own filter fields. Returns nothing if a visible one has an error. */
 function customData({ showsCustomFields }: ReportLayout, filter: ReportFilter, today: string): Data | undefined {
   const engine = openFilter(filter)
-  const seen = showsCustomFields ? engine.fields.all.filter((field) => field.isVisible && !neverShows(field)) : []
-  if (seen.some((field) => findError(engine, field) !== undefined)) return undefined
+  const visible = showsCustomFields ? engine.fields.all.filter((field) => field.isVisible && !neverShows(field)) : []
+  if (visible.some((field) => findError(engine, field) !== undefined)) return undefined
   const shown = engine.fields.all.filter((field) => field.options.name !== undefined && field.isVisible)
   const data = Object.assign({}, ...shown.map((field) => entryOf(field, today))) as Data
   return isEmpty(data.statementDate) ? data : { ...data, statementDate: monthEnd(data.statementDate) }
 }
 
-type Asked = {
+type ListRequestInput = {
   layout: ReportLayout
   /** One of `ReportComponentType`, or any other text. */
   type: string
   filter: ReportFilter
   tab?: ReportTab
   user: string
-  /** The one that the list was opened for. It stays where the page offers none to choose. */
+  /** The service that the list was opened for. It counts if the page has no services to select. */
   service?: unknown
-  /** As "2024-03-05". */
+  /** Such as "2024-03-05". */
   today: string
 }
 
-/** What the bank is asked for. Nothing if a custom field isn't filled in rightly. */
-export function listRequest({ layout, type, filter, tab, user, service: opened, today }: Asked): Data | undefined {
+/** Builds the request for a list. Returns nothing if one of the page's own filter fields has an error. */
+export function listRequest({
+  layout,
+  type,
+  filter,
+  tab,
+  user,
+  service: callerService,
+  today,
+}: ListRequestInput): Data | undefined {
   const custom = customData(layout, filter, today)
   if (!custom) return undefined
 
@@ -102,7 +110,7 @@ export function listRequest({ layout, type, filter, tab, user, service: opened, 
   const Limit = filter.chosen.size === 0 ? '30' : ((count && rowCount(count)) ?? '')
 
   const { body } = listTypeOf(type)
-  // The device's own id takes the place of this one.
+  // The device's id replaces "own" when the request is sent.
   if (body === 'notifications') return { userIdentifier: user, Limit, ...dates, deviceId: 'own' }
   if (body === 'requests') {
     return {
@@ -119,7 +127,7 @@ export function listRequest({ layout, type, filter, tab, user, service: opened, 
   return {
     userIdentifier: user,
     Limit,
-    serviceID: service?.id ?? (offersServices ? '' : (opened ?? '')),
+    serviceID: service?.id ?? (offersServices ? '' : (callerService ?? '')),
     TransactionStatus: (status?.value && statusNames[parseIntVal(status.value)]) || '',
     ...dates,
     ...custom,

@@ -6,9 +6,9 @@ import { isRecord, readOwn } from '@/core/values/objects'
 const type = ReportComponentType
 
 type ListType = Readonly<{
-  /** What the list's request is made of. */
+  /** The kind of request. */
   body: 'history' | 'notifications' | 'requests'
-  /** Where the rows lie in the answer's `data`. */
+  /** The path to the rows in the answer's `data`. */
   rows: string
 }>
 
@@ -22,10 +22,11 @@ const listTypes: Readonly<Record<string, ListType>> = {
   [type.COMPONENT_TYPE_TABLE_STMT_INQ]: { body: 'history', rows: `${ofCard}.transTypeTab_out.TransTypeUser` },
 }
 
-/** How a kind of list is asked for and read. What its rows look like stands in the table of the rows. */
+/** How a kind of list is requested and read. How its rows look is in `src/widgets/report/rowTable.tsx`. */
 export const listTypeOf = (componentType: string) =>
   (readOwn(listTypes, componentType) as ListType | undefined) ?? history
 
+/** Reads the rows of a list from its answer. */
 export function readListRows(componentType: string, answer: unknown): readonly HistoryRow[] {
   const rows = getValueUsingKey(`data.${listTypeOf(componentType).rows}`, answer)
   return Array.isArray(rows) ? rows.filter(isRecord) : []

@@ -29,6 +29,6 @@ test.each<[unknown, readonly object[], object?, unknown?]>([
   [{ accounts: null }, [], access],
   [banks, [one, two]],
   [[one], [one], access, { bank: 'B' }],
-])('of %j, the rows %j are listed', (data, rows, given, chosen) => {
+])('from the data %j, the list shows the rows %j', (data, rows, given, chosen) => {
   expect(readOwnRows({ responseCode: 0, data }, { access: given }, chosen)).toEqual(rows)
 })

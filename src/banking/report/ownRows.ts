@@ -7,26 +7,26 @@ import type { ReportLayout } from './layout'
 
 const records = (list: readonly unknown[]) => list.filter(isRecord)
 
-/** Rows that aren't under a name of their kind: a list, lists side by side, or one record. */
+/** Finds the rows in data of an unknown shape: a list, several lists, or a single record. */
 function rowsOf(data: unknown): readonly HistoryRow[] {
   if (Array.isArray(data)) return records(data)
   if (!isRecord(data)) return []
   const members = Object.values(data)
   const lists = members.filter(Array.isArray)
   if (lists.length > 0) return records(lists.flat())
-  // A record that says nothing itself, such as one with an empty place for the accounts, is no row.
-  return members.some((one) => !isRecord(one) && !isEmpty(one)) ? [data] : members.flatMap(rowsOf)
+  // A record without values of its own isn't a row, such as one that only has an empty member for accounts.
+  return members.some((member) => !isRecord(member) && !isEmpty(member)) ? [data] : members.flatMap(rowsOf)
 }
 
-/** The rows of an answer that is nothing but a list. */
+/** Reads the rows of an answer whose data is a list. */
 export function readPlainRows(answer: unknown): readonly HistoryRow[] {
   const data = getValueUsingKey('data', answer)
   return Array.isArray(data) ? records(data) : []
 }
 
 /**
- * The user's accounts or beneficiaries. One answer can hold those of several banks, by their names: `chosen` says of
- * which bank they are to be; all of them, unless it names one.
+ * Reads the user's accounts or beneficiaries. An answer can group them by the names of their banks. If `chosen` names a
+ * bank, only the rows of that bank are returned.
  */
 export function readOwnRows(answer: unknown, { access }: Pick<ReportLayout, 'access'>, chosen: unknown) {
   const { enabled, response_param, valueAsKey } = access ?? {}
@@ -36,7 +36,7 @@ export function readOwnRows(answer: unknown, { access }: Pick<ReportLayout, 'acc
   if (!isEmpty(name)) return rowsOf(readOwn(byName, asText(name)))
   const lists = isRecord(byName) && valueAsKey ? Object.entries(byName).filter(([, rows]) => Array.isArray(rows)) : []
   if (!valueAsKey || lists.length === 0) return rowsOf(byName)
-  // The rows themselves may not say of which bank they are.
+  // The rows themselves may lack the name of their bank.
   return lists.flatMap(([bank, rows]) =>
     rowsOf(rows).map((row) => (isEmpty(readOwn(row, valueAsKey)) ? { ...row, [valueAsKey]: bank } : row)),
   )

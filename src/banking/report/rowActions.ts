@@ -6,19 +6,19 @@ import type { ReportLayout } from './layout'
 
 /** What the user can do with a row. */
 export type RowActions = Readonly<{
-  /** What a press opens: a page, or whatever else the screen does. */
+  /** What a press on the row does: it opens a page, or calls a function of the screen. */
   view?: Readonly<{ page_id: string; screen_name: string }> | ((row: HistoryRow) => void)
   delete?: Readonly<{
     url: string
     asks: boolean
-    /** In place of the built-in one. */
+    /** The bank's own question, in place of the app's. */
     question?: unknown
   }>
 }>
 
 const text = (value: unknown) => readText(value) ?? ''
 
-/** With a question of the bank's own, which it doesn't give, nothing can be deleted. */
+/** Reads whether and how rows can be deleted. They can't if the bank wants its own question, but its text is missing. */
 function readDelete({ enabled, url, isConfimDialogue }: ReportLayout['action']['delete']): RowActions['delete'] {
   const asks = isRecord(isConfimDialogue) ? isConfimDialogue : {}
   const hasQuestion = asks.default === true || !isEmpty(asks.custom)
@@ -26,7 +26,7 @@ function readDelete({ enabled, url, isConfimDialogue }: ReportLayout['action']['
   return { url: text(url), asks: asks.enabled === true, question: asks.default === true ? undefined : asks.custom }
 }
 
-/** As the page itself says. Only pages with a filter let the user do something with a row. */
+/** The actions that the page configures. Only pages with a filter have any. */
 export function pageActions({ hasFilter, action }: ReportLayout): RowActions {
   if (!hasFilter) return {}
   const [page_id, screen_name] = [text(action.view.page_id), text(action.view.screen_name)]

@@ -10,7 +10,7 @@ export const category = (categoryType: number | string, values: readonly unknown
   ...rest,
 })
 
-/** A page of the bank's with this filter. */
+/** A list of the bank with this filter. */
 export function layoutOf(filter: Loose | undefined, rest: Loose = {}) {
   const layout = readReportLayout({
     page_title: 'Passbook',

@@ -5,22 +5,22 @@ import type { ApiResponse } from '@/network/types'
 import type { End, Passed, Step, StepRules } from './rules'
 
 export type Next = Readonly<{
-  /** For a dialog; with an empty text it has its title alone. */
+  /** The text of a dialog. If it is empty, the dialog only has a title. */
   say?: string
-  /** The same for a result page. */
+  /** The text of a result page. */
   message: string
 }> &
   (End | Readonly<{ to: 'next' }>)
 
-/** The words for an accepted answer. What its code stands for says less than what the last step has done. */
-function wordsFor({ errCode }: Pick<ApiResponse, 'errCode'>, { done, doneSoFar }: StepRules, isLast: boolean) {
+/** The message for an accepted answer: the app's text for the bank's code, or that of the flow, which may say more. */
+function messageFor({ errCode }: Pick<ApiResponse, 'errCode'>, { done, doneSoFar }: StepRules, isLast: boolean) {
   if (isEmpty(errCode)) return ''
   const known = codeText(errCode)
   if (!isLast) return (known && doneSoFar ? text(doneSoFar) : known) ?? ''
   return (doneSoFar || Number(errCode) === 1 ? undefined : known) ?? text(done)
 }
 
-/** Where an accepted answer leads, or a step that needs none. */
+/** Decides what happens after an accepted answer, or after a step without a request. */
 export function afterAnswer(
   rules: StepRules,
   { page, isLast }: Pick<Step, 'page' | 'isLast'>,
@@ -29,8 +29,8 @@ export function afterAnswer(
 ): Next {
   const { page_submit_configuration: submitted } = page
   const hasDialog = submitted.isDialog ?? rules.hasDialog ?? false
-  const message = wordsFor(answer, rules, isLast)
+  const message = messageFor(answer, rules, isLast)
   const next = isLast ? rules.ends(submitted, hasDialog, passed) : ({ to: 'next' } as const)
-  // Who stays on the page has no other sign that it is done.
+  // If the user stays on the page, only a dialog can show that the step is done.
   return hasDialog || next.to === 'stay' ? { ...next, message, say: message } : { ...next, message }
 }

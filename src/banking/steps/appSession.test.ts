@@ -27,25 +27,25 @@ afterEach(() => {
 
 const credentials = () => [context().userToken, context().userIdentifier]
 
-test('screens share one login of the app, which names nobody and goes with the last of them', async () => {
+test('screens share one login of the app, which names no user and ends when the last of them closes', async () => {
   await joinAppSession(first)
   await joinAppSession(second)
   leaveAppSession(first)
   expect([logins.mock.calls.length, ...credentials()]).toEqual([1, 'Bearer APP1', undefined])
   leaveAppSession(second)
   expect(credentials()).toEqual(['', '0925'])
-  // Whoever used the phone last has nothing to do with it.
+  // The request doesn't contain the last user of the phone.
   expect(logins.mock.calls[0]![0]).not.toContain('userIdentifier')
 })
 
-test('a screen that closes meanwhile leaves no token behind', async () => {
+test('if the screen closes before the answer comes, the token is not stored', async () => {
   const joined = joinAppSession(first)
   leaveAppSession(first)
   await joined
   expect(credentials()).toEqual(['', '0925'])
 })
 
-test('whoever is logged in, or logs in since, keeps their own token', async () => {
+test('a user who is logged in, or logs in later, keeps their own token', async () => {
   await joinAppSession(first)
   beginSession('Bearer own')
   AppCache.set({ KEY_IsLogin: true })
@@ -57,7 +57,7 @@ test('whoever is logged in, or logs in since, keeps their own token', async () =
   expect(credentials()).toEqual(['Bearer own', '0925'])
 })
 
-test('a service that has logged in for itself neither ends nor outlives it', async () => {
+test("a service with its own login doesn't change the app's login, and its token ends with it", async () => {
   const service = {}
   await joinAppSession(first)
   setServiceToken(service, 'Bearer own')

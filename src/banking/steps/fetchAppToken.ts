@@ -5,19 +5,19 @@ import { ApiEndpoints } from '@/network/endpoints'
 import { getAuthorizationToken } from '@/platform/app/build'
 import type { ApiResponse } from '@/network/types'
 
-/** The app logs in for itself, where nobody has yet. Its token belongs to the flow that asked for it. */
+/** Logs in with the app's own credentials, for a user without a login. Only the flow that calls this uses the token. */
 export const fetchAppToken = () =>
   callAPI({
     url: ApiEndpoints.Login,
     method: 'POST',
     request: { data: { grantType: 'client_credentials' } },
     accessToken: getAuthorizationToken('post'),
-    // Nobody's: least of all that of whoever used the phone last.
+    // The request must name no user, and so not the last user of this phone either.
     replaceLoggedInUser: true,
     changes: false,
   })
 
-/** The "authorization" value in the answer to a login; "" if there is none. */
+/** The "authorization" value from the answer to a login, or "". */
 export function authorizationIn(answer: ApiResponse | undefined) {
   const token = readText(getValueUsingKey('data.access_token', answer))
   return token ? `Bearer ${token}` : ''

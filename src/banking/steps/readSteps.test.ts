@@ -11,11 +11,11 @@ test.each([
   ['a page', page('1', 'a'), false, ['1']],
   ['a page with steps', { stepData: [one, two] }, false, ['1', '2']],
   ['a list of steps', [one, two], false, ['1', '2']],
-  ['a page that must be one, whatever it holds', { ...page('0', 'a'), stepData: [one, two] }, true, ['0']],
+  ['a page with steps that is read as a single one', { ...page('0', 'a'), stepData: [one, two] }, true, ['0']],
   ['a step without a field', [one, { step_data: page('2') }], false, []],
   ['a step that can not be read', { stepData: [one, {}] }, false, []],
   ['no step', [], false, []],
   ['nothing', undefined, false, []],
-])('%s', (_name, layout, isSingle, ids) => {
+])('%s has the right steps', (_name, layout, isSingle, ids) => {
   expect(readSteps(layout, isSingle).map(({ page_id }) => page_id)).toEqual(ids)
 })

@@ -8,8 +8,8 @@ function layoutsIn(layout: unknown, isSingle: boolean): unknown[] {
 }
 
 /**
- * The steps of a flow, from a list of them or a page that holds one. Any other page is a single step, and so is one that
- * must be (`isSingle`). Where one has nothing to fill in, there are none: nobody would get past it.
+ * Reads the steps of a flow, from a list or from a page that contains one. Any other page is a single step, and with
+ * `isSingle` each page is. Returns no steps if one of them has no fields, since the user couldn't go past it.
  */
 export function readSteps(layout: unknown, isSingle = false): readonly PageConfiguration[] {
   const pages = layoutsIn(layout, isSingle).map((page) => parseResponse(isRecord(page) ? page : {}))

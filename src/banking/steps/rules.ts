@@ -4,93 +4,96 @@ import type { TranslationKey } from '@/localisation/strings'
 import type { FormRequest, OpenField, PageConfiguration, PageSubmitConfiguration } from '@/forms/page/types'
 import type { RequestType } from '@/store/requests'
 
-/** What a step has sent, and the `data` of the answer that let the user go on. */
+/** The request of a step, and the `data` of the answer with which the user could go on. */
 export type Sent = Readonly<{ request: FormRequest; data?: unknown }>
 
-/** A step that the user sends. */
+/** A step that the user submits. */
 export type Step = Readonly<{
   page: PageConfiguration
-  /** What its form gives. */
+  /** The values of its form. */
   request: FormRequest
   isLast: boolean
-  /** The steps before it, each as it was sent last. */
+  /** The steps before it, each with its last request. */
   before: readonly Sent[]
-  /** The `data` of what the flow had to ask for before. */
+  /** The `data` that the flow has loaded before its steps. */
   needed?: unknown
   fields?: readonly OpenField[]
 }>
 
-/** All that a flow has sent, its last step included. */
+/** All that a flow has sent, including its last step. */
 export type Passed = Readonly<{
   sent: readonly Sent[]
-  /** The app's own. */
+  /** The token of the app's own login. */
   accessToken: string
-  /** What the bank's page says beside its steps. */
+  /** The bank's page, which may have more options beside its steps. */
   layout: unknown
 }>
 
 type Params = Readonly<Record<string, unknown>>
 
-/** What follows on the last step. */
+/** What happens after the last step. */
 export type End =
-  /** Back leads to this step from what opens above it, but never from what takes its place. */
+  /** Another screen opens. With "open", Back leads from there to this step; with "leave", it replaces this screen. */
   | Readonly<{ to: 'open' | 'leave'; route: string; params?: Params }>
-  /** The result is told by a screen of its own, or in place of the form; that closes by itself after these seconds. */
+  /** Another screen shows the result, or with "inside" this one, which then closes after these seconds. */
   | Readonly<{ to: 'result'; route: string }>
   | Readonly<{ to: 'inside'; route: string; seconds: number }>
-  /** Somebody has been registered. The next one, if the bank has a name for them, begins at the form of this key. */
+  /**
+   * An agent has registered a person. `next` offers to register another one: `level` is the bank's name for such
+   * people, and `firstForm` the route key of the first form.
+   */
   | Readonly<{ to: 'registered'; says: TranslationKey; next?: Readonly<{ level: string; firstForm: string }> }>
   | Readonly<{ to: 'stay' }>
 
-/** Why the user gets no further, although the bank has accepted the step. They may mend it, unless the screen closes. */
-type Stop = Readonly<{ message: TranslationKey; closes?: true }>
+/** Why the user can't go on, although the bank has accepted the step. They can correct it, unless the screen closes. */
+type StopReason = Readonly<{ message: TranslationKey; closes?: true }>
 
-/** Named in GET_…_CONFIGURATION and POST_…_CONFIGURATION. */
+/** The part that differs in the request types GET_…_CONFIGURATION and POST_…_CONFIGURATION. */
 type Family<Type = RequestType> = Type extends `POST_${infer Name}_CONFIGURATION`
   ? `GET_${Name}_CONFIGURATION` extends RequestType
     ? Name
     : never
   : never
 
-/** How a page with steps is sent, and how it ends. */
+/** How the steps of a flow are sent, and what happens after the last one. */
 export type StepRules = Readonly<{
   requests: Family
-  /** "put" for those requests that know both ways. */
+  /** "put", for requests that support both POST and PUT. */
   methodType?: 'put'
-  /** The first step opens something already: whoever gets no answer may find it there when they try again. */
+  /** The first step already creates something. After a lost answer, it may exist when the user tries again. */
   opensAtOnce?: true
-  /** What a step sends, if not what its form gives. A step that sends nothing leads on. */
+  /** Returns what a step sends instead of its form's values, or nothing if the next step opens without a request. */
   sends?(step: Step): FormRequest | undefined
-  /** By the address "/" a page asks for nothing: the next screen sends all that was given. Elsewhere it is an address. */
+  /** A page with the address "/" sends nothing, and the next screen gets all values. In other flows, "/" is an address. */
   handsOn?: true
-  /** Whether answers are confirmed in a dialog, where the page doesn't say so. */
+  /** Whether a dialog confirms accepted answers, if the page doesn't configure this. */
   hasDialog?: true
-  /** Whether a page is the last step, also if others follow on it. */
+  /** Whether a page is the last step, even if others follow it. */
   isEnd?(submitted: PageSubmitConfiguration): boolean
-  /** Looks at an accepted answer of the step at this place, counted from 0. */
-  stops?(place: number, data: unknown): Stop | undefined
+  /** Checks an accepted answer to the step at this position, counted from 0. */
+  stops?(place: number, data: unknown): StopReason | undefined
   ends(submitted: PageSubmitConfiguration, hasDialog: boolean, passed: Passed): End
-  /** What the user reads in the end. */
+  /** The message after the last step. */
   done: TranslationKey
-  /** What they read before that. With it, the bank's codes have no words of their own. */
+  /** The message after earlier steps. In flows that have one, the app's texts for the bank's codes aren't used. */
   doneSoFar?: TranslationKey
-  /** For a flow that changes what the user logs in with: the new secret, if all that was sent tells it. */
+  /** For a flow that changes the login secret: returns the new secret, if the sent values contain it. */
   newSecret?(all: FormRequest): string | undefined
   /**
-   * Where those who are logged in see whether the last step was done, if its answer is lost. A new login secret, and the
-   * account of whoever isn't, show at the login.
+   * Returns the screen on which a logged-in user can see the result if the answer to the last step is lost. For a new
+   * login secret, and for users who aren't logged in, that is always the login.
    */
   seenAt?(): string | undefined
-  /** What the phone does once the bank has accepted the last step. */
+  /** Runs when the bank has accepted the last step. */
   settles?(): void
 }>
 
-/** All that was given up to this step. */
-export const allOf = ({ before, request }: Pick<Step, 'before' | 'request'>): FormRequest =>
+/** The values of this step and of all steps before it. */
+export const allValuesOf = ({ before, request }: Pick<Step, 'before' | 'request'>): FormRequest =>
   overlay(...before.map((sent) => sent.request), request)
 
-/** By which the bank knows what this step has begun. */
+/** The bank's id for what this step has started, or "". */
 export const transactionIdOf = (step: Sent | undefined) => readId(readOwn(step?.data, 'transactionId')) ?? ''
 
-/** By which it knows the code that it has sent last. */
-export const newestIdOf = (sent: readonly Sent[]) => sent.map(transactionIdOf).findLast((id) => id !== '')
+/** The bank's id for the last OTP that it has sent, or "". */
+export const newestTransactionId = (sent: readonly Sent[]) => sent.map(transactionIdOf).findLast((id) => id !== '')

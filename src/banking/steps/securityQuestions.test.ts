@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest'
 import { createForm } from '@/forms/open/createForm'
 import { field, pageOf } from '@/forms/open/samples.testing'
-import { fillQuestions, tieAnswers } from './securityQuestions'
+import { fillQuestions, clearAnswersOnChange } from './securityQuestions'
 
-test('the answer to a question goes when another one is chosen, and no other answer does', () => {
+test('when the user chooses another question, only the answer to that question is cleared', () => {
   const questions = { options: [{ value: 'school' }, { value: 'teacher' }] }
   const rows = ['1', '2'].flatMap((place) => [
     field('select', `question${place}`, questions),
     field('text', `answer${place}`),
   ])
-  const form = createForm(tieAnswers(pageOf(rows)))
+  const form = createForm(clearAnswersOnChange(pageOf(rows)))
   form.open()
   const answers = () => ['answer1', 'answer2'].map((name) => form.find(name)?.getState().options.updatedValue)
   for (const place of ['1', '2']) {
@@ -21,7 +21,7 @@ test('the answer to a question goes when another one is chosen, and no other ans
   expect(answers()).toEqual(['', 'Daw Mya 2'])
 })
 
-test('a question that the bank has by language is asked in that of the user', () => {
+test("a question is shown in the user's language", () => {
   const page = pageOf([field('label', 'question1'), field('text', 'answer1')])
   const data = [{ question: { locale: { en: 'Which was your first school?' } } }]
   const filled = fillQuestions(page, { statusCode: 200, responseCode: 0, data })

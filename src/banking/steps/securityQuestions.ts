@@ -9,13 +9,13 @@ import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import { run } from '@/store/run'
 
-/** The questions that the user once chose, if a step says where the bank has them. */
+/** Returns a function that loads the user's security questions, if one of the steps has an address for them. */
 export function fetchQuestions(steps: readonly PageConfiguration[]) {
   const method = steps.map((page) => readText(readOwn(page, 'url'))).find((url) => url !== undefined)
   return method === undefined ? undefined : () => run('GET_SECURITY_QUESTION', AppCache.get('Email'), { method })
 }
 
-/** Puts the first of them into the field "question1", and so on. A screen reader says each with the text that answers it. */
+/** Fills the questions into the fields "question1", "question2" etc. Screen readers read them with the answer fields. */
 export function fillQuestions(page: PageConfiguration, answer: ApiResponse | undefined): PageConfiguration {
   const questions = Array.isArray(answer?.data) ? (answer.data as unknown[]) : []
   const texts = new Map(questions.map((one, place) => [`question${place + 1}`, wordsOf(readOwn(one, 'question'))]))
@@ -32,8 +32,8 @@ export function fillQuestions(page: PageConfiguration, answer: ApiResponse | und
   }
 }
 
-/** Whoever chooses another question types another answer: each choice empties the text that follows it. */
-export function tieAnswers(page: PageConfiguration): PageConfiguration {
+/** When the user chooses another question, the answer in the next text field is cleared. */
+export function clearAnswersOnChange(page: PageConfiguration): PageConfiguration {
   const fields = page.page_field_configuration.flatMap(({ row }) => row)
   const answerTo = (question: FieldDescriptor) =>
     fields.slice(fields.indexOf(question)).find(({ input_type }) => inputTypes[input_type].isTyped)?.options.name

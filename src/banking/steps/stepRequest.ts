@@ -1,6 +1,6 @@
 import type { Step, StepRules } from './rules'
 
-/** What to post for a step, and where. Undefined: it leads on without a request. Only the last one needs an address. */
+/** The address and the data of a step's request. Returns nothing if the next step opens without a request. */
 export function stepRequest({ sends = ({ request }) => request, handsOn }: StepRules, step: Step) {
   const { page_submit_url: url = '' } = step.page.page_submit_configuration
   const data = handsOn && url === '/' ? undefined : sends(step)

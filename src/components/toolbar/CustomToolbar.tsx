@@ -2,7 +2,7 @@ import { useState } from 'react'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { goBack } from '@/navigation/navigator'
-import { useScreenTitle } from '@/navigation/params'
+import { useKnownTitle, useScreenTitle } from '@/navigation/params'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import { titleRef } from '@/platform/screen/readerFocus'
 import { LogoMark } from '../pictures/LogoMark'
@@ -30,6 +30,8 @@ type Search = Omit<SearchBoxProps, 'onCancel' | 'hasIcon'> & {
 type CustomToolbarProps = Search &
   (MenuButtonProps | { rightMenu?: undefined }) & {
     title?: string
+    /** Until there is a title, the header shows the name of what the user has pressed to open the screen. */
+    showsKnownTitle?: boolean
     description?: string
     isBack?: boolean
     /** Closes the screen by default. */
@@ -65,8 +67,10 @@ const makeStyles = ({ uiColors, radius, sheet, size, space }: Theme) =>
 
 /** The header of a screen. */
 export function CustomToolbar(props: CustomToolbarProps) {
-  const { title, description, isBack, onBackPress = goBack, isCorner = true, isLogo = true } = props
+  const { showsKnownTitle, description, isBack, onBackPress = goBack, isCorner = true, isLogo = true } = props
   const { searchable, visibleSearch, onVisibleSearch, onSearchCancel, isCancel = true, onSearchText } = props
+  const knownTitle = useKnownTitle()
+  const title = props.title || (showsKnownTitle ? knownTitle : undefined)
   const styles = useStyles(makeStyles)
   const [isOpen, setOpen] = useState(false)
   const isSearching = visibleSearch ?? isOpen

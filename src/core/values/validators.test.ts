@@ -1,7 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import {
   isEmpty,
-  isInAppNotificationShow,
   isURL,
   isValidAmount,
   isValidOperator,
@@ -97,28 +96,6 @@ describe('isValidOperator', () => {
   test('an empty operator counts as "eq" only with that option', () => {
     expect(isValidOperator('A', '', 'A|B')).toBe(false)
     expect(isValidOperator('A', '', 'A|B', { isEmptyOperatorAsEquals: true })).toBe(true)
-  })
-})
-
-describe('isInAppNotificationShow', () => {
-  const now = new Date(2025, 2, 31, 12)
-  const at = (...[month, day, hour]: [number, number, number]) => new Date(2025, month, day, hour).getTime() / 1000
-
-  test.each([
-    ['0', 0, true],
-    ['0', at(2, 1, 12), false],
-    ['0', at(3, 1, 12), true],
-    [1, at(2, 31, 12), true],
-    ['2', at(2, 30, 12), false],
-    ['2', at(2, 30, 11), true],
-    ['3', at(2, 25, 12), false],
-    ['3', at(2, 24, 11), true],
-    ['4', at(2, 1, 12), false],
-    ['4', at(1, 28, 11), true],
-    ['4', at(3, 1, 12), true],
-    ['5', 0, false],
-  ])('frequency %s, last shown at %i: %s', (code, lastShown, expected) => {
-    expect(isInAppNotificationShow(code, lastShown, now)).toBe(expected)
   })
 })
 

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { Operator } from '../constants'
 import { asText, type ConfiguredText, parseFloatVal, parseIntVal } from './convert'
 import { parseDecimal } from './decimal'
@@ -81,28 +80,6 @@ export function isValidOperator(
       return !isAbsent && text.includes(wanted)
     default:
       return (!isAbsent && !isEmpty(text) && text === wanted) || isSameLength()
-  }
-}
-
-/**
- * Whether a notification of this frequency may be shown again. If the last time is in the future, because the clock was
- * set back, it counts as never shown.
- */
-export function isInAppNotificationShow(code: ConfiguredText, lastShownSeconds: number, now = new Date()): boolean {
-  const lastShown = dayjs.unix(dayjs.unix(lastShownSeconds).isAfter(now) ? 0 : lastShownSeconds)
-  switch (asText(code)) {
-    case '0':
-      return lastShown.unix() === 0
-    case '1':
-      return true
-    case '2':
-      return lastShown.isBefore(dayjs(now).subtract(24, 'hours'))
-    case '3':
-      return lastShown.isBefore(dayjs(now).subtract(1, 'week'))
-    case '4':
-      return lastShown.isBefore(dayjs(now).subtract(1, 'month'))
-    default:
-      return false
   }
 }
 

@@ -41,7 +41,10 @@ const header = {
 }
 export type HeaderOptions = Read<typeof header>
 
-/** A line of a receipt. */
+/**
+ * A line of a receipt, as the bank's page lists it. Without a value it shows "-", or nothing with `compareWith`. Lines that
+ * the app itself adds, also to the receipts of past payments, stand in `appLines.ts`.
+ */
 const detail = {
   label: readText,
   /** Name of a request field, or a path into the bank's answer. */

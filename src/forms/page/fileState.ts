@@ -1,5 +1,5 @@
 import { isEmpty } from '@/core/values/validators'
-import type { FieldOptions } from './types'
+import type { FieldOptions } from './options'
 
 /** Where the photo of a field is: nowhere, only on the phone, on the phone and at the bank, only at the bank. */
 export type FileState = 'none' | 'taken' | 'sent' | 'stored'

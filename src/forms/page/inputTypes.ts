@@ -1,4 +1,6 @@
+import type { DataTypes } from '@/core/constants'
 import { isEmpty } from '@/core/values/validators'
+import { neverMissing } from './inputs/checks'
 import { dateInput, timeInput } from './inputs/date'
 import { checkboxInput, listViewInput, radioInput, selectInput } from './inputs/lists'
 import { detailsInput, fileInput, hiddenInput, switchInput, termsInput, userInput, walletInput } from './inputs/others'
@@ -8,13 +10,13 @@ import { occurrenceInput } from './inputs/schedule'
 import { captchaInput, codeInput, conversionInput, longTextInput, textInput } from './inputs/text'
 import { labelInput, noteInput } from './labels'
 import { totalInput } from './totals'
-import type { InputType } from './types'
 
-/** No rule, and the value is sent as it is. */
-const plain: InputRow = {}
+const notFilledIn: InputRow = { isMissing: neverMissing }
 
-/** What the form knows of each input type. How it is drawn stands in the table of the widgets. */
-export const inputTypes: Readonly<Record<InputType, InputRow>> = {
+/** The types that were agreed with the bank. Later ones need nothing but a row. */
+type Agreed = Readonly<Record<(typeof DataTypes)[keyof typeof DataTypes], InputRow>>
+
+const rows = {
   text: textInput,
   textarea: longTextInput,
   captcha: captchaInput,
@@ -43,45 +45,52 @@ export const inputTypes: Readonly<Record<InputType, InputRow>> = {
   notetext: noteInput,
   'amount-with-word': totalInput,
 
-  biometric: plain,
-  button: plain,
-  chartwidget: plain,
-  checkboxwithlink: plain,
-  copytext: plain,
-  device_id: plain,
-  email: plain,
-  fcm_token: plain,
-  footerimage: plain,
-  header: plain,
-  image: plain,
-  language_provider: plain,
-  language_select: plain,
-  link: plain,
-  listmenu: plain,
-  listwidgetType2: plain,
-  logout: plain,
-  number: plain,
-  password: plain,
-  pos_status: plain,
-  poswidget: plain,
-  preview_details: plain,
-  qrcode: plain,
-  range: plain,
-  separator: plain,
-  'service-card': plain,
-  serviceSelection: plain,
-  servicelist: plain,
-  slider: plain,
-  tabmenu: plain,
-  tel: plain,
-  unknown: plain,
-  userprofileheader: plain,
-  utilities: plain,
-  version: plain,
-  'wallet-balance-widget': plain,
-  walletList: plain,
-  wallets: plain,
-}
+  /** Stands for types that aren't in this table: they draw nothing, but their value is sent. */
+  unknown: notFilledIn,
+
+  biometric: notFilledIn,
+  button: notFilledIn,
+  chartwidget: notFilledIn,
+  checkboxwithlink: notFilledIn,
+  copytext: notFilledIn,
+  device_id: notFilledIn,
+  email: notFilledIn,
+  fcm_token: notFilledIn,
+  footerimage: notFilledIn,
+  header: notFilledIn,
+  image: notFilledIn,
+  language_provider: notFilledIn,
+  language_select: notFilledIn,
+  link: notFilledIn,
+  listmenu: notFilledIn,
+  listwidgetType2: notFilledIn,
+  logout: notFilledIn,
+  number: notFilledIn,
+  password: notFilledIn,
+  pos_status: notFilledIn,
+  poswidget: notFilledIn,
+  preview_details: notFilledIn,
+  qrcode: notFilledIn,
+  range: notFilledIn,
+  separator: notFilledIn,
+  'service-card': notFilledIn,
+  serviceSelection: notFilledIn,
+  servicelist: notFilledIn,
+  slider: notFilledIn,
+  tabmenu: notFilledIn,
+  tel: notFilledIn,
+  userprofileheader: notFilledIn,
+  utilities: notFilledIn,
+  version: notFilledIn,
+  'wallet-balance-widget': notFilledIn,
+  walletList: notFilledIn,
+  wallets: notFilledIn,
+} satisfies Agreed & Readonly<Record<string, InputRow>>
+
+export type InputType = keyof typeof rows
+
+/** What the form knows of each input type. How it is drawn stands in the table of the widgets. */
+export const inputTypes: Readonly<Record<InputType, InputRow>> = rows
 
 export const isInputType = (name: unknown): name is InputType =>
   typeof name === 'string' && !isEmpty(name) && Object.hasOwn(inputTypes, name)

@@ -12,8 +12,9 @@ import { getTitle, wordsOf } from '@/localisation/localised'
 import { findText, text } from '@/localisation/strings'
 import { formatNumber, getCurrencyCode, readAmount } from '@/store/bindings'
 import { comparedEntry } from './comparedEntry'
+import { neverMissing } from './inputs/checks'
 import type { FindChosen, InputRow } from './inputs/row'
-import type { FieldOptions, SavedData } from './types'
+import type { FieldOptions, SavedData } from './options'
 
 const NOTHING = '-'
 
@@ -92,10 +93,14 @@ function readLabel(options: FieldOptions, savedData: SavedData, findChosen: Find
 
 /** It sends the value that it shows. */
 export const labelInput: InputRow = {
+  isMissing: neverMissing,
   show(...known) {
     const shown = readLabel(...known)
     return { ...shown, updatedValue: shown.shownValue }
   },
 }
 
-export const noteInput: InputRow = { show: (options, savedData) => readLabel(options, savedData, () => undefined) }
+export const noteInput: InputRow = {
+  isMissing: neverMissing,
+  show: (options, savedData) => readLabel(options, savedData, () => undefined),
+}

@@ -3,7 +3,7 @@ import { plainDigits } from '@/core/text/plainDigits'
 import { isEmpty } from '@/core/values/validators'
 import { leadOf, partBehind, subscriberNumber } from './subscriberNumber'
 import { lengthLimit } from './textLength'
-import type { FieldOptions } from './types'
+import type { FieldOptions } from './options'
 
 /** Lengths of a subscriber's number without and with "09". With the country's code, it has one more digit. */
 const [LONGEST, LONGEST_AT_HOME] = [9, 11]

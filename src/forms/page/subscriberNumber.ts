@@ -1,6 +1,6 @@
 import { RegexList } from '@/core/constants'
 import { readOwn } from '@/core/values/objects'
-import type { FieldOptions } from './types'
+import type { FieldOptions } from './options'
 
 /** Some users write "00959 …" or "+95 09 …". */
 const plainStart = (digits: string) => digits.replace(/^00(?=95)/, '').replace(/^95(?=09)/, '')

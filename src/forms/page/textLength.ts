@@ -1,5 +1,5 @@
 import { parseIntVal } from '@/core/values/convert'
-import type { FieldOptions } from './types'
+import type { FieldOptions } from './options'
 
 /** The highest number of characters. For amounts, limits aren't lengths. */
 export const lengthLimit = ({ maxLength, minMaxBindFrom }: FieldOptions) =>

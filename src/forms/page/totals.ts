@@ -5,9 +5,10 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { amountToWord, money, readAmount, readCharge } from '@/store/bindings'
 import { sameValue } from './choices'
+import { neverMissing } from './inputs/checks'
 import type { InputRow } from './inputs/row'
 import type { TotalParameter } from '../options/fieldOptions'
-import type { FieldOptions, SavedData } from './types'
+import type { FieldOptions, SavedData } from './options'
 
 /**
  * Reads a path in `savedData`, or in one entry of a list, such as the fee of a kind. A list without this entry
@@ -58,6 +59,7 @@ function readTotal(options: FieldOptions, savedData: SavedData) {
 }
 
 export const totalInput: InputRow = {
+  isMissing: neverMissing,
   show(options, savedData) {
     const shown = readTotal(options, savedData)
     return { ...shown, updatedValue: shown.shownValue }

@@ -9,6 +9,6 @@ export function validateField(input_type: InputType, options: FieldOptions, find
   // The user can't change a value from a QR code, but mustn't pay a number whose owner the bank hasn't named, either.
   const isUnnamed = options.isScanned && options.isValidate === false
   if (options.isDisabled && !isCheckedWhenDisabled && !isUnnamed) return undefined
-  if ((options.required || isAlwaysRequired) && isMissing?.(options)) return text('validation.fieldRequired')
+  if ((options.required || isAlwaysRequired) && isMissing(options)) return text('validation.fieldRequired')
   return check?.(options, find)
 }

@@ -11,7 +11,7 @@ import type { Theme } from '@/components/theme'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { getTitle } from '@/localisation/localised'
 import { openRoute } from '@/navigation/navigator'
-import { useKnownTitle, useParams } from '@/navigation/params'
+import { useParams } from '@/navigation/params'
 import { SendMoneyLoadMoneyWidget } from '@/widgets/wallet/SendMoneyLoadMoneyWidget'
 import { CardPanel } from './CardPanel'
 import { CardServices } from './CardServices'
@@ -70,12 +70,17 @@ function NoCard({ noRecord, action }: CardLayout) {
 /** The user's plastic card, with its balance and services. */
 export function TavcardDashboardScreen() {
   const { page_id = 'SAD6E' } = useParams('TavcardDashboardScreen')
-  const title = useKnownTitle()
   const { layout, card, failure, retry, balance, loadBalance } = useCard(page_id)
   const view = layout && cardView(layout, card)
   return (
     <SafeView>
-      <CustomToolbar title={getTitle(layout?.page_title) || title} isBack isLogo={false} isCorner={view !== 'card'} />
+      <CustomToolbar
+        title={getTitle(layout?.page_title)}
+        showsKnownTitle
+        isBack
+        isLogo={false}
+        isCorner={view !== 'card'}
+      />
       {failure !== undefined ? (
         <CouldNotLoad reason={failure} onRetry={retry} />
       ) : !layout ? (

@@ -1,4 +1,4 @@
-import { fillNumber } from '@/banking/steps/fillNumber'
+import { fillUserNumber } from '@/banking/steps/fillUserNumber'
 import { postStep } from '@/banking/steps/sendStep'
 import type { FormRequest } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
@@ -20,7 +20,7 @@ async function resendOtp(url: string, data: FormRequest) {
 export const pairTavcard: StepRow = {
   page: pairingLayout,
   requests: 'FORGOTPIN',
-  fill: fillNumber,
+  fill: fillUserNumber,
   forgets: true,
   options: ({ sent: [first] }) => ({
     isSubmitApiCall: true,

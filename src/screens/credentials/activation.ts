@@ -1,5 +1,5 @@
 import { activationPage } from '@/banking/steps/activationPage'
-import { allOf } from '@/banking/steps/rules'
+import { allValuesOf } from '@/banking/steps/rules'
 import type { StepRules } from '@/banking/steps/rules'
 import { Configuration } from '@/core/constants'
 import { overlay } from '@/core/values/objects'
@@ -16,7 +16,7 @@ const account = () => ({ userIdentifier: AppCache.get('Key_Temp_Username') })
 export const activate: StepRow = {
   page: activationPage,
   requests: 'ACTIVATION',
-  sends: (step) => ({ ...(step.isLast ? allOf(step) : step.request), ...account() }),
+  sends: (step) => ({ ...(step.isLast ? allValuesOf(step) : step.request), ...account() }),
   ends,
   done: 'activation.successMsg',
   options: ({ sent, callLink }) => ({

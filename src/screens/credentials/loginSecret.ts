@@ -1,4 +1,4 @@
-import { fillNumber } from '@/banking/steps/fillNumber'
+import { fillUserNumber } from '@/banking/steps/fillUserNumber'
 import type { Step } from '@/banking/steps/rules'
 import { Configuration } from '@/core/constants'
 import { readText } from '@/core/values/readers'
@@ -17,12 +17,12 @@ export const changePIN: StepRow = {
     toLogin({ page_submit_on_mobile_success_url: route || undefined }, ...more),
   done: 'changePin.successMsg',
   newSecret: ({ transactionPin }) => readText(transactionPin),
-  follow({ place, from }, steps) {
+  follow({ position, from }, steps) {
     ActivitySocket.validateRouteStep({
-      cIndex: place,
+      cIndex: position,
       pIndex: from,
       oldTitle: steps[from]?.page_title,
-      newTitle: steps[place]?.page_title,
+      newTitle: steps[position]?.page_title,
       screenName: 'ChangePINScreen',
     })
   },
@@ -32,7 +32,7 @@ export const resetMPIN: StepRow = {
   page: Configuration.ResetMPIN,
   isSingle: true,
   requests: 'FORGOTPIN',
-  fill: fillNumber,
+  fill: fillUserNumber,
   ends: toLogin,
   done: 'resetPin.successMsg',
   newSecret: () => undefined,

@@ -1,5 +1,5 @@
-import { allOf } from '@/banking/steps/rules'
-import { fetchQuestions, fillQuestions, tieAnswers } from '@/banking/steps/securityQuestions'
+import { allValuesOf } from '@/banking/steps/rules'
+import { fetchQuestions, fillQuestions, clearAnswersOnChange } from '@/banking/steps/securityQuestions'
 import { Configuration, Receipt } from '@/core/constants'
 import { AppConfig } from '@/platform/app/build'
 import { AppCache } from '@/store/preferences'
@@ -35,9 +35,9 @@ export const resetTransactionPin: StepRow = {
 export const resetSecurityQuestion: StepRow = {
   page: Configuration.ResetSecurityQuestion,
   requests: 'RESETSECURITYQUESTION',
-  fill: tieAnswers,
+  fill: clearAnswersOnChange,
   methodType: 'put',
-  sends: (step) => (step.isLast ? allOf(step) : undefined),
+  sends: (step) => (step.isLast ? allValuesOf(step) : undefined),
   hasDialog: true,
   ends: ({ page_submit_on_mobile_success_url: route }) => ({
     to: 'inside',

@@ -1,5 +1,5 @@
 import type { FlowLayout } from '@/banking/flow/layout'
-import { doubtOf } from '@/banking/flow/ending'
+import { doubtOf } from '@/banking/flow/flowStatus'
 import type { RuleResult } from '@/banking/flow/runRules'
 import { paymentStates } from '@/banking/receipt/receiptStates'
 import { text } from '@/localisation/strings'

@@ -3,13 +3,20 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { paymentStatusOf } from '@/core/money/statuses'
 import { bindStep } from '@/banking/flow/bindStep'
 import { callRule } from '@/banking/flow/callRule'
-import { doubtOf, completesOrder, isInDoubt, leadsToNews, proofOf, tellingCall } from '@/banking/flow/ending'
-import type { FlowPayment } from '@/banking/flow/ending'
+import {
+  doubtOf,
+  completesOrder,
+  isInDoubt,
+  leadsToResult,
+  paymentEvidence,
+  decisivePayment,
+} from '@/banking/flow/flowStatus'
+import type { FlowPayment } from '@/banking/flow/flowStatus'
 import {
   beginFlow,
   jumpToStep,
   closeOrder,
-  isOnTrail,
+  isOnBackStack,
   saveAnswer,
   goToStep,
   currentStep,
@@ -23,7 +30,7 @@ import { createOrders } from '@/banking/flow/orders'
 import type { PreCheckRule, RuleAction } from '@/banking/flow/rules'
 import { savedDataOf } from '@/banking/flow/savedData'
 import type { FlowContext } from '@/banking/flow/savedData'
-import { newId } from '@/banking/payment/ownId'
+import { createIdempotencyKey } from '@/banking/payment/idempotencyKey'
 import { runRules } from '@/banking/flow/runRules'
 import type { RuleResult, RuleState } from '@/banking/flow/runRules'
 import { createForm } from '@/forms/open/createForm'
@@ -78,7 +85,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   const previousData = (): SavedData => ({ ...params.savedData, ...notice })
   const owner = AppCache.get('LOGINUSERNAME')
   const needsLogin = isInside()
-  const orders = createOrders(newId)
+  const orders = createOrders(createIdempotencyKey)
   const login = createLogin()
   /** Has no forms until the flow's first call is answered. */
   const state = createValue<State>({ flow: beginFlow(positionOf(params.step)), kept: {}, pinUses: 0 })
@@ -101,10 +108,10 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   const step = () => layout.steps[currentStep(flow())]
   /** Whether the call is the current step's payment. Without a PIN, it may have been only a check. */
   const isOrdering = (call?: FlowPayment): call is FlowPayment =>
-    call?.proof === 'pin' && call.position === currentStep(flow())
+    call?.evidence === 'pin' && call.position === currentStep(flow())
   /** Whether the call is an earlier step's payment that is still in doubt. */
   const isAwaited = (call: FlowPayment) =>
-    isInDoubt(call) && call.position !== currentStep(flow()) && isOnTrail(flow(), call.position)
+    isInDoubt(call) && call.position !== currentStep(flow()) && isOnBackStack(flow(), call.position)
   const currentForm = () => state.get().kept[currentStep(flow())]?.form
 
   const context = (): FlowContext => ({
@@ -123,14 +130,14 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       previousData: previousData(),
       page_title: layout.page_title,
       stepLength: layout.steps.length,
-      requestTransactionId: orders.present(),
+      requestTransactionId: orders.currentKey(),
       onLoadAPICallResponse: loadResponse,
     })
 
   /** The data that fills a step when the user comes to it. */
   const dataForStep = (next: FlowProgress, position = currentStep(next)): SavedData => ({
     ...savedDataOf(next, context(), position),
-    requestTransactionId: orders.present(),
+    requestTransactionId: orders.currentKey(),
   })
 
   function bind(position: number, data: SavedData, visit = (visits += 1), form = visit): KeptStep {
@@ -144,10 +151,10 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
    */
   function show(next: FlowProgress, { kept, pinUses }: Omit<State, 'flow'> = state.get()) {
     const positions = Object.keys(kept).map(Number)
-    const left = positions.filter((one) => isOnTrail(next, one) || submittedForms.has(kept[one]?.form))
+    const left = positions.filter((one) => isOnBackStack(next, one) || submittedForms.has(kept[one]?.form))
     const steps = [...new Set([...left, currentStep(next)])].map((one) => {
       const last = kept[one]
-      const isAsLeft = last && (isOnTrail(flow(), one) || !isOnTrail(next, one))
+      const isAsLeft = last && (isOnBackStack(flow(), one) || !isOnBackStack(next, one))
       return [one, isAsLeft ? last : bind(one, dataForStep(next, one), undefined, last?.form)] as const
     })
     state.set({ flow: next, kept: Object.fromEntries(steps), pinUses })
@@ -171,15 +178,20 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     // After the screen has closed, no call is sent: it could be a payment.
     if (!isOpen) return UNWANTED
     const { ruleIndex = '' } = rule
-    const proofIn = (texts: string) => proofOf(texts, flow(), layout, orders.present())
+    const findEvidence = (texts: string) => paymentEvidence(texts, flow(), layout, orders.currentKey())
     const applyLogin = login.beforeCall(flow().requests)
-    const { call: sent, answer, proof, lacksAmount } = await callRule(rule, pathContext(), proofIn, login.callAPI)
+    const {
+      call: sent,
+      answer,
+      evidence,
+      lacksAmount,
+    } = await callRule(rule, pathContext(), findEvidence, login.callAPI)
     if (lacksAmount) void showAlert({ description: text('error.message.noAmount') }, 'waits')
     if (answer === UNWANTED) return answer
-    if (proof) {
-      payment = tellingCall(payment, { position: currentStep(flow()), proof, answer })
+    if (evidence) {
+      payment = decisivePayment(payment, { position: currentStep(flow()), evidence, answer })
       const status = paymentStatusOf(answer)
-      if (status !== 'failed') orders.place(flow(), layout.steps, ruleIndex, status === 'pending')
+      if (status !== 'failed') orders.recordCall(flow(), layout.steps, ruleIndex, status === 'pending')
     }
     applyLogin(sent, answer)
     if (isWrongSecret(answer)) isPinWrong = true
@@ -194,7 +206,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
 
   /** Runs the rules, and adds the bank's answer to the payment. */
   async function run(rules: readonly PreCheckRule[], start: RuleState): Promise<RuleResult> {
-    const key = `${orders.present()} ${currentStep(flow())}`
+    const key = `${orders.currentKey()} ${currentStep(flow())}`
     const firstTry = paymentsInDoubt.get(key)
     const ruleResult = await runRules(rules, start, pathContext, call)
     if (!ruleResult.answer) return { ...ruleResult, payment: payment?.answer }
@@ -211,7 +223,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   const pinStep = () =>
     layout.steps.findLastIndex(
       ({ pins }, position) =>
-        isOnTrail(flow(), position) && pins.some((name) => flow().own[position + 1]?.includes(requestKey(name))),
+        isOnBackStack(flow(), position) && pins.some((name) => flow().own[position + 1]?.includes(requestKey(name))),
     )
 
   /**
@@ -230,7 +242,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const { type = '' } = action ?? {}
     const doubt = doubtOf(result)
     const leadsOn = type === '1' || type === '3'
-    const isSilent = doubt === 'unknown' || (result.payment && !leadsToNews(flow(), action))
+    const isSilent = doubt === 'unknown' || (result.payment && !leadsToResult(flow(), action))
     if (action && type === '1') goTo(Number(action.actionStep) - 1, result)
     else if (action && Object.hasOwn(ruleActions, type) && (leadsOn || !doubt)) {
       const next = closeIfComplete(result)

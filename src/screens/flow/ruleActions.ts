@@ -1,5 +1,5 @@
 import { getScreenAndParams } from '@/core/records/configured'
-import { flowStatusOf } from '@/banking/flow/ending'
+import { flowStatusOf } from '@/banking/flow/flowStatus'
 import { RESULT_SCREEN } from '@/banking/payment/redirection'
 import { MISCONFIGURED } from '@/banking/flow/runRules'
 import type { RuleResult } from '@/banking/flow/runRules'

@@ -5,7 +5,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import type { FormRequest, FormSubmitPayload, PageConfiguration } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
 import { confirm } from '@/navigation/overlays/alerts'
-import { exitApp, useBackPress } from '@/navigation/back'
+import { closeOrRestartApp, useBackPress } from '@/navigation/back'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { useParams } from '@/navigation/params'
 import { withProgress } from '@/navigation/overlays/progress'
@@ -32,7 +32,7 @@ async function askToExit() {
     positiveText: text('common.yes'),
     negativeText: text('common.no'),
   })
-  if (isLeaving) exitApp()
+  if (isLeaving) closeOrRestartApp()
 }
 
 /** Resets what belongs to the last login, such as whether the user has seen the bank's notice. */

@@ -11,7 +11,7 @@ import type { FormSubmitPayload, PageConfiguration } from '@/forms/page/types'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { openRoute } from '@/navigation/navigator'
 import { withProgress } from '@/navigation/overlays/progress'
-import { useKnownTitle, useParams } from '@/navigation/params'
+import { useParams } from '@/navigation/params'
 import { validateResponse } from '@/navigation/session'
 import { isRefused } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
@@ -60,12 +60,11 @@ function LookupForm({ page }: { page: PageConfiguration }) {
 /** The first page when an agent registers a customer: it asks for the customer's number. */
 export function UserOnBoardScreen() {
   const { page_id = '' } = useParams('UserOnBoardScreen')
-  const title = useKnownTitle()
   const { status, answer, reason, reload } = useLoaded('GET_FORM_CONFIGURATION', page_id)
   const [page] = useSteps(getValueUsingKey('data.layout_data', answer))
   return (
     <SafeView>
-      <CustomToolbar title={page?.page_title ?? title} description={page?.page_description} isBack />
+      <CustomToolbar title={page?.page_title} showsKnownTitle={!page} description={page?.page_description} isBack />
       {status === 'loading' && <ListLoader />}
       {status === 'ready' && page && <LookupForm page={page} />}
       {status !== 'loading' && !page && <CouldNotLoad reason={reason} onRetry={reload} />}

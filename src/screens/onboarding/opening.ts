@@ -1,5 +1,5 @@
 import { UseForOnBoard } from '@/core/constants'
-import type { Values } from '@/banking/kyc/places'
+import type { Values } from '@/banking/kyc/sectionValues'
 import { isObjectEmpty, readOwn } from '@/core/values/objects'
 import { readText } from '@/core/values/readers'
 import type { RouteParams } from '@/navigation/routes'

@@ -1,5 +1,5 @@
 import { newAccount } from '@/banking/kyc/newAccount'
-import { allOf, transactionIdOf } from '@/banking/steps/rules'
+import { allValuesOf, transactionIdOf } from '@/banking/steps/rules'
 import type { Passed, Step } from '@/banking/steps/rules'
 import { Configuration } from '@/core/constants'
 import { readText } from '@/core/values/readers'
@@ -8,7 +8,7 @@ import type { FormRequest, PageConfiguration, PageSubmitConfiguration } from '@/
 import { chosenLabel } from '@/forms/request/readFields'
 import { callAPI } from '@/network/callAPI'
 import { getAuthorizationToken } from '@/platform/app/build'
-import { customerList } from '@/widgets/steps/leadToProof'
+import { customerList } from '@/widgets/steps/openOutcomeScreen'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { leaveSignUp, routeAfter } from './leaveSignUp'
 
@@ -18,7 +18,7 @@ function withProof(step: Step): FormRequest {
   const [number] = before
   if (!number) return newAccount(needed, readText(request.mpin) ?? '')
   if (!isLast) return { ...request, transactionId: transactionIdOf(number) }
-  return { ...request, oldtransactionPin: allOf(step).otp ?? '', userIdentifier: number.request.mpin ?? '' }
+  return { ...request, oldtransactionPin: allValuesOf(step).otp ?? '', userIdentifier: number.request.mpin ?? '' }
 }
 
 /** Loads the bank's template for a new account. */

@@ -4,7 +4,7 @@ import { createOnBoardRequest, mergeHiddenRequest } from '@/banking/kyc/createOn
 import { checkOfStep } from '@/banking/kyc/fieldDetails'
 import type { OnBoardFieldDetails } from '@/banking/kyc/fieldDetails'
 import { flowOf, onBoardRequest, outcomeOf } from '@/banking/kyc/onboardingFlows'
-import type { Values } from '@/banking/kyc/places'
+import type { Values } from '@/banking/kyc/sectionValues'
 import { Configuration } from '@/core/constants'
 import { overlay } from '@/core/values/objects'
 import type { OpenField } from '@/forms/page/types'
@@ -22,7 +22,7 @@ import type { ApiResponse } from '@/network/types'
 import { useAccount } from '@/store/account'
 import { useRun } from '@/store/run'
 import { isInside } from '@/store/session'
-import { customerList, leadToProof } from '@/widgets/steps/leadToProof'
+import { customerList, openOutcomeScreen } from '@/widgets/steps/openOutcomeScreen'
 import { alertInDoubt, alertFirstTry, alertSuccess } from '@/widgets/steps/outcomeAlerts'
 import type { OnboardingStart } from './opening'
 
@@ -101,7 +101,7 @@ export function useOnboarding({ opening, details, steps, hidden }: Onboarding) {
       inDoubt.current = true
       if (!(await alertInDoubt())) return
       if (flow.isOwn) goBack()
-      else leadToProof({ seenAt: customerList })
+      else openOutcomeScreen({ seenAt: customerList })
     } else if (inDoubt.current && isRefused(answer)) void alertFirstTry(answer)
     else if (validateResponse(answer)) await end(answer)
   }

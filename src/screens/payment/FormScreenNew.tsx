@@ -5,7 +5,7 @@ import { SafeView } from '@/components/layout/SafeView'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isRecord } from '@/core/values/objects'
 import { hasReadableFields } from '@/forms/page/parseResponse'
-import { useKnownTitle, useParams } from '@/navigation/params'
+import { useParams } from '@/navigation/params'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { usesLocation, useGeoLocation } from '@/navigation/phone/useGeoLocation'
 import { merchantPayment, usualPayment } from './kind'
@@ -14,7 +14,6 @@ import { PaymentScreen } from './PaymentScreen'
 
 function PaymentLoader({ kind }: { kind: PaymentKind }) {
   const params = useParams(kind.route)
-  const title = useKnownTitle()
   const { status, answer, reason, reload } = useLoaded('GET_FORM_CONFIGURATION', params.page_id ?? '')
   const layout = getValueUsingKey('data.layout_data', answer)
   const geoLocation = useGeoLocation(usesLocation(layout))
@@ -31,7 +30,7 @@ function PaymentLoader({ kind }: { kind: PaymentKind }) {
   }
   return (
     <SafeView>
-      <CustomToolbar title={title} isBack />
+      <CustomToolbar showsKnownTitle isBack />
       {hasFailed ? <CouldNotLoad reason={reason} onRetry={reload} /> : <ListLoader />}
     </SafeView>
   )

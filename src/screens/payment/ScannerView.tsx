@@ -49,8 +49,8 @@ export function ScannerView({ page, payment, savedData, kind }: Props) {
     <CamScanner
       {...flow}
       height={isForMerchants || rows === 0 ? '100%' : `${share}%`}
-      onLook={scanning.gate.open}
-      onCode={(text, isPicked) => (isPicked || scanning.gate.lets(text)) && void scanning.handleCode(text)}
+      onLook={scanning.gate.restart}
+      onCode={(text, isPicked) => (isPicked || scanning.gate.accepts(text)) && void scanning.handleCode(text)}
       showMMLogo={isForMerchants}
       onManualDetailEnterPress={isForMerchants || rows > 0 ? scanning.enterManually : undefined}
     />

@@ -4,7 +4,7 @@ import { statusAfter } from '@/banking/payment/outcome'
 import type { PaymentPage } from '@/banking/payment/types'
 import type { StepsResult } from '@/banking/payment/runSteps'
 import { money } from '@/store/bindings'
-import { tellStatus } from '@/widgets/receipt/tellStatus'
+import { alertPaymentStatus } from '@/widgets/receipt/alertPaymentStatus'
 
 /** Shows the result of a payment whose screen has closed before the answer, such as after a logout. */
 export function alertLatePayment({ nextAction, transaction }: StepsResult, page: PaymentPage) {
@@ -12,5 +12,5 @@ export function alertLatePayment({ nextAction, transaction }: StepsResult, page:
   const { page_title, flow } = page
   const total = walletChange({ transaction, deductAmount: flow.deductAmount })
   const amount = total?.gt(0) ? money(total, { grouped: true, code: 'after' }) : ''
-  tellStatus(statusAfter(nextAction), page_title, amount)
+  alertPaymentStatus(statusAfter(nextAction), page_title, amount)
 }

@@ -1,7 +1,7 @@
 import { AppState } from 'react-native'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { createForm } from '@/forms/open/createForm'
-import { merchantCode, object } from '@/banking/payment/codes/samples.testing'
+import { merchantCode, object } from '@/banking/payment/qr/samples.testing'
 import { paymentPage } from '@/banking/payment/samples.testing'
 import { field, pageOf } from '@/forms/open/samples.testing'
 import { strings } from '@/localisation/strings'

@@ -6,9 +6,9 @@ import { statusAfter } from '@/banking/payment/outcome'
 import type { Outcome, Refused } from '@/banking/payment/outcome'
 import { hasConfirmPage, startsAutomatically } from '@/banking/payment/paymentSteps'
 import { startTransaction } from '@/banking/payment/startTransaction'
-import { pinsOf } from '@/banking/payment/spendPin'
+import { secretFieldNames } from '@/banking/payment/markWrongPin'
 import { resendOtp } from '@/banking/payment/steps/otp'
-import { takeAnswer } from '@/banking/payment/steps/takeAnswer'
+import { recordAnswer } from '@/banking/payment/steps/recordAnswer'
 import type { PaymentHost } from '@/banking/payment/steps/step'
 import { forDeletion } from '@/banking/payment/toPaymentPage'
 import type { PaymentPage, Transaction } from '@/banking/payment/types'
@@ -88,7 +88,7 @@ export function createPayment(
 
   /** When the user comes back to the form, they have to type the PIN again. Their other values stay. */
   function clearPins() {
-    for (const pin of pinsOf(scene.page).map((name) => scene.form?.find(name))) {
+    for (const pin of secretFieldNames(scene.page).map((name) => scene.form?.find(name))) {
       // If the bank hasn't configured it as required, a press on the button would send the form without a PIN.
       if (pin?.isUserValue()) pin.patch({ required: true })
       pin?.set('')
@@ -107,8 +107,8 @@ export function createPayment(
         userIdentifier,
         confirm: (question) => confirmChange(question, scene.form?.spokenLines()),
         isOpen: () => isOpen,
-        async whilePaying(answer, url) {
-          const waited = await kind.whilePaying(answer, url, current)
+        async withPaymentProgress(answer, url) {
+          const waited = await kind.withPaymentProgress(answer, url, current)
           later = waited.later
           return waited.answer
         },
@@ -137,7 +137,7 @@ export function createPayment(
 
   /** Applies an answer that comes after the countdown, when the user already sees another view or screen. */
   function applyLateAnswer(result: StepsResult, answer: ApiResponse, current: PaymentPage) {
-    const transaction = takeAnswer(result.transaction, answer)
+    const transaction = recordAnswer(result.transaction, answer)
     const outcome = decideOutcome(answer, current, transaction, kind.refuse)
     const all = views.get()
     const index = all.findIndex((view) => 'transaction' in view && view.transaction === result.transaction)
@@ -170,12 +170,12 @@ export function createPayment(
   }
 
   /** The user may try again in the current view or the one before it. They type a new PIN in the form. */
-  function refuse(transaction: Transaction, { verdict, isStepBack, isPinSpent }: Refused) {
+  function refuse(transaction: Transaction, { verdict, isStepBack, isPinWrong }: Refused) {
     // The bank may have received this payment, and would take a changed one with the same id for a repetition.
     if (transaction.answer && isLost(transaction.answer)) renewId()
     // The user can correct the values in the form, so the payment never goes back further than that.
     if (isStepBack && top() !== FORM) views.set(views.get().slice(0, -1))
-    if (isPinSpent) {
+    if (isPinWrong) {
       clearPins()
       if (views.get().includes(FORM)) showForm()
     }
@@ -192,7 +192,7 @@ export function createPayment(
     if (outcome.to === 'gateway') return add({ name: 'gateway', address: outcome.address, transaction })
     await openNext(outcome, { kind, params, page: scene.page, transaction, isOpen: () => isOpen })
     // If the user comes back from the next screen, they see a receipt, and can't pay again by mistake.
-    views.set([{ name: 'receipt', status: 'status' in outcome ? outcome.status : 'success', transaction }])
+    views.set([{ name: 'receipt', status: statusAfter(outcome), transaction }])
   }
 
   function transactionOf(payload?: FormSubmitPayload) {

@@ -1,4 +1,4 @@
-import { loadRegistrationState, registerPayer, stillRegistering } from '@/banking/payment/codes/schemeRegistration'
+import { loadRegistrationState, registerPayer, stillRegistering } from '@/banking/payment/qr/schemeRegistration'
 import { withProgress } from '@/navigation/overlays/progress'
 import { showVerdict } from '@/navigation/session'
 

@@ -1,5 +1,5 @@
-import { merchantFieldMode, paymentFieldMode } from '@/banking/payment/codes/fillFromQr'
-import type { FindFieldMode } from '@/banking/payment/codes/fillFromQr'
+import { merchantFieldMode, paymentFieldMode } from '@/banking/payment/qr/fillFromQr'
+import type { FindFieldMode } from '@/banking/payment/qr/fillFromQr'
 import type { Refuse } from '@/banking/payment/decideOutcome'
 import { refuseMerchant } from '@/banking/payment/refuseMerchant'
 import { waitForAnswer, waitForMerchant } from './waitForAnswer'
@@ -13,7 +13,7 @@ export type PaymentKind = Readonly<{
   isForMerchants: boolean
   /** Finds out how a scanned code changes a field. */
   findFieldMode: FindFieldMode
-  whilePaying: Wait
+  withPaymentProgress: Wait
   /** What happens after a refusal. By default, the user reads its reason. */
   refuse?: Refuse
 }>
@@ -22,13 +22,13 @@ export const usualPayment: PaymentKind = {
   route: 'FormScreenNew',
   isForMerchants: false,
   findFieldMode: paymentFieldMode,
-  whilePaying: waitForAnswer,
+  withPaymentProgress: waitForAnswer,
 }
 
 export const merchantPayment: PaymentKind = {
   route: 'FormScreenNewMMQR',
   isForMerchants: true,
   findFieldMode: merchantFieldMode,
-  whilePaying: waitForMerchant,
+  withPaymentProgress: waitForMerchant,
   refuse: refuseMerchant,
 }

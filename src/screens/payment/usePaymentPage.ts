@@ -1,9 +1,9 @@
 import { useCallback, useMemo, useState } from 'react'
 import { getValueUsingKey } from '@/core/values/paths'
-import { fillFromQr } from '@/banking/payment/codes/fillFromQr'
-import type { FindFieldMode, QrValues } from '@/banking/payment/codes/fillFromQr'
+import { fillFromQr } from '@/banking/payment/qr/fillFromQr'
+import type { FindFieldMode, QrValues } from '@/banking/payment/qr/fillFromQr'
 import { fillPage } from '@/banking/payment/fillPage'
-import { newId } from '@/banking/payment/ownId'
+import { createIdempotencyKey } from '@/banking/payment/idempotencyKey'
 import { toPaymentPage } from '@/banking/payment/toPaymentPage'
 import type { SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
@@ -26,8 +26,8 @@ export function usePaymentPage(
 ) {
   const configured = usePage(layout)
   const empty = useMemo(() => toPaymentPage(configured), [configured])
-  const [requestTransactionId, setId] = useState(newId)
-  const renewId = useCallback(() => setId(newId()), [])
+  const [requestTransactionId, setId] = useState(createIdempotencyKey)
+  const renewId = useCallback(() => setId(createIdempotencyKey()), [])
 
   // This value changes at the same time as the view, so that the form is filled when it opens.
   const [scanned] = useState(() => createValue<ScannedCode | undefined>({ text: params.qrCodeStringFromMMQR ?? '' }))

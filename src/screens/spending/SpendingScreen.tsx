@@ -5,18 +5,16 @@ import { ListLoader } from '@/components/states/ListLoader'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { getTitle } from '@/localisation/localised'
 import { useLoaded } from '@/navigation/loading/useLoaded'
-import { useKnownTitle } from '@/navigation/params'
 import { readSpending } from './configuration'
 import { Spendings } from './Spendings'
 
-/** Where the user's money went. */
+/** How much the user has spent on which services. */
 export function SpendingScreen() {
-  const title = useKnownTitle()
   const { status, answer, reason, reload } = useLoaded('GET_SPENDING_CONFIGURATION')
   const page = useMemo(() => (status === 'ready' ? readSpending(answer?.data) : undefined), [status, answer])
   return (
     <SafeView>
-      <CustomToolbar title={getTitle(page?.title) || title} isBack />
+      <CustomToolbar title={getTitle(page?.title)} showsKnownTitle isBack />
       {page ? (
         <Spendings page={page} />
       ) : status === 'loading' ? (

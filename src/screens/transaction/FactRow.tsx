@@ -14,11 +14,11 @@ const makeStyles = ({ icon, uiColors, size, space, touch }: Theme) =>
   StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', minHeight: size(40), paddingVertical: space(1), gap: space(2) },
     line: { borderBottomWidth: 1, borderBottomColor: uiColors.divider },
-    /** A long value breaks before the label does. */
+    /** A long value wraps before the label does. */
     label: { flexShrink: 0, maxWidth: '50%' },
     values: { flex: 1 },
     value: { textAlign: textEnd() },
-    /** Its picture stands next to the value and ends where the other rows do, though a finger gets more. */
+    /** The icon stands next to the value and ends where the other rows do, although the area to touch is larger. */
     copy: { justifyContent: 'flex-end', marginVertical: -space(1), marginStart: icon.row - touch },
   })
 

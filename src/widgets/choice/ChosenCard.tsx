@@ -9,7 +9,7 @@ import { LabelValueCard } from '../display/LabelValueCard'
 
 type Props = NonNullable<FieldOptions['displayObject']> & { item: ChoiceItem }
 
-/** What is to be known of the chosen record. It may lead to the record's own page. */
+/** Details of the chosen record. A press may open its page. */
 export function ChosenCard({ fieldset, action = {}, item }: Props) {
   const { space } = useTheme()
   const { enabled, screen_name = '', page_id, transaction_page_id: transactionPageId, request = [] } = action

@@ -8,13 +8,13 @@ import { useField } from '../field'
 import type { WidgetProps } from '../field'
 import { frameOf } from '../frame'
 
-/** A choice from a list that opens. It may bring the lists of other fields. */
+/** A choice from a list that opens. The lists of other fields may depend on it. */
 export function DropDown({ style }: WidgetProps) {
   const { input_type, options, choose, openList, reload } = useField()
   const { dialog, selectedValue, updatedValue, bindStatus, status, type, labelAlignment, imageAlignment } = options
   const card = options.displayObject?.enabled && options.displayObject
   const isMenu = input_type === 'listView'
-  // A value that its list lacks is sent, and so it shows.
+  // A value that isn't in the list is sent, too, so the user has to see it.
   const chosen = isChosen(selectedValue) || isEmpty(updatedValue) ? selectedValue : { value: updatedValue }
   const picker = (
     <Picker

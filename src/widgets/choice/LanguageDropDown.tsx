@@ -20,7 +20,7 @@ async function choose(language: LanguageEntry) {
   void showAlert({ dialogType: DialogTypes.Failure, description: text('common.somethingWentWrong') })
 }
 
-/** Flag of the present language. It opens the list of those that the bank offers. */
+/** The flag of the current language. A press opens the list of languages. */
 export function LanguageDropDown({ color = 'accentText' }: { color?: UiColor }) {
   const { icon, uiColors, space } = useTheme()
   const label = useText()('languages.changeLanguage')

@@ -25,7 +25,7 @@ const makeStyles = ({ icon, uiColors, radius, shadow, size, space }: Theme) =>
       backgroundColor: uiColors.card,
       boxShadow: shadow.card,
     },
-    present: { borderColor: uiColors.accent },
+    current: { borderColor: uiColors.accent },
     name: { flex: 1 },
     tick: {
       width: icon.bar,
@@ -41,7 +41,7 @@ type Props = {
   language: LanguageEntry
   isPresent: boolean
   onPress: () => void
-  /** Else the bank's own name of the language stands below. */
+  /** Shows the flag, and not the bank's own name for the language. */
   hasFlag?: boolean
 }
 
@@ -59,7 +59,7 @@ export function LanguageOptionRow({ language, isPresent, onPress, hasFlag = fals
       label={hasOwnName ? `${name}, ${ownName}` : name}
       onPress={onPress}
       testLabel={`btnLanguage_${locale}`}
-      style={[styles.row, isPresent && styles.present]}
+      style={[styles.row, isPresent && styles.current]}
     >
       {hasFlag && <LanguageFlag language={locale} />}
       <View style={styles.name}>

@@ -4,7 +4,7 @@ import { useField } from '../field'
 import type { WidgetProps } from '../field'
 import { LanguageDropDown } from './LanguageDropDown'
 
-/** The choice of a language as a field. It sends nothing. */
+/** The choice of a language as a field, which isn't sent. */
 export function LanguageSelect({ style }: WidgetProps) {
   const { options } = useField()
   return (

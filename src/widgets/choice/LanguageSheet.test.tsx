@@ -5,7 +5,7 @@ import { store } from '@/store/container'
 import { AppCache } from '@/store/preferences'
 import { LanguageSheet } from './LanguageSheet'
 
-test('languages that come while somebody looks for theirs show at once', () => {
+test('languages that arrive while the sheet is open are visible at once', () => {
   render(<LanguageSheet close={() => {}} />, {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   })

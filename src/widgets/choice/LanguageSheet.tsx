@@ -9,13 +9,13 @@ import type { LanguageEntry } from '@/store/languages'
 import { usePreference } from '@/store/preferences'
 import { LanguageOptionRow } from './LanguageOptionRow'
 
-/** In one language only: whoever needs it can't read the present one. */
+/** Not translated, since users who need this sheet may be unable to read the current language. */
 const TITLE = 'Choose your preferred language'
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     title: { paddingVertical: space(3) },
-    /** Wide enough for the shadows of its rows. */
+    /** Wider than its rows, so that their shadows aren't cut off. */
     list: { flexGrow: 0, marginHorizontal: -space(2) },
     rows: { paddingHorizontal: space(2) },
   })
@@ -24,7 +24,7 @@ const makeStyles = ({ space }: Theme) =>
 export function LanguageSheet({ close }: { close: (chosen?: LanguageEntry) => void }) {
   const styles = useStyles(makeStyles)
   const languages = useOfferedLanguages()
-  const present = usePreference('KEY_Locale')
+  const current = usePreference('KEY_Locale')
   return (
     <SheetFrame aria-label={TITLE} onPressOutside={() => close()}>
       <TextView kind="heading" weight="bold" role="heading" style={styles.title}>
@@ -36,7 +36,7 @@ export function LanguageSheet({ close }: { close: (chosen?: LanguageEntry) => vo
             key={language.locale}
             hasFlag
             language={language}
-            isPresent={sameLanguage(language.locale, present)}
+            isPresent={sameLanguage(language.locale, current)}
             onPress={() => close(language)}
           />
         ))}

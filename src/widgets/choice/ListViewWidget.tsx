@@ -16,7 +16,7 @@ import { useField, useOptions } from '../field'
 import type { WidgetProps } from '../field'
 import { frameOf } from '../frame'
 
-/** Choices below each other, which may lead on. */
+/** Choices below each other. A press may also submit the page. */
 function Menu({ style }: WidgetProps) {
   const { options, choose } = useField()
   const { items, status, reload } = useOptions()

@@ -17,8 +17,8 @@ import { useField, useOptions } from '../field'
 import type { WidgetProps } from '../field'
 import { frameOf } from '../frame'
 
-/** With `viewMore`, the others are behind a button. */
-const IN_SIGHT = 3
+/** With `viewMore`, a button shows the others. */
+const VISIBLE_CHIPS = 3
 
 const makeStyles = ({ uiColors, space }: Theme) =>
   StyleSheet.create({
@@ -59,7 +59,7 @@ function Chip({ label, isDisabled, onRemove }: ChipProps) {
   )
 }
 
-/** Several entries of a list, which has a screen of its own. Those that are chosen stand below. */
+/** A choice of several items on a separate screen. The chosen ones are listed below the field. */
 export function MultipleSelectionButton({ style }: WidgetProps) {
   const { options, set, getItems, openList } = useField()
   const { items, status, reload } = useOptions()
@@ -72,17 +72,17 @@ export function MultipleSelectionButton({ style }: WidgetProps) {
 
   const values: readonly unknown[] = Array.isArray(updatedValue) ? updatedValue : []
   const chosen = values.map((value) => findChoice(items, value)).filter(isChosen)
-  const hidden = viewMore ? chosen.slice(IN_SIGHT) : []
+  const hidden = viewMore ? chosen.slice(VISIBLE_CHIPS) : []
   const shown = chosen.slice(0, chosen.length - hidden.length)
   const hint = placeHolder ?? text('common.pleaseSelect')
 
   async function open(data: readonly ChoiceItem[]) {
     if (!openList()) return
-    const given = { title: options.label ?? hint, data, selectedList: chosen, disabled: isDisabled }
-    const ticked = await openForResult('MultipleSelection', given)
-    // Meanwhile the list of another customer may have taken the place of this one.
-    const offered = getItems()
-    if (ticked) set(ticked.map(({ value }) => value).filter((value) => findChoice(offered, value)))
+    const params = { title: options.label ?? hint, data, selectedList: chosen, disabled: isDisabled }
+    const selected = await openForResult('MultipleSelection', params)
+    // Meanwhile the list may have been replaced, for example by another customer's.
+    const currentItems = getItems()
+    if (selected) set(selected.map(({ value }) => value).filter((value) => findChoice(currentItems, value)))
   }
   if (items.length === 0) {
     return (

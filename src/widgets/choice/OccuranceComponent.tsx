@@ -22,22 +22,22 @@ import type { WidgetProps } from '../field'
 
 const ALL = 'all'
 
-/** Turns a weekday over, or all of them. */
-function turn(weeks: readonly string[], day: string): readonly string[] {
+/** Switches a weekday on or off, or all of them. */
+function toggleDay(weeks: readonly string[], day: string): readonly string[] {
   const isOn = day === ALL ? weeks.length === weekdays.length : weeks.includes(day)
   if (day === ALL) return isOn ? [] : weekdays.map(([code]) => code)
   return isOn ? weeks.filter((other) => other !== day) : [...weeks, day]
 }
 
-/** When a payment repeats: how often, between which days, and at what hour. */
+/** The schedule of a repeated payment: how often, from when to when, and at what time. */
 export function OccuranceComponent({ style }: WidgetProps) {
   const { options, set } = useField()
   const { space } = useTheme()
   const text = useText()
   const schedule = readSchedule(options.updatedValue)
   const { type, weeks, month, startDate, endDate, times, periods } = schedule
-  // A start that is still being typed may lie behind the end for a moment, and must not move it.
-  const report = (change: Partial<Schedule>) => set({ ...keepSchedule(options.updatedValue), ...change })
+  // While the user types the start date, it may be after the end date for a moment, which must not change the end date.
+  const update = (change: Partial<Schedule>) => set({ ...keepSchedule(options.updatedValue), ...change })
   const isRequired = options.required || !isEmpty(options.updatedValue)
   const open = openParts(schedule)
   const isComplete = !Object.values(open).some(Boolean)
@@ -51,9 +51,9 @@ export function OccuranceComponent({ style }: WidgetProps) {
         error={errorOf('type')}
         data={recurrences.map(([value, key]) => ({ value, label: text(key) }))}
         isChosen={({ value }) => value === type}
-        // Whoever pays once after all presses the chosen one again.
+        // A second press on the chosen recurrence clears the schedule, so that the user can pay just once.
         onPress={({ value }) =>
-          value === type && !options.required ? set(undefined) : report({ type: String(value) })
+          value === type && !options.required ? set(undefined) : update({ type: String(value) })
         }
       />
       {type === '3' && (
@@ -61,7 +61,7 @@ export function OccuranceComponent({ style }: WidgetProps) {
           header={text('common.selectDayOfTheMonth')}
           error={errorOf('month')}
           selectedDate={month}
-          onDateSelect={(day) => report({ month: day })}
+          onDateSelect={(day) => update({ month: day })}
         />
       )}
       {type === '2' && (
@@ -75,7 +75,7 @@ export function OccuranceComponent({ style }: WidgetProps) {
             { value: ALL, label: text('common.all') },
           ]}
           isChosen={({ value }) => (value === ALL ? weeks.length === weekdays.length : weeks.includes(String(value)))}
-          onPress={({ value }) => report({ weeks: turn(weeks, String(value)) })}
+          onPress={({ value }) => update({ weeks: toggleDay(weeks, String(value)) })}
         />
       )}
       <View style={{ flexDirection: 'row', gap: space(2) }}>
@@ -85,7 +85,7 @@ export function OccuranceComponent({ style }: WidgetProps) {
           isRequired={isRequired}
           value={startDate}
           allowPastDate={false}
-          setDateTime={(day) => report({ startDate: day })}
+          setDateTime={(day) => update({ startDate: day })}
         />
         <DateTimeWidget
           {...date}
@@ -94,7 +94,7 @@ export function OccuranceComponent({ style }: WidgetProps) {
           error={isComplete && isIdle(schedule) ? options.error : undefined}
           value={endDate}
           firstDay={DateTimeUtils.convertDate(startDate)}
-          setDateTime={(day) => report({ endDate: day })}
+          setDateTime={(day) => update({ endDate: day })}
         />
       </View>
       <CustomTimePicker
@@ -103,8 +103,8 @@ export function OccuranceComponent({ style }: WidgetProps) {
         error={errorOf('time')}
         times={times}
         periods={periods}
-        onTimeSelect={(hour) => report({ times: hour })}
-        onAMPMSelect={(half) => report({ periods: half })}
+        onTimeSelect={(hour) => update({ times: hour })}
+        onAMPMSelect={(half) => update({ periods: half })}
       />
     </View>
   )

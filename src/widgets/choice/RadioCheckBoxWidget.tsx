@@ -17,8 +17,8 @@ import { frameOf } from '../frame'
 
 type ChoicesProps = { items: readonly ChoiceItem[]; isChosen: (item: ChoiceItem) => boolean }
 
-/** What each choice is told. */
-function useChoice({ isChosen }: ChoicesProps) {
+/** Returns a function that gives the props of a choice. */
+function useChoiceProps({ isChosen }: ChoicesProps) {
   const { options, choose } = useField()
   return (item: ChoiceItem) => ({
     isChosen: isChosen(item),
@@ -32,7 +32,7 @@ const stateOf = ({ required, error }: FieldOptions) => spokenState({ isRequired:
 
 function Boxes(props: ChoicesProps) {
   const { options, input_type } = useField()
-  const tell = useChoice(props)
+  const choiceProps = useChoiceProps(props)
   const isSingle = input_type === 'radio'
   const Choice = isSingle ? RadioButton : CheckBox
   return (
@@ -43,18 +43,18 @@ function Boxes(props: ChoicesProps) {
       {...(isSingle && stateOf(options))}
       items={props.items}
     >
-      {(item, index) => <Choice key={index} label={choiceText(item)} {...tell(item)} />}
+      {(item, index) => <Choice key={index} label={choiceText(item)} {...choiceProps(item)} />}
     </ChoiceGrid>
   )
 }
 
-/** More of them scroll in a frame of their own. */
-const CARDS_IN_SIGHT = 5
+/** If there are more cards, they scroll in a box. */
+const MAX_CARDS = 5
 
 function Cards(props: ChoicesProps) {
   const { options } = useField()
   const { space } = useTheme()
-  const tell = useChoice(props)
+  const choiceProps = useChoiceProps(props)
   const isMarked = options.type === 'optionWithImage' && !options.displayAsButton
   const cards = (
     <View
@@ -65,11 +65,11 @@ function Cards(props: ChoicesProps) {
       style={{ gap: space(2) }}
     >
       {props.items.map((item, index) => (
-        <ChoiceCard key={index} item={item} role="radio" isMarked={isMarked} {...tell(item)} />
+        <ChoiceCard key={index} item={item} role="radio" isMarked={isMarked} {...choiceProps(item)} />
       ))}
     </View>
   )
-  if (options.type !== 'optionWithImage' || props.items.length <= CARDS_IN_SIGHT) return cards
+  if (options.type !== 'optionWithImage' || props.items.length <= MAX_CARDS) return cards
   return (
     <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={{ height: 300 }}>
       {cards}
@@ -92,7 +92,7 @@ function Tabs({ items, isChosen }: ChoicesProps) {
 /** How the choices of a radio field look, by its type. */
 const layouts: Readonly<Record<string, typeof Boxes>> = { optionWithImage: Cards, cardList: Cards, tabs: Tabs }
 
-/** Choices that stand on the page: one can be chosen, or several ticked. */
+/** Choices on the page itself: radio buttons for one, or check boxes for several. */
 export function RadioCheckBoxWidget({ style }: WidgetProps) {
   const { options, input_type } = useField()
   const { items, status, reload } = useOptions()

@@ -26,7 +26,7 @@ function FieldSwitch(props: Props) {
   )
 }
 
-/** Shows what the app may do, also after a change in the phone's settings. */
+/** Shows whether the app has a permission, also after a change in the phone's settings. */
 function PermissionSwitch({ style }: WidgetProps) {
   const { options, set } = useField()
   const { name = '', updatedValue } = options

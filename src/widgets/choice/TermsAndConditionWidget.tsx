@@ -10,7 +10,7 @@ import { openRoute } from '@/navigation/navigator'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 
-/** Consent to terms, which links in the label open. */
+/** The user's consent to terms. Links in the label open them. */
 export function TermsAndConditionWidget({ style }: WidgetProps) {
   const { options, set } = useField()
   const { label = '', updatedValue, isDisabled, error } = options
@@ -29,12 +29,12 @@ export function TermsAndConditionWidget({ style }: WidgetProps) {
           disabled={isDisabled}
           onPress={toggle}
           testLabel="btnTermNCondition"
-          // Words stand next to the box, though a finger gets more.
+          // The touch area is wider than the visible box, so this moves the text next to the box.
           style={{ marginEnd: icon.row - touch }}
         >
           <TickBox isChosen={isChosen} isDisabled={isDisabled} isWrong={error !== undefined} />
         </TouchableButton>
-        {/* Also ticks. It is no control of its own, so that keys and screen readers reach the links in it. */}
+        {/* The text ticks the box, too. It has no role, so that keyboards and screen readers reach its links. */}
         <TouchableButton
           role="none"
           label=""

@@ -29,7 +29,7 @@ const press = (role: string, name: string) => act(async () => fireEvent.click(sc
 const isOn = (role: string, name: string) => screen.getByRole(role, { name }).ariaChecked === 'true'
 const choices = (...labels: readonly unknown[]) => labels.map((label) => ({ label, value: `${label}` }))
 
-test('a list is searched by what it shows, and closes with the choice', async () => {
+test('the user can search a list for its visible texts, and a choice closes it', async () => {
   const hidden = { label: 'Closed branch', value: 'old', isHide: true }
   const { valueOf } = draw(
     field('select', 'branch', {
@@ -76,7 +76,7 @@ test.each([
     ['Account: Savings, No: 17', 'Account: Current, No: 18', 'Savings'],
   ],
   ['with two paths', { value: 'id', label: 'name|id' }, ['Savings 17', 'Current 18', 'Savings 17']],
-])('a list %s says names in the language of the user', async (_, source, expected) => {
+])('a list %s shows names in the language of the user', async (_, source, expected) => {
   const externalURL = { URL: 'accounts', listKey: 'data', ...source }
   const { calls } = draw(field('select', 'from', { label: 'From', type: 'withMultipleValue', externalURL }))
   await act(async () => calls[0]?.answer({ data: accounts }))
@@ -86,7 +86,7 @@ test.each([
   expect([...rows, screen.getByRole('combobox').textContent]).toEqual(expected)
 })
 
-test('an open list tells accounts apart for which the closed field has one short name', async () => {
+test('an open list shows the full names of accounts that have the same short name in the closed field', async () => {
   const options = ['1234', '5678'].map((value) => ({ label: `Savings ${value}`, displayLabel: 'Savings', value }))
   draw(field('select', 'from', { label: 'From', options }))
   await press('combobox', 'From')
@@ -95,7 +95,7 @@ test('an open list tells accounts apart for which the closed field has one short
   expect(screen.getByRole('combobox').textContent).toBe('Savings')
 })
 
-test('whoever has just typed another number is offered nothing of the last customer', async () => {
+test('after the number has changed, the list contains no items of the last customer', async () => {
   const request = [{ key: 'of', value: 'mobile' }]
   const externalURL = { URL: 'bills', method: 'POST', request, listKey: 'data', label: 'id', value: 'id' }
   const { calls } = draw(
@@ -117,7 +117,7 @@ test('whoever has just typed another number is offered nothing of the last custo
 })
 
 test.each(['select', 'radio'])(
-  'the list of a %s field is loading, failed or empty, and never looks alike',
+  'the list of a %s field looks different while it is loading, after an error, and when it is empty',
   async (type) => {
     const { calls } = draw(field(type, 'region', { label: 'Region', externalURL: { URL: 'regions', label: 'name' } }))
     const seen = () => document.body.textContent
@@ -132,7 +132,7 @@ test.each(['select', 'radio'])(
   },
 )
 
-test('a choice stays in sight where its list, or what it brings, could not be had', async () => {
+test('a choice stays visible if its list or the values that depend on it fail to load', async () => {
   const { calls, valueOf } = draw(
     field('select', 'region', { label: 'Region', defaultValue: 'YGN', externalURL: { URL: 'regions', label: 'name' } }),
     field('select', 'pack', { label: 'Pack', options: choices('Week', 'Month'), onChangeURL: 'prices/' }),
@@ -152,7 +152,7 @@ test('a choice stays in sight where its list, or what it brings, could not be ha
   expect([valueOf('pack'), calls[2]?.url]).toEqual(['Week', 'prices/Week'])
 })
 
-test('one can be chosen, several ticked, and of some at most one', async () => {
+test('radio buttons allow one choice, check boxes several, and cashback boxes at most one', async () => {
   const options = [...choices('A', 'B'), { label: 'C', value: 'C', isDisabled: true }]
   const { valueOf } = draw(
     field('radio', 'one', { options: choices('X', 'Y') }),
@@ -168,7 +168,7 @@ test('one can be chosen, several ticked, and of some at most one', async () => {
   expect(valueOf('most')).toEqual(['Ks 500'])
 })
 
-test('of two offers with one value, only the pressed one is marked', async () => {
+test('of two items with the same value, only the pressed one is marked', async () => {
   const offers = (...prices: number[]) => prices.map((price) => ({ label: `${price} Ks`, value: 'GIFT' }))
   draw(
     field('radio', 'one', { options: offers(1000, 5000) }),
@@ -189,9 +189,9 @@ test('of two offers with one value, only the pressed one is marked', async () =>
   await press('radio', '8 Ks')
 })
 
-test('a schedule keeps the weekdays while another recurrence is tried, and takes its end along', async () => {
+test('a schedule keeps its weekdays while the user tries another recurrence, and a later start moves its end', async () => {
   const { form, valueOf } = draw(field('occurrence', 'when'))
-  // What is wrong with a field is heard behind its name.
+  // Screen readers read the error of a field after its name.
   const dateOf = (name: string) => screen.getByLabelText<HTMLInputElement>(new RegExp(`^${name}`))
   await press('radio', 'Weekly')
   for (const day of ['all', 'Monday']) await press('checkbox', day)
@@ -209,7 +209,7 @@ test('a schedule keeps the weekdays while another recurrence is tried, and takes
   expect(screen.queryByText('This field is required')).toBeNull()
   expect(valueOf('when')).toMatchObject({ month: 31, weeks: ['2', '3', '4', '5', '6', '7'] })
   expect(form.getSubmitRequest().when).toMatchObject({ month: 31, endDate: '05 Mar 2999' })
-  // Typed part by part, a start may come after the end on its way.
+  // While the user types the start date, it is after the end date for a moment.
   fireEvent.change(dateOf('End Date'), { target: { value: '2999-04-15' } })
   for (const value of ['2999-04-28', '2999-04-03']) fireEvent.change(dateOf('Start Date'), { target: { value } })
   expect(dateOf('End Date').value).toBe('2999-04-15')
@@ -217,7 +217,7 @@ test('a schedule keeps the weekdays while another recurrence is tried, and takes
   expect(isOn('checkbox', 'Tuesday')).toBe(true)
 })
 
-test('whoever has begun with a schedule by mistake pays once after all, where none is required', async () => {
+test("the user can clear a schedule that isn't required, and pay just once", async () => {
   const { form, valueOf } = draw(field('occurrence', 'when'))
   await press('radio', 'Daily')
   expect(valueOf('when')).toMatchObject({ type: '1' })
@@ -227,7 +227,7 @@ test('whoever has begun with a schedule by mistake pays once after all, where no
   expect([valueOf('when'), isOn('radio', 'Daily')]).toEqual([undefined, false])
 })
 
-test('what is to be known of a choice stands below it, and leads to its page', async () => {
+test('the details of a choice are below it, and a press opens its page', async () => {
   const action = { enabled: true, screen_name: 'UserScreen', page_id: 'id', request: [{ key: 'who', value: 'label' }] }
   const card = { enabled: true, fieldset: [{ label: 'Town', value: 'city#town' }], action }
   const options = [{ label: 'Min Thu', value: 'min', id: 7, town: 'Bago' }]
@@ -243,7 +243,7 @@ test('what is to be known of a choice stands below it, and leads to its page', a
   ])
 })
 
-test('a menu is searched, and may open as a sheet', async () => {
+test('the user can search a menu, which may open as a sheet', async () => {
   const offers = { options: choices('Travel', 'Food'), searchable: true }
   const { valueOf } = draw(
     field('listView', 'offer', offers),
@@ -262,7 +262,7 @@ test('a menu is searched, and may open as a sheet', async () => {
   expect(valueOf('other')).toBe('')
 })
 
-test('a link in the terms opens them, and all else ticks', async () => {
+test('a link in the terms opens them, and a press on other text ticks the box', async () => {
   vi.mocked(openRoute).mockReturnValue()
   const { valueOf } = draw(
     field('terms-condition', 'terms', { label: '<p>I accept the <a href="Terms?id=1">terms</a></p>' }),
@@ -274,7 +274,7 @@ test('a link in the terms opens them, and all else ticks', async () => {
   expect([valueOf('terms'), isOn('checkbox', 'I accept the terms')]).toEqual([true, true])
 })
 
-test('days are reported as the page writes them, and what shows is never another one than is sent', async () => {
+test('dates have the format of the page, and the visible date is always the one that is sent', async () => {
   const { valueOf, form } = draw(
     field('datepicker', 'day', { label: 'Day', format: 'DD/MM/YYYY' }),
     field('datepicker', 'month', { label: 'Month', type: 'monthYear' }),
@@ -282,7 +282,7 @@ test('days are reported as the page writes them, and what shows is never another
   const pick = (value: string) => fireEvent.change(screen.getByLabelText('Day'), { target: { value } })
   pick('1990-03-05')
   expect(valueOf('day')).toBe('05/03/1990')
-  // Half a year, on the way to 1985.
+  // A year that is still being typed, such as 1985.
   pick('0198-03-05')
   expect(valueOf('day')).toBe('')
   pick('2999-01-01')
@@ -296,7 +296,7 @@ test('days are reported as the page writes them, and what shows is never another
   expect(valueOf('month')).toBe('03/2024')
 })
 
-test('every field says that it must be filled in, and when it is wrong', async () => {
+test('screen readers hear of each field whether it is required, and whether it has an error', async () => {
   const options = choices('One', 'Two')
   const { form } = draw(
     field('text', 'name', { label: 'Name', required: true }),
@@ -318,7 +318,7 @@ test('every field says that it must be filled in, and when it is wrong', async (
   expect(labelled('aria-invalid')).toEqual(needed)
 })
 
-test('a wallet that is missing is asked for at its own place', async () => {
+test('a missing wallet shows the error at its own side', async () => {
   const side = {
     label: 'To',
     type: '1',
@@ -339,7 +339,7 @@ test('a wallet that is missing is asked for at its own place', async () => {
   screen.getByRole('combobox', { name: 'To' })
 })
 
-test('a menu that opens as a sheet looks as the page wants it', async () => {
+test('a menu that opens as a sheet has the alignment of the page', async () => {
   const look = { type: 'voucher', imageAlignment: 'left', labelAlignment: 'center' }
   const offer = { label: 'Gold', value: 'gold', image: 'ic_visa_card' }
   draw(field('listView', 'offer', { label: 'Offer', options: [offer], dialog: { enabled: true }, ...look }))
@@ -352,7 +352,7 @@ test('a menu that opens as a sheet looks as the page wants it', async () => {
   await press('radio', 'Gold')
 })
 
-test('a switch has the colours of the page', () => {
+test('a switch has the colours that the page configures', () => {
   const trackColor = { true: '#123456', false: '#654321' }
   draw(field('switch', 'on', { label: 'On', defaultValue: true, trackColor }))
   const track = screen.getByRole('switch', { name: 'On' }).parentElement?.firstElementChild
@@ -365,12 +365,12 @@ test.each([
   [1, true],
   ['0', false],
   [undefined, false],
-])('a switch that comes as %j is on: %j', (defaultValue, expected) => {
+])('a switch with the default %j is on: %j', (defaultValue, expected) => {
   draw(field('switch', 'on', { label: 'On', defaultValue }))
   expect(screen.getByRole<HTMLInputElement>('switch', { name: 'On' }).checked).toBe(expected)
 })
 
-test('a switch for a permission turns when the user has agreed, and follows the settings', async () => {
+test('a permission switch is on only after the user has agreed, and follows the settings', async () => {
   AppCache.set({ Key_Permission: { Camera: false } })
   const { valueOf } = draw(field('switch', 'Camera', { label: 'Camera', type: 'permission' }))
   vi.mocked(requestPermission).mockResolvedValue('denied')

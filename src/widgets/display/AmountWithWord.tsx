@@ -22,7 +22,7 @@ const makeStyles = (theme: Theme) =>
     line: { marginHorizontal: 0 },
   })
 
-/** The total of a page, also in words, so that nobody misreads it. */
+/** The total of a page, also in words, so that users don't misread it. */
 export function AmountWithWord({ style }: WidgetProps) {
   const { label, shownText, shownValue, isHighLight, className, parentDivClass } = useField().options
   const theme = useTheme()

@@ -16,8 +16,8 @@ import type { WidgetProps } from '../field'
 
 const HEIGHT = 135
 
-function Words({ isEnd, isTold, children }: { isEnd: boolean; isTold: boolean; children: string }) {
-  useSpokenLine('', children === NO_VALUE ? '' : children, isTold)
+function Words({ isEnd, isSpoken, children }: { isEnd: boolean; isSpoken: boolean; children: string }) {
+  useSpokenLine('', children === NO_VALUE ? '' : children, isSpoken)
   return (
     <TextView kind="caption" color="white" style={{ textAlign: isEnd ? textEnd() : textStart() }}>
       {children}
@@ -25,7 +25,7 @@ function Words({ isEnd, isTold, children }: { isEnd: boolean; isTold: boolean; c
   )
 }
 
-/** The card of a coupon, with what is known of it. */
+/** The card of a coupon with its details. */
 export function CouponWidget({ style }: WidgetProps) {
   const { space } = useTheme()
   const { displayFields = [], columns: count, showLogo, data } = useField().options
@@ -40,9 +40,12 @@ export function CouponWidget({ style }: WidgetProps) {
       rightWaterMark={{ enabled: logo !== undefined, image: logo }}
       leftChildren={
         <View style={[styles.cells, { paddingVertical: space(3), paddingHorizontal: space(4), rowGap: space(1) }]}>
-          {displayFields.map((cell, place) => (
-            <View key={place} style={{ width: `${100 / columns}%`, paddingEnd: (place + 1) % columns && space(1) }}>
-              <Words isEnd={place % 2 === 1} isTold={!isSecretName(cell.value ?? '')}>
+          {displayFields.map((cell, position) => (
+            <View
+              key={position}
+              style={{ width: `${100 / columns}%`, paddingEnd: (position + 1) % columns && space(1) }}
+            >
+              <Words isEnd={position % 2 === 1} isSpoken={!isSecretName(cell.value ?? '')}>
                 {fieldValue(couponItem(cell), data)}
               </Words>
             </View>

@@ -14,10 +14,10 @@ vi.mock(import('@/platform/files/deliver'), { spy: true })
 const bank = stubBank()
 const PICTURE = '/9j/4AAQ'
 const PDF = btoa('%PDF-1.7')
-/** `headers` are what whoever sent the file said of it. */
-const holds = (file: string, headers?: Record<string, string>) =>
+/** `headers` contain the type and extension that the file's sender has claimed. */
+const answerWithFile = (file: string, headers?: Record<string, string>) =>
   bank.answer({ responseCode: 0, data: { file } }, { headers })
-/** Ends when the link is back. */
+/** Waits until the link is visible again. */
 async function press() {
   fireEvent.click(screen.getByRole('button'))
   await screen.findByRole('button')
@@ -31,8 +31,8 @@ afterEach(() => {
   vi.mocked(saveFile).mockReset()
 })
 
-test('a picture is asked for once, and anew for another file', async () => {
-  holds(PICTURE)
+test('a picture is loaded only once, until the file changes', async () => {
+  answerWithFile(PICTURE)
   const { rerender } = render(<KycFileViewer file="1" label="ID card" isView />)
   expect(screen.getByRole('button').ariaLabel).toBe('View, ID card')
   for (const _time of ['first', 'second']) {
@@ -50,11 +50,11 @@ test('a picture is asked for once, and anew for another file', async () => {
 })
 
 test.each([
-  ['what is no picture', true, PDF, 'application/pdf', '.pdf'],
-  ['whatever is to be downloaded', false, PICTURE, 'image/jpeg', '.jpg'],
-])('%s is saved as what it is', async (_what, isView, file, type, extension) => {
+  ['a document to view', true, PDF, 'application/pdf', '.pdf'],
+  ['a picture to download', false, PICTURE, 'image/jpeg', '.jpg'],
+])('%s is saved with the type that its content has', async (_what, isView, file, type, extension) => {
   vi.mocked(saveFile).mockResolvedValue(undefined)
-  holds(file, { 'file-content-type': 'application/vnd.android.package-archive', 'file-extention': '.apk' })
+  answerWithFile(file, { 'file-content-type': 'application/vnd.android.package-archive', 'file-extention': '.apk' })
   render(<KycFileViewer file="1" label="Contract" isView={isView} />)
   await press()
   const name = expect.stringMatching(new RegExp(`^Contract_\\d+\\${extension}$`)) as string
@@ -66,17 +66,17 @@ test.each([
   ['a refusal', { responseCode: 1, errCode: '1039' }, ['alert'], undefined],
   ['an answer without the file', { responseCode: 0, data: {} }, [], 'Contract download failed.'],
   ['a program', { responseCode: 0, data: { file: btoa('PK\x03\x04') } }, [], 'Contract download failed.'],
-])('%s is told, and the link is back', async (_what, answer, alerts, told) => {
+])('%s shows an error, and the link is visible again', async (_what, answer, alerts, message) => {
   toast.set(undefined)
   bank.answer(answer)
   render(<KycFileViewer file="1" label="Contract" isView />)
   await press()
-  expect([open(), toast.get()?.text]).toEqual([alerts, told])
+  expect([open(), toast.get()?.text]).toEqual([alerts, message])
   expect(saveFile).not.toHaveBeenCalled()
   screen.getByText('View')
 })
 
-test('who has left the page hears nothing', async () => {
+test("an error that arrives after the page has closed isn't shown", async () => {
   bank.answer({ responseCode: 1, errCode: '1039' })
   const { unmount } = render(<KycFileViewer file="1" isView />)
   fireEvent.click(screen.getByRole('button'))
@@ -87,8 +87,8 @@ test('who has left the page hears nothing', async () => {
   expect(open()).toEqual([])
 })
 
-test('a picture that comes late covers no other screen, and waits for the next press', async () => {
-  holds(PICTURE)
+test('a picture that arrives after the user has opened another screen waits for the next press', async () => {
+  answerWithFile(PICTURE)
   render(<KycFileViewer file="1" isView />)
   vi.mocked(frontOpening).mockReturnValueOnce({
     needsConsent: false,

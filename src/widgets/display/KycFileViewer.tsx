@@ -17,16 +17,16 @@ import { fetchStoredFile } from '@/store/storedFile'
 import type { StoredFile } from '@/store/storedFile'
 
 type Props = {
-  /** The name by which the bank keeps the file; without one there is nothing to see. */
+  /** The bank's id of the file. Without one, nothing is drawn. */
   file: Id | undefined
   label?: string
-  /** Shows a picture, where it would be saved otherwise. */
+  /** Shows pictures on the screen, instead of saving them. */
   isView?: boolean
 }
 
-/** Leads to a file that the bank keeps. */
+/** A link that shows or saves a file from the bank. */
 export const KycFileViewer = ({ file, ...props }: Props) =>
-  // A file that was fetched counts for this name alone.
+  // The key drops the loaded file when the id changes.
   file ? <FileLink key={file} file={file} {...props} /> : null
 
 const save = (name: string, { address, extension, type }: StoredFile) =>
@@ -69,7 +69,7 @@ function FileLink({ file, label = '', isView = false }: Props & { file: Id }) {
   async function show() {
     const screen = frontOpening()
     const { answer, file: found } = fetched ?? (await load())
-    // Nothing may cover the screen that the user has gone on to. Here the next press finds the file at once.
+    // If the user has opened another screen, don't cover it. The next press here shows the loaded file at once.
     if (!isDrawn.current || frontOpening() !== screen) return
     if (!found) {
       if (validateResponse(answer)) showToast(text('fileDownload.fileDownloadFail', { fileName: name }))

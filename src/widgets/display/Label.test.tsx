@@ -41,7 +41,7 @@ test('a line of a page can be copied and shared', async () => {
   expect(shareContent).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ message: 'Pay to 1234-5678, please' }))
 })
 
-test('a line may only share, and a value is shown whole however long it is', () => {
+test("a line may have only a share link, and long values aren't cut off", () => {
   const long = 'A note that somebody wrote. '.repeat(9).trim()
   const { form } = openForm([
     field('label', 'invite', { allowShare: { enabled: true, label: 'Invite a friend', shareText: 'Join me' } }),

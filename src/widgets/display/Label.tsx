@@ -12,11 +12,11 @@ import { getTitle } from '@/localisation/localised'
 import { textEnd, textStart } from '@/platform/screen/mirror'
 import { CopyButton } from '../entry/CopyButton'
 import { useField } from '../field'
-import { letters, wordsStyle } from '../wordsStyle'
+import { fontSizeStyle, wordsStyle } from '../wordsStyle'
 import type { WidgetProps } from '../field'
 import { ShareLink } from '../entry/ShareLink'
 
-/** A line to be read: some words, a value, or both. A long value stands below the words, as on receipts. */
+/** A line with a label, a value, or both. A long value is below its label, as on receipts. */
 export function Label({ style }: WidgetProps) {
   const { options } = useField()
   const { shownText = '', shownValue = '', isHighLight, className, allowCopy, allowShare } = options
@@ -27,11 +27,11 @@ export function Label({ style }: WidgetProps) {
     options.responseBindFrom !== undefined,
   )
   const sources = getTitle(options.text ?? options.label).match(/\{[^}]*\}/g) ?? []
-  // Mere advice is heard where it stands, and so is a code that others nearby could use.
-  const isTold =
+  // When the page opens, screen readers skip fixed texts, and secrets, which others nearby could hear.
+  const isSpoken =
     (shownValue !== '' || sources.length > 0) &&
     ![options.name, options.responseBindFrom, ...sources].some((name) => isSecretName(name ?? ''))
-  useSpokenLine(shownValue && shownText, shownValue || plainWords(shownText), isTold)
+  useSpokenLine(shownValue && shownText, shownValue || plainWords(shownText), isSpoken)
   if (!shownText && !shownValue && !allowShare?.enabled) return null
 
   const own = wordsStyle(options, theme)
@@ -59,7 +59,7 @@ export function Label({ style }: WidgetProps) {
           color={isBound && isHighLight ? 'accentText' : 'text'}
           style={
             hasBoth
-              ? [!isBlock && { maxWidth: '60%', textAlign: textEnd() }, letters(options, theme)]
+              ? [!isBlock && { maxWidth: '60%', textAlign: textEnd() }, fontSizeStyle(options, theme)]
               : [styles.fill, own]
           }
           testLabel="tvLabelValue"
@@ -89,16 +89,16 @@ export function Label({ style }: WidgetProps) {
   )
 }
 
-// Browsers break a long word only where the text may be narrower.
+// Browsers break long words only with `minWidth: 0`.
 const styles = StyleSheet.create({
   fill: { flex: 1, minWidth: 0 },
-  // Beside words, a value and an icon there is no room for a link: it stands below them.
+  // A label, a value and an icon leave no space for a link, so it is below them.
   lines: { flexWrap: 'wrap' },
   line: { width: '100%', alignItems: 'flex-start' },
   beside: { maxWidth: '50%' },
 })
 
-/** A note may be a page of its own. */
+/** A note, which may be a web page. */
 export function NoteText({ style }: WidgetProps) {
   const { options } = useField()
   if (!options.webView) return <Label style={style} />

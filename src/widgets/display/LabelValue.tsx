@@ -7,7 +7,7 @@ import type { Theme } from '@/components/theme'
 import { isDark } from '@/core/theme/contrast'
 import type { LabelValueField } from '@/forms/options/fieldOptions'
 import { textEnd } from '@/platform/screen/mirror'
-import { letters } from '../wordsStyle'
+import { fontSizeStyle } from '../wordsStyle'
 
 const makeStyles = ({ uiColors, size, space }: Theme) =>
   StyleSheet.create({
@@ -24,16 +24,16 @@ type Props = Readonly<{
   look: LabelValueField
   label: string
   value: string
-  /** In the card, from 0. */
-  place: number
+  /** In the card, counted from 0. */
+  position: number
 }>
 
-/** One value of a record, below what it is. */
-export function LabelValue({ look, label, value, place }: Props) {
+/** One value of a record, below its label. */
+export function LabelValue({ look, label, value, position }: Props) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)
   const { icon, isHighLight, bold, isTag = {}, isDivider } = look
-  const isEnd = place % 2 === 1
+  const isEnd = position % 2 === 1
   const { enabled, color = theme.uiColors.accentText } = isTag
   const tag = enabled && [styles.tag, { backgroundColor: color, color: isDark(color) ? '#fff' : '#000' }]
   return (
@@ -49,8 +49,8 @@ export function LabelValue({ look, label, value, place }: Props) {
           <TextView
             weight={isHighLight || bold ? 'bold' : 'semibold'}
             color={isHighLight ? 'accentText' : 'text'}
-            style={[isEnd && styles.endText, letters(look, theme), tag]}
-            testLabel={`tvLabelValue${place}`}
+            style={[isEnd && styles.endText, fontSizeStyle(look, theme), tag]}
+            testLabel={`tvLabelValue${position}`}
           >
             {value}
           </TextView>

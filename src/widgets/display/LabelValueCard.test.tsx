@@ -2,7 +2,7 @@ import { render, screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { LabelValueCard } from './LabelValueCard'
 
-test('a tag that the record says nothing for is left out, a named value is a dash', () => {
+test('a missing value is a dash, but a missing tag is left out', () => {
   const fieldConfig = [
     { label: 'Name', value: 'name' },
     { value: 'state', isTag: { enabled: true } },

@@ -23,9 +23,9 @@ type Props = {
   style?: StyleProp<ViewStyle>
 }
 
-/** A pair without a name, such as a tag, keeps its place empty if the record says nothing for it. */
-function readPair(look: LabelValueField, place: number, item: unknown) {
-  const [label, value] = [getTitle(look.label), fieldValue(cardItem(look, place), item)]
+/** A pair without a label, such as a tag, stays empty if the record has no value for it. */
+function readPair(look: LabelValueField, position: number, item: unknown) {
+  const [label, value] = [getTitle(look.label), fieldValue(cardItem(look, position), item)]
   const isEmpty = label === '' && value === NO_VALUE && !look.icon && !look.distanceCalculate
   return { look, label, value: isEmpty ? '' : value }
 }
@@ -33,7 +33,7 @@ function readPair(look: LabelValueField, place: number, item: unknown) {
 /** One record as labels and values, in two columns. */
 export function LabelValueCard({ fieldConfig = [], item, touchable = {}, style }: Props) {
   const styles = useStyles(makeStyles)
-  const pairs = fieldConfig.map((look, place) => readPair(look, place, item))
+  const pairs = fieldConfig.map((look, position) => readPair(look, position, item))
   const { onPress, disabled } = touchable
   const label = pairs
     .map((pair) => `${pair.label} ${pair.value}`.trim())
@@ -41,8 +41,8 @@ export function LabelValueCard({ fieldConfig = [], item, touchable = {}, style }
     .join(', ')
   const content = (
     <View style={styles.pairs}>
-      {pairs.map((pair, place) => (
-        <LabelValue key={place} {...pair} place={place} />
+      {pairs.map((pair, position) => (
+        <LabelValue key={position} {...pair} position={position} />
       ))}
     </View>
   )

@@ -30,7 +30,7 @@ function draw(options: object) {
 }
 const values = () => screen.queryAllByTestId('tvStatus').map(({ textContent }) => textContent)
 
-test('a summary looks into its own record first, follows the page, and folds', async () => {
+test('a summary prefers the values of its own record, updates with the page, and can be closed', async () => {
   const form = draw({ savedData: { name: 'Min Thu' } })
   expect(values()).toEqual(['Min Thu', '3', '-', 'contract.pdf'])
   expect(screen.getAllByTestId('tvDownload').map(({ ariaLabel }) => ariaLabel)).toEqual(['Download, Contract'])
@@ -40,7 +40,7 @@ test('a summary looks into its own record first, follows the page, and folds', a
   expect([values(), screen.getByRole('button', { name: 'Trip' }).ariaExpanded]).toEqual([[], 'false'])
 })
 
-test('its pencil leads to a page, or else to a step', async () => {
+test('its edit button opens a screen, or else a step', async () => {
   vi.mocked(openRoute).mockReturnValue()
   draw({ editable: { enabled: true, steps: 2 } })
   await press('EDIT Trip')

@@ -38,8 +38,8 @@ const makeStyles = (theme: Theme) =>
     rows: { paddingHorizontal: theme.space(2), paddingVertical: theme.space(1) },
   })
 
-/** Leads back to where the entries were made. */
-function Pencil({ title }: { title: string }) {
+/** Opens the screen or the step where the user can change the values. */
+function EditButton({ title }: { title: string }) {
   const { options, changeStep } = useField()
   const { enabled, screen_name, steps } = options.editable ?? {}
   const text = useText()
@@ -56,7 +56,7 @@ function Pencil({ title }: { title: string }) {
   )
 }
 
-/** A value that names a stored file leads to it. */
+/** A line of the summary, with a link if its value is the id of a stored file. */
 function PreviewLine({ row, value, hasLine }: { row: PreviewRow; value: string; hasLine: boolean }) {
   const { label = '', responseBindFrom = '', isHighLight, isDownload, isView } = row
   const isSecret = isSecretName(responseBindFrom)
@@ -70,7 +70,7 @@ function PreviewLine({ row, value, hasLine }: { row: PreviewRow; value: string; 
   )
 }
 
-/** What the user has entered so far, or what the bank has answered, on a card that folds. */
+/** A summary of the user's input or of the bank's answer, on a card that can be closed. */
 export function PreviewDetailsWidget({ style }: WidgetProps) {
   const { options, getContext } = useField()
   const { headerTitle = '', dataList = [], savedData } = options
@@ -92,12 +92,12 @@ export function PreviewDetailsWidget({ style }: WidgetProps) {
           </TextView>
           <ListArrow isOpen={isOpen} />
         </TouchableButton>
-        <Pencil title={title} />
+        <EditButton title={title} />
       </View>
       {isOpen && (
         <View style={styles.rows}>
-          {lines.map((line, place) => (
-            <PreviewLine key={place} {...line} hasLine={place < lines.length - 1} />
+          {lines.map((line, position) => (
+            <PreviewLine key={position} {...line} hasLine={position < lines.length - 1} />
           ))}
         </View>
       )}

@@ -7,8 +7,8 @@ import { logger } from '@/core/log/logger'
 import { Svg } from '@/platform/views/svg'
 
 /**
- * One path for all dark dots: each run of a row is a box. On a screen nothing of a code gets lost, so it may do with the
- * least correction, which makes the largest dots.
+ * Draws all dark dots as one path, with a box for each run in a row. A code on a screen doesn't get damaged, so it has
+ * the lowest error correction, which gives the largest dots.
  */
 function draw(text: string) {
   const { size, data } = create(text, { errorCorrectionLevel: 'L' }).modules
@@ -16,7 +16,7 @@ function draw(text: string) {
   const boxes = rows.flatMap((dots, row) =>
     Array.from(dots.matchAll(/1+/g), ({ 0: { length }, index }) => `M${index} ${row}h${length}v1h-${length}z`),
   )
-  // Without a size of its own, only a corner of it would get into a picture of the screen.
+  // Without its own size, a screenshot would contain only a corner of it.
   const box = `width="${size}" height="${size}" viewBox="0 0 ${size} ${size}"`
   const document = `xmlns="http://www.w3.org/2000/svg" ${box} shape-rendering="crispEdges"`
   return `<svg ${document}><path d="${boxes.join('')}"/></svg>`
@@ -32,15 +32,15 @@ function tryToDraw(text: string) {
 }
 
 type Props = {
-  /** What a phone reads. Without it nothing is drawn. */
+  /** The content of the code. Without it, nothing is drawn. */
   text: string
-  /** What it is, for whoever doesn't see it. */
+  /** Describes the code for screen readers. */
   label: string
-  /** With the white edge, without which phones don't find the code. */
+  /** Includes the white margin, which phones need to find the code. */
   size?: number
 }
 
-/** Black on white, at night, too. */
+/** A QR code. It is black on white in dark mode, too, so that phones can read it. */
 export function QrCode({ text, label, size }: Props) {
   const theme = useTheme()
   const drawn = useMemo(() => tryToDraw(text), [text])

@@ -25,7 +25,7 @@ const makeStyles = ({ space }: Theme) =>
 
 type Points = Omit<Read<typeof loyaltyPoints>, 'url'> & { url: string }
 
-/** Points that nobody knows aren't none. */
+/** The user's points. While they are unknown, it shows a dash instead of 0. */
 function PointsBanner({ url, title: { custom = '' } = {}, points: { label = custom } = {} }: Points) {
   const styles = useStyles(makeStyles)
   const { status, answer } = useLoaded('GET_WIDGETS_DETAIL', { url })
@@ -48,7 +48,7 @@ function PointsBanner({ url, title: { custom = '' } = {}, points: { label = cust
   )
 }
 
-/** What a page shows above its form, as its `widgets` say: the user's loyalty points. */
+/** Draws the `widgets` of a page above its form: the user's loyalty points. */
 export function WidgetsComponent({ widgetData }: { widgetData: unknown }) {
   const { url, ...points } = readWidgets(widgetData)?.loyaltyPoints ?? {}
   return url === undefined ? null : <PointsBanner {...points} url={url} />

@@ -15,7 +15,7 @@ vi.mock('@/platform/device/biometrics', async (load) => ({
 test.each([
   ['a login page', false, 1],
   ['the page of a payment', true, 0],
-])('%s asks for a finger by itself, or only once it is pressed', async (_, KEY_IsLogin, first) => {
+])('the biometric check on %s starts automatically only before the login', async (_, KEY_IsLogin, first) => {
   await SecureStore.set(SecureStore.keys.PASSWORD, 'secret')
   AppCache.set({ KEY_Fingerprint: true, KEY_IsLogin })
   const onSubmit = vi.fn<() => void>()

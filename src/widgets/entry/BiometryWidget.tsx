@@ -31,7 +31,7 @@ const makeStyles = ({ icon, uiColors, shadow }: Theme) => {
 
 const readPassword = () => SecureStore.get(SecureStore.keys.PASSWORD)
 
-/** Sends the password of the last login, once the phone has recognised its user. At the login it asks for that by itself. */
+/** Sends the password of the last login after a biometric check, which starts automatically on the login page. */
 function Fingerprint({ style }: WidgetProps) {
   const { icon } = useTheme()
   const styles = useStyles(makeStyles)
@@ -45,10 +45,10 @@ function Fingerprint({ style }: WidgetProps) {
   }
   const start = useEffectEvent(check)
   useEffect(() => {
-    // Nobody pays by opening a page, with a finger that is still there from the login.
+    // Not after the login: a finger that is still on the sensor would pay as soon as the page opens.
     if (isInside()) return undefined
     let isDrawn = true
-    // An alert may still say why the last login has ended.
+    // Wait until the user has closed alerts, which may say why the last login has ended.
     void untilNoOverlays().then(() => (isDrawn ? start() : undefined))
     return () => {
       isDrawn = false
@@ -69,7 +69,7 @@ function Fingerprint({ style }: WidgetProps) {
   )
 }
 
-/** Draws nothing unless the user has switched it on, and the phone knows their password. */
+/** The biometric login, which is hidden unless the user has switched it on and the phone has their password. */
 export function BiometryWidget(props: WidgetProps) {
   const isOn = usePreference('KEY_Fingerprint')
   const [hasPassword, setHasPassword] = useState(false)

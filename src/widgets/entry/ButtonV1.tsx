@@ -10,7 +10,7 @@ import { appVersion } from '@/platform/device/deviceInfo'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 
-/** Submits the page, or leads to another one. */
+/** Submits the page, or opens another one. */
 export function ButtonV1({ style }: WidgetProps) {
   const { options, press } = useField()
   const { label, icon, iconPosition = 'left', isDisabled, status, version } = options
@@ -22,7 +22,7 @@ export function ButtonV1({ style }: WidgetProps) {
       <Button
         title={label ?? text('common.submit')}
         disabled={isDisabled}
-        isDisableAfterClick={false} // the form knows whether a press was accepted
+        isDisableAfterClick={false} // the form decides which presses count
         onPress={() => void press()}
         start={iconPosition === 'left' && picture}
         end={status === 'loading' ? <Spinner color="white" /> : iconPosition === 'right' && picture}

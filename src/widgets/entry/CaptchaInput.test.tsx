@@ -5,7 +5,7 @@ import { field, openForm } from '@/forms/open/samples.testing'
 import { store } from '@/store/container'
 import { Cell } from '../form/Cell'
 
-test.each([false, true])('only the text in the picture is taken; a submit spends it: %s', async (renewsCaptcha) => {
+test.each([false, true])('only the text in the picture is valid; a submit renews it: %s', async (renewsCaptcha) => {
   const { form, at, errorOf } = openForm([field('captcha', 'captcha', { label: 'Text', maxLength: '4' })], {
     renewsCaptcha,
   })
@@ -17,20 +17,20 @@ test.each([false, true])('only the text in the picture is taken; a submit spends
   const input = screen.getByRole<HTMLInputElement>('textbox')
   const type = (value: string) => fireEvent.change(input, { target: { value } })
   const shown = () => /\w{4}$/.exec(container.textContent ?? '')?.[0] ?? ''
-  const isTaken = async () => {
+  const isAccepted = async () => {
     await act(() => form.submit())
     return errorOf('captcha') === undefined
   }
   const first = shown()
   expect(first).toHaveLength(4)
-  expect(await isTaken()).toBe(false)
+  expect(await isAccepted()).toBe(false)
   type(first)
-  expect(await isTaken()).toBe(true)
+  expect(await isAccepted()).toBe(true)
 
   expect([input.value === '', shown() === first]).toEqual([renewsCaptcha, !renewsCaptcha])
 
   fireEvent.click(screen.getByRole('button', { name: 'Refresh' }))
   expect([input.value, shown() === first]).toEqual(['', false])
   type(first)
-  expect(await isTaken()).toBe(false)
+  expect(await isAccepted()).toBe(false)
 })

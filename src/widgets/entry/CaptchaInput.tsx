@@ -6,27 +6,27 @@ import type { WidgetProps } from '../field'
 import { codeLengthOf } from './codeLength'
 import { TextInput } from './TextInput'
 
-/** A text to be typed back, letter by letter. */
+/** A captcha: the user has to type the text in the picture. */
 export function CaptchaInput({ style }: WidgetProps) {
   const field = useField()
   const newCaptcha = () => generateCaptcha(codeLengthOf(field.options))
   const [captcha, setCaptcha] = useState(newCaptcha)
   const { captchasSpent } = field.options
-  const [known, setKnown] = useState(captchasSpent)
-  if (captchasSpent !== known) {
-    setKnown(captchasSpent)
+  const [lastSpent, setLastSpent] = useState(captchasSpent)
+  if (captchasSpent !== lastSpent) {
+    setLastSpent(captchasSpent)
     setCaptcha(newCaptcha())
   }
 
-  const take = (typed: unknown) => {
+  const handleInput = (typed: unknown) => {
     field.patch({ captchaMatch: typed === captcha })
     field.set(typed)
   }
-  const begin = useEffectEvent(() => take(''))
-  useEffect(() => begin(), [captcha])
+  const clearInput = useEffectEvent(() => handleInput(''))
+  useEffect(() => clearInput(), [captcha])
   return (
     <View style={style}>
-      <FieldContext value={{ ...field, set: take }}>
+      <FieldContext value={{ ...field, set: handleInput }}>
         <TextInput />
       </FieldContext>
       <ReCaptchaWidget captcha={captcha} onReload={() => setCaptcha(newCaptcha())} />

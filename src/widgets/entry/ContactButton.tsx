@@ -11,7 +11,7 @@ import { pickPhones } from '@/platform/device/contacts'
 import type { Phone } from '@/platform/device/contacts'
 import { useField } from '../field'
 
-/** Clears the field, or puts the number of a contact into it. */
+/** Two buttons, which clear the field and fill it with a contact's number. */
 export function ContactButton() {
   const { options, set, setContact, onBlur } = useField()
   const { icon = 'fa fa-address-book', isDisabled, minLength, updatedValue } = options
@@ -36,10 +36,10 @@ export function ContactButton() {
     if (phones.length === 0) return showToast(text('common.noRecordsFound'))
     const number = await choosePhone(phones)
     if (typeof number !== 'string') return
-    const kept = contactNumber(number, options)
-    if (kept === undefined) return showToast(text('common.noRecordsFound'))
-    setContact(kept)
-    if (kept.length >= parseIntVal(minLength)) onBlur()
+    const cleanNumber = contactNumber(number, options)
+    if (cleanNumber === undefined) return showToast(text('common.noRecordsFound'))
+    setContact(cleanNumber)
+    if (cleanNumber.length >= parseIntVal(minLength)) onBlur()
   }
 
   if (isDisabled) return null
@@ -59,7 +59,7 @@ export function ContactButton() {
       <FieldButton
         icon={icon}
         label={title}
-        // What is typed stays if the contacts can't be opened.
+        // If the contacts can't be opened, the input stays.
         onPress={() => void open().catch((error: unknown) => logger('No contact', String(error)))}
         testLabel="itbRightIcon"
       />

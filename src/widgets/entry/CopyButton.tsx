@@ -8,12 +8,12 @@ import { forCustomer } from '@/platform/app/build'
 type Props = {
   label: string
   value: string
-  /** "1" copies the label, "3" both, "2" or nothing the value. */
+  /** "1" copies the label, "2" the value, "3" both. */
   type?: string
   successLabel?: string
 }
 
-/** Puts a line of a page on the clipboard. In pictures there is nothing to press. */
+/** Copies a line of a page. Pictures of the page leave the button out. */
 export function CopyButton({ label, value, type = '2', successLabel }: Props) {
   const text = useText()
   if (useCapturing()) return null

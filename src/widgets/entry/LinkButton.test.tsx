@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { field, openForm } from '@/forms/open/samples.testing'
 import { FormComponent } from '../form/FormComponent'
 
-test('what a link has found out stands there in the language of the user', async () => {
+test('a link shows the answer of the bank in the language of the user', async () => {
   const displayLabels = [{ label: 'Owner', value: 'data.name|data.no' }]
   const isExternalLink = { enabled: true, fetch: true, method: 'POST', displayLabels }
   const { calls, form } = openForm([

@@ -17,7 +17,7 @@ import type { WidgetProps } from '../field'
 
 type Props = WidgetProps & { link: LinkOptions; kind?: TextViewProps['kind'] }
 
-/** Leads to a screen, or asks the bank and shows what it answers. */
+/** Opens a screen, or asks the bank and shows its answer. */
 export function Link({ link, kind, style }: Props) {
   const { follow, options } = useField()
   const { label = '', icon, iconPosition = 'left', isDisabled, isExternalLink, displayAsButton, className } = link
@@ -31,10 +31,10 @@ export function Link({ link, kind, style }: Props) {
   const row: ViewStyle = {
     flexDirection: 'row',
     alignItems: 'center',
-    // Without a side of its own, the link stands where its place in the row has it.
+    // Without an alignment of its own, the link has that of its row.
     alignSelf: className === 'link-center' ? 'flex-end' : align ? getAlignment({ align }) : undefined,
     gap: theme.space(1),
-    // In the header of a field it takes no more room than the label.
+    // In the header of a field, the link is only as high as the label.
     ...(kind && { marginVertical: (theme.text[kind].lineHeight - theme.touch) / 2 }),
   }
   const { displayLabels = [], displayPreReponse } = isExternalLink ?? {}
@@ -52,7 +52,7 @@ export function Link({ link, kind, style }: Props) {
           testLabel="btnV1Link"
         />
       ) : (
-        // Not a link to a browser, where keys press only those with an address.
+        // For browsers this is a button, since the keyboard only works on links with an address.
         <TouchableButton label={label} disabled={isDisabled} onPress={press} style={row}>
           {iconPosition === 'left' && picture}
           <TextView
@@ -70,8 +70,8 @@ export function Link({ link, kind, style }: Props) {
         </TouchableButton>
       )}
       {(answer || displayPreReponse) &&
-        displayLabels.map(({ label: name = '', value, isHighLight }, place) => (
-          <TextView key={place} kind={kind} color="textMuted">
+        displayLabels.map(({ label: name = '', value, isHighLight }, position) => (
+          <TextView key={position} kind={kind} color="textMuted">
             {`${name} : `}
             <TextView kind={kind} color={isHighLight ? 'accentText' : 'textMuted'}>
               {wordsOf(getValueUsingKey(value, answer))}
@@ -82,5 +82,5 @@ export function Link({ link, kind, style }: Props) {
   )
 }
 
-/** A link that is a field of its own. */
+/** A link as a separate field. */
 export const LinkButton = ({ style }: WidgetProps) => <Link link={useField().options} style={style} />

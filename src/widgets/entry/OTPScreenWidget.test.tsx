@@ -25,7 +25,7 @@ function draw(options: Record<string, unknown>, host: Parameters<typeof openForm
   return { ...opened, input, type, value: () => opened.optionsOf('otp').updatedValue }
 }
 
-test('the form hears of a complete code only, and empties it after use', () => {
+test('the form gets an OTP only when it is complete, and clears it after use', () => {
   const { at, input, type, value } = draw({})
   type('123')
   expect([input.value, value()]).toEqual(['123', ''])
@@ -33,7 +33,7 @@ test('the form hears of a complete code only, and empties it after use', () => {
   expect([input.value, value()]).toEqual(['1234', '1234'])
   type('123')
   expect([input.value, value()]).toEqual(['123', ''])
-  // A tap on a cell deletes from there on.
+  // A tap on a cell deletes its character and those after it.
   fireEvent.click(screen.getByText('2'))
   expect([input.value, value()]).toEqual(['1', ''])
   type('1234')
@@ -44,7 +44,7 @@ test('the form hears of a complete code only, and empties it after use', () => {
 test.each([
   ['refused', true],
   ['accepted', false],
-])('after a code that was %s, the next one can be typed at once: %s', async (_, isRefused) => {
+])('after an OTP was %s, the cursor is ready for the next one: %s', async (_, isRefused) => {
   render(<OverlayHost>{null}</OverlayHost>)
   const onSubmit = () => void (isRefused && showAlert({ title: 'Wrong code', positiveText: 'Close' }))
   const { form, input, type } = draw({}, { ...formHost, onSubmit })
@@ -62,7 +62,7 @@ test.each([
   ['', 'A-12', 'A-12'],
   ['', 'G-12 34', '1234'],
   ['', '12345', '1234'],
-])('a code of the type "%s" that is pasted as "%s" is "%s"', (kind, pasted, code) => {
+])('an OTP of the type "%s" that is pasted as "%s" is "%s"', (kind, pasted, code) => {
   const { type, value } = draw({ type: kind })
   type(pasted)
   expect(value()).toBe(code)
@@ -72,13 +72,13 @@ test.each([
   ['4', 4],
   ['1000000', 6],
   ['-1', 6],
-])('a code of the length %s has %i cells', (maxLength, cells) => {
+])('an OTP of the length %s has %i cells', (maxLength, cells) => {
   const { type, value } = draw({ maxLength })
   type('1'.repeat(20))
   expect(value()).toHaveLength(cells)
 })
 
-test('another code can be sent once the last one has had its time', async () => {
+test('the user can request another OTP only after the waiting time', async () => {
   vi.useFakeTimers()
   const onPressResend = vi.fn<(url: string, method: string) => void>()
   draw(
@@ -97,7 +97,7 @@ test('another code can be sent once the last one has had its time', async () => 
   screen.getByText('00:01:00')
 })
 
-test('a field may describe how its code is sent again', async () => {
+test('a field may configure the request for another OTP', async () => {
   const host = { onPressResend: vi.fn<() => void>(), showMessage: vi.fn<(kind: string, message: string) => void>() }
   const { calls } = draw(
     {
@@ -116,7 +116,7 @@ test('a field may describe how its code is sent again', async () => {
   expect(host.onPressResend).not.toHaveBeenCalled()
 })
 
-test('the link in its header stands beside the eye', () => {
+test('the header has the link as well as the eye icon', () => {
   const openRoute = vi.fn<(route: string) => void>()
   const link = { label: 'Forgot PIN?', screen_name: 'ResetTransactionPinScreen' }
   draw({ showLink: true, link, isShowHideMethod: true }, { openRoute })
@@ -128,7 +128,7 @@ test('the link in its header stands beside the eye', () => {
 test.each([
   ['4', '4839'],
   ['5', ''],
-])('a field of %s cells takes "%s" from a message with four digits', (maxLength, code) => {
+])('a field with %s cells takes "%s" from an SMS with four digits', (maxLength, code) => {
   const { input } = draw({ isAutoRead: true, maxLength })
   act(() => vi.mocked(listenForSms).mock.lastCall?.[0]('Your code is 4839'))
   expect(input.value).toBe(code)

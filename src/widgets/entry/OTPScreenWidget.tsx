@@ -24,7 +24,7 @@ const keyboards: Readonly<Record<string, KeyboardTypeOptions>> = {
   email: 'email-address',
 }
 
-/** A one-time password. The form knows a complete code only. */
+/** An OTP or a PIN. The form gets the value only when it is complete. */
 export function OTPScreenWidget({ style }: WidgetProps) {
   const { options, set, onFocus, onBlur, attach, pressReturn, resend } = useField()
   const { space } = useTheme()
@@ -32,16 +32,16 @@ export function OTPScreenWidget({ style }: WidgetProps) {
   const codeLength = codeLengthOf(options)
   const value = asText(options.updatedValue ?? '')
   const [shown, setShown] = useState({ code: value, value })
-  // The form fills the field, or empties it after a submit. What is still incomplete stays.
+  // The form has filled the field, or cleared it after a submit. Incomplete input stays.
   if (shown.value !== value) {
     setShown({ code: value === '' && shown.code.length < codeLength ? shown.code : value, value })
   }
-  const take = (code: string) => {
+  const handleInput = (code: string) => {
     setShown({ ...shown, code })
     set(code.length === codeLength ? code : '')
   }
-  const takeRead = (code: string) => code.length === codeLength && take(code)
-  const listenAgain = useSmsCode(codeLength, options.isAutoRead ? takeRead : undefined)
+  const fillFromSms = (code: string) => code.length === codeLength && handleInput(code)
+  const listenAgain = useSmsCode(codeLength, options.isAutoRead ? fillFromSms : undefined)
 
   const [isFocused, setFocused] = useState(false)
   const keyboard = readOwn(keyboards, options.type ?? '')
@@ -71,7 +71,7 @@ export function OTPScreenWidget({ style }: WidgetProps) {
           {...spokenState(frame)}
           code={shown.code}
           codeLength={codeLength}
-          onCode={take}
+          onCode={handleInput}
           isWrong={!!options.error}
           isDisabled={options.isDisabled}
           secureTextEntry={!isRevealed}

@@ -7,11 +7,11 @@ import { useTheme } from '@/components/theme'
 type Props = {
   /** Address of the picture. */
   source: string
-  /** What it shows, for whoever doesn't see it. */
+  /** Describes the picture for screen readers. */
   label: string
 }
 
-/** A small picture of the user's that fills the window when it is pressed. */
+/** A small picture of the user's. A press shows it in full size. */
 export function PictureButton({ source, label }: Props) {
   const { size } = useTheme()
   const [isLarge, setLarge] = useState(false)

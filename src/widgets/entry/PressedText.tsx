@@ -16,7 +16,7 @@ type Props = Omit<FieldFrameProps, 'error'> & {
   end?: ReactNode
 }
 
-/** A text that is typed elsewhere: a press leads there. */
+/** A text that the user enters on another screen, which a press opens. */
 export function PressedText({ value, placeholder = '', onPress, end, error: source, ...rest }: Props) {
   const frame = { ...rest, error: useError(source) }
   return (

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { field, openForm } from '@/forms/open/samples.testing'
 import { FormComponent } from '../form/FormComponent'
 
-test('each of ten quick taps counts, up to the most that can be bought', () => {
+test('all quick taps count, up to the maximum quantity', () => {
   const { form, values } = openForm([field('quantity', 'seats', { quantity: { maxQuantity: 8 } })])
   render(<FormComponent form={form} />)
   const tap = (name: string) => fireEvent.click(screen.getByRole('button', { name }))

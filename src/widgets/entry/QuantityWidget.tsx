@@ -36,7 +36,7 @@ function QuantityStepButton({ sign, disabled, ...rest }: StepProps) {
   )
 }
 
-/** How many of something, and what that many cost. */
+/** A quantity and its price. */
 export function QuantityWidget({ style }: WidgetProps) {
   const { options, set } = useField()
   const { quantity = {}, amount = {}, convertedValue, isDisabled = false } = options

@@ -3,16 +3,16 @@ import { TextView } from '@/components/text/TextView'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { useText } from '@/localisation/strings'
 
-/** Such as "00:00:42". */
+/** Formats seconds as "00:00:42". */
 const clockText = (seconds: number) => new Date(1000 * seconds).toISOString().slice(11, 19)
 
 type Props = {
-  /** Seconds until a code may be sent again. */
+  /** Seconds until the user can request another OTP. */
   timeout: number
   onPress: () => void
 }
 
-/** Asks for another code, once the last one has had its time. */
+/** Requests another OTP. It is disabled for some time after each one. */
 export function ResendCode({ timeout, onPress }: Props) {
   const text = useText()
   const [sent, setSent] = useState(Date.now)

@@ -5,18 +5,18 @@ import { share } from '@/navigation/phone/share'
 
 type Props = {
   label?: string
-  /** In it, `path` stands for the value; without a path, the value stands before it. */
+  /** The value replaces `path` in this text, or is put before the text if there is no path. */
   shareText?: string
   path?: string
   value: string
 }
 
-/** Hands a line of a page to other apps. */
+/** Shares a line of a page with other apps. */
 export function ShareLink({ label = '', shareText = '', path = '', value }: Props) {
   return (
     <TouchableButton
       label={label}
-      // A function, because in a text "$&" would mean something.
+      // A function, since `replace` would treat "$&" in a string as a pattern.
       onPress={() => void share({ message: shareText.replace(path, () => oneLine(value)) })}
     >
       <TextView isWording weight="semibold" numberOfLines={1} testLabel="tvCopy">

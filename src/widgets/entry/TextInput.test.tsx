@@ -29,7 +29,7 @@ async function draw(...fields: Parameters<typeof openForm>[0]) {
 }
 const input = (name: string) => screen.getByLabelText<HTMLInputElement>(name)
 
-test('a masked number is masked only while nobody edits it, and a password until it is asked for', async () => {
+test('a masked number is visible while the user edits it, and a password when the user asks for it', async () => {
   const { values } = await draw(
     field('text', 'first', { label: 'First' }),
     field('text', 'card', { label: 'Card', displayAsMask: { enabled: true, lastCharacters: '4' } }),
@@ -48,7 +48,7 @@ test('a masked number is masked only while nobody edits it, and a password until
   screen.getByRole('button', { name: 'Hide password' })
 })
 
-test('what others have written stands in one line, and what is typed as it is', async () => {
+test('a disabled field shows its text in one line, and an editable one shows it unchanged', async () => {
   const defaultValue = `Shop${'\u2003'.repeat(9)}Amount`
   await draw(
     field('text', 'name', { label: 'Name', isDisabled: true, defaultValue }),
@@ -57,13 +57,13 @@ test('what others have written stands in one line, and what is typed as it is', 
   expect(['Name', 'Note'].map((name) => input(name).value)).toEqual(['Shop Amount', defaultValue])
 })
 
-test('the keyboard corrects words, but no secret and no address', async () => {
+test('the keyboard corrects words, but no passwords and email addresses', async () => {
   const types = { Note: 'text', PIN: 'password', Mail: 'email' }
   await draw(...Object.entries(types).map(([label, type]) => field('text', label, { label, type })))
   expect(Object.keys(types).map((name) => input(name).getAttribute('autocorrect'))).toEqual([null, 'off', 'off'])
 })
 
-test('the keyboard begins with a capital only where one may stand', async () => {
+test('the keyboard uses capital letters as the field allows them', async () => {
   await draw(
     field('text', 'note', { label: 'Note' }),
     field('text', 'plate', { label: 'Plate', allowInputCase: 'UpperCase' }),
@@ -73,7 +73,7 @@ test('the keyboard begins with a capital only where one may stand', async () => 
   expect(capitals).toEqual([null, 'characters', 'none'])
 })
 
-test('a tooltip without words explains a phone number, and nothing else', async () => {
+test('only phone numbers have a default tooltip', async () => {
   const tooltipConfig = { enabled: true }
   await draw(field('text', 'amount', { label: 'Amount', tooltipConfig }))
   expect(screen.queryByRole('button')).toBeNull()
@@ -81,7 +81,7 @@ test('a tooltip without words explains a phone number, and nothing else', async 
   screen.getByRole('button', { name: 'Enter Your Mobile Number' })
 })
 
-test('the number of a contact is chosen, and what was typed stays if there is none', async () => {
+test('the user can choose the number of a contact, and the input stays if there is none', async () => {
   const { values } = await draw(field('text', 'to', { label: 'To', isAccessPhoneBook: true, maxLength: '11' }))
   const press = (role: string, name: string) => act(async () => fireEvent.click(screen.getByRole(role, { name })))
   fireEvent.change(input('To'), { target: { value: '0925' } })
@@ -101,7 +101,7 @@ test('the number of a contact is chosen, and what was typed stays if there is no
     await press('button', 'Choose a contact')
     expect(values('to')).toEqual(['09250000002'])
   }
-  // A landline says so.
+  // A landline number keeps its country code.
   await pause()
   vi.mocked(pickPhones).mockResolvedValueOnce([{ number: '+95 53 23456' }])
   await press('button', 'Choose a contact')
@@ -113,9 +113,9 @@ test.each([
   ['09-250 000 002', { prefixConfig: { enabled: true, bindInRequest: true, key: '09' }, maxLength: '9' }, '250000002'],
   ['092500000021', { type: 'tel', maxLength: '11' }, '092500000021'],
   ['1,250,000', { name: 'amount', maxLength: '7' }, '1250000'],
-])('a number that is pasted as "%s" is never cut short', async (pasted, options, expected) => {
+])('a number that is pasted as "%s" is never cut off', async (pasted, options, expected) => {
   const { form } = await draw(field('text', 'to', { label: 'To', defaultValue: '0925', ...options }))
-  // The browser would cut it off without a word.
+  // With this attribute, the browser would cut it off silently.
   expect(input('To').hasAttribute('maxlength')).toBe(false)
   fireEvent.change(input('To'), { target: { value: pasted } })
   expect(form.rows[0]?.row[0]?.options.updatedValue).toBe(expected)
@@ -126,16 +126,21 @@ test.each([
   ['1000', '15000', 2, '15000', 2],
   ['1000', '1၅000', 2, '15000', 2],
   ['95987812345', '959878123456', 3, '09878123456', 2],
-])('%s becomes %s: the cursor stays where it was, counted from the end', async (before, typed, place, after, then) => {
-  await draw(field('text', 'amount', { label: 'Amount' }), field('text', 'mobile', { label: 'To', maxLength: '11' }))
-  const box = input(before.length > 9 ? 'To' : 'Amount')
-  act(() => box.focus())
-  fireEvent.change(box, { target: { value: before } })
-  await act(async () => fireEvent.change(box, { target: { value: typed, selectionStart: place, selectionEnd: place } }))
-  expect([box.value, box.selectionStart, box.selectionEnd]).toEqual([after, then, then])
-})
+])(
+  'when %s becomes %s, the cursor keeps its distance from the end',
+  async (before, typed, cursor, after, cursorAfter) => {
+    await draw(field('text', 'amount', { label: 'Amount' }), field('text', 'mobile', { label: 'To', maxLength: '11' }))
+    const box = input(before.length > 9 ? 'To' : 'Amount')
+    act(() => box.focus())
+    fireEvent.change(box, { target: { value: before } })
+    await act(async () =>
+      fireEvent.change(box, { target: { value: typed, selectionStart: cursor, selectionEnd: cursor } }),
+    )
+    expect([box.value, box.selectionStart, box.selectionEnd]).toEqual([after, cursorAfter, cursorAfter])
+  },
+)
 
-test('a check mark says that the bank knows the number, also where the page has one', async () => {
+test('a check mark is visible only if the bank knows the number, even if the page configures one', async () => {
   const { calls } = await draw(field('text', 'to', { label: 'To', icon: 'fa fa-check', onBlurURL: 'owners' }))
   const hasMark = () => vi.mocked(NamedIcon).mock.calls.some(([{ name }]) => name === 'fa fa-check')
   vi.mocked(NamedIcon).mockClear()
@@ -152,7 +157,7 @@ test('a check mark says that the bank knows the number, also where the page has 
   }
 })
 
-test('the Return key leads to the next text, but not while it only ends a composed word', async () => {
+test('the Return key goes to the next text field, but not while it ends a composed word', async () => {
   await draw(field('text', 'name', { label: 'Name' }), field('textarea', 'note', { label: 'Note' }))
   const pressReturn = (init = {}) => fireEvent.keyDown(document.activeElement!, { key: 'Enter', ...init })
   expect(document.activeElement).toBe(input('Name'))
@@ -161,7 +166,7 @@ test('the Return key leads to the next text, but not while it only ends a compos
   expect(document.activeElement).toBe(input('Name'))
   pressReturn()
   expect(document.activeElement).toBe(input('Note'))
-  expect(pressReturn()).toBe(true) // it begins a line
+  expect(pressReturn()).toBe(true) // it starts a new line
 })
 
 test('a long text has several lines, and a short one has one', async () => {
@@ -169,7 +174,7 @@ test('a long text has several lines, and a short one has one', async () => {
   expect([input('Note').tagName, input('Name').tagName]).toEqual(['TEXTAREA', 'INPUT'])
 })
 
-test('a conversion shows without a lookup', async () => {
+test('a converted amount is visible without a lookup', async () => {
   await draw(field('text-conversion', 'dollars', { separator: '=', convertingValue: '2', defaultValue: '5' }))
   expect(screen.getByText(/^= /).textContent).toBe('= 10.00 Ks')
 })

@@ -22,15 +22,15 @@ const keyboards: Readonly<Record<string, KeyboardTypeOptions>> = {
 const capitals = { uppercase: 'characters', lowercase: 'none' } as const
 
 /**
- * What the browser or the phone may keep, and fill in again. A PIN would else be kept as the login's password, and filled
- * in for whoever sits down at a payment.
+ * Browsers and phones may store and fill in only these fields of the login. Otherwise they could store a PIN as the
+ * login password, and fill it into another person's payment.
  */
 const loginHints: Readonly<Record<string, 'username' | 'current-password'>> = {
   username: 'username',
   password: 'current-password',
 }
 
-/** A typed value: a name, a number, an amount, a password. */
+/** A text field: a name, a number, an amount, a password. */
 export function TextInput({ style }: WidgetProps) {
   const field = useField()
   const { options, set, onFocus, onBlur, attach, pressReturn, pressText } = field
@@ -39,11 +39,11 @@ export function TextInput({ style }: WidgetProps) {
   const { type = '' } = options
   const value = asText(options.updatedValue ?? '')
   const keyboard = (options.keyboardType as KeyboardTypeOptions) ?? readOwn(keyboards, type)
-  const leadingKey = useReturnKey(keyboard, isFocused)
-  const returnKey = options.multiline ? undefined : leadingKey
+  const keyType = useReturnKey(keyboard, isFocused)
+  const returnKey = options.multiline ? undefined : keyType
   if (type === 'hidden') return null
 
-  // What others have written, such as the name of a shop. Wide blanks in it would seem to part it from an amount.
+  // Others may have written the text, such as a shop's name. After a wide space, part of it could look like an amount.
   const typed = options.isDisabled && !options.multiline ? withoutBreaks(value) : value
   const hasSides = mayHaveSides(options)
   const sides = { isSecret: type === 'password', isRevealed, onReveal: () => setRevealed(!isRevealed) }
@@ -61,7 +61,7 @@ export function TextInput({ style }: WidgetProps) {
       />
     )
   }
-  /** Then the keyboard neither changes nor learns it. */
+  /** The keyboard must neither correct nor learn such input. */
   const isNoWord = sides.isSecret || type === 'email' || field.input_type === 'captcha'
   const loginHint = field.isLogin() ? readOwn(loginHints, requestKey(options.name ?? '')) : undefined
   return (

@@ -9,16 +9,16 @@ import { getCurrencyCode } from '@/store/bindings'
 import { ContactButton } from './ContactButton'
 import { useField } from '../field'
 
-/** What never changes while the page is open, so that the text stays where it is in the tree. */
+/** Depends only on options that never change while the page is open, so that the text input isn't mounted again. */
 export const mayHaveSides = ({ icon, prefixConfig, onBlurURL, isAccessPhoneBook, convertingValue }: FieldOptions) =>
   Boolean(icon || onBlurURL || convertingValue || isAccessPhoneBook || prefixConfig?.enabled)
 
-/** Says that the bank knows the value. Where a page asks for it, it shows by itself, and only then. */
+/** Shows that the bank knows the value. The app decides when it is visible, even if the page configures this icon. */
 const CHECK = 'fa fa-check'
 const ownIcon = ({ icon }: FieldOptions) => (icon === CHECK ? undefined : icon)
 
 type Props = {
-  /** A password, whose icon shows and hides it. */
+  /** The value is a password, which the icon reveals and hides. */
   isSecret: boolean
   isRevealed: boolean
   onReveal: () => void
@@ -41,7 +41,7 @@ function OwnIcon({ isSecret, isRevealed, onReveal }: Props) {
   )
 }
 
-/** Before the text: its icon, and what the number begins with. */
+/** Before the text: its icon, and the prefix of a number. */
 export function TextStart(props: Props) {
   const { options } = useField()
   const { icon, iconPosition = 'left', isAccessPhoneBook, prefixConfig } = options
@@ -57,7 +57,7 @@ export function TextStart(props: Props) {
   )
 }
 
-/** Behind the text: what became of the amount, how the bank found the value, and an icon. */
+/** After the text: the converted amount, the state of the bank's check, and an icon. */
 export function TextEnd(props: Props) {
   const { options } = useField()
   const { iconPosition = 'left', isAccessPhoneBook, separator, convertedValue, status, updatedValue } = options

@@ -4,7 +4,7 @@ import type { FieldOptions } from '@/forms/page/types'
 const USUAL = 6
 const LONGEST = 12
 
-/** How many characters a code or a captcha has. Each is drawn, so a length that none has counts as missing. */
+/** The length of an OTP or captcha. Each character is drawn, so an impossible length is replaced by the usual one. */
 export function codeLengthOf({ maxLength }: FieldOptions) {
   const length = parseIntVal(maxLength)
   return length > 0 && length <= LONGEST ? length : USUAL

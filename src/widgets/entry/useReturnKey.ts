@@ -4,11 +4,11 @@ import { KeyboardKeysContext } from '@/components/layout/KeyboardKeys'
 import { isForNumbers } from '@/platform/views/keyboards'
 import { useField } from '../field'
 
-/** What the Return key says, if the keyboard has one. On iPhones, keys above it lead to the texts round the field, too. */
+/** The label of the Return key, if there is one. iPhones also have keys for the previous and next field above it. */
 export function useReturnKey(keyboard: KeyboardTypeOptions | undefined, isFocused: boolean) {
   const { neighbours, returnKeyType } = useField()
   const show = use(KeyboardKeysContext)
-  // What is typed may bring up another field.
+  // After each render, since input may show or hide a neighbour.
   useEffect(() => {
     if (isFocused) show?.(neighbours())
   })

@@ -10,7 +10,7 @@ vi.mock('@react-navigation/native', async (load) => ({
 }))
 vi.mock(import('@/platform/device/permissions'), { spy: true })
 
-test('a page that is all camera turns none on while its field is disabled', async () => {
+test("a disabled full-screen field doesn't switch the camera on", async () => {
   const options = { className: 'full-screen', isDisabled: true, defaultValue: 'id 1', label: 'Selfie' }
   const { form } = openForm([field('file', 'selfie', options)])
   await act(async () => render(<FormComponent form={form} />))

@@ -16,9 +16,9 @@ import { launchInAppCamera } from '@/navigation/phone/pictures'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 import { FullScreenFile } from './FullScreenFile'
-import { largest } from './largest'
+import { maxPhotoSize } from './maxPhotoSize'
 import { StoredFrame } from './StoredFrame'
-import { useTake } from './useTake'
+import { useAddFile } from './useAddFile'
 
 const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
   StyleSheet.create({
@@ -35,13 +35,13 @@ const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
     words: { flexShrink: 1 },
   })
 
-/** A document or a selfie, photographed for the bank. */
+/** A photo of a document, or a selfie, for the bank. */
 export const FilePicker = (props: WidgetProps) =>
   isFullScreen(useField().options) ? <FullScreenFile {...props} /> : <PhotoField {...props} />
 
 function PhotoField({ style }: WidgetProps) {
   const { options, remove } = useField()
-  const take = useTake()
+  const addFile = useAddFile()
   const { file, isDisabled, error, isEnabledFrontCamera: isSelfie = false } = options
   const { size, icon } = useTheme()
   const styles = useStyles(makeStyles)
@@ -50,12 +50,12 @@ function PhotoField({ style }: WidgetProps) {
   const label = spokenLabel(options)
 
   async function pick() {
-    take(
+    addFile(
       await launchInAppCamera({
         cameraTypeIsFront: isSelfie,
         cameraNote: options.cameraNote,
         isGalleryPickAvailable: !isSelfie && !options.isHideGalleryPick,
-        size: largest(options),
+        size: maxPhotoSize(options),
       }),
     )
   }

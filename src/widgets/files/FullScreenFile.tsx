@@ -10,9 +10,9 @@ import { fileState } from '@/forms/page/fileState'
 import { useText } from '@/localisation/strings'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
-import { largest } from './largest'
+import { maxPhotoSize } from './maxPhotoSize'
 import { StoredFrame } from './StoredFrame'
-import { useTake } from './useTake'
+import { useAddFile } from './useAddFile'
 
 const makeStyles = ({ uiColors, radius, shadow, size, space }: Theme) => {
   const shutter = size(60)
@@ -33,7 +33,7 @@ const makeStyles = ({ uiColors, radius, shadow, size, space }: Theme) => {
   })
 }
 
-/** The camera stands in the page itself. The user looks at the picture before it is sent. */
+/** The camera is part of the page, and is replaced by the picture, which the user can check before it is sent. */
 export function FullScreenFile({ style }: WidgetProps) {
   const { options, remove, hasNextAction, pressNext } = useField()
   const { file, allowBrowse, isDisabled, isEnabledFrontCamera = false } = options
@@ -42,10 +42,10 @@ export function FullScreenFile({ style }: WidgetProps) {
   const styles = useStyles(makeStyles)
   const text = useText()
   const camera = useCamera()
-  const size = largest(options)
+  const size = maxPhotoSize(options)
 
-  const keep = useTake()
-  const capture = async () => keep(await camera.capture(size))
+  const addFile = useAddFile()
+  const capture = async () => addFile(await camera.capture(size))
 
   return (
     <StoredFrame style={[styles.field, style]}>
@@ -57,7 +57,7 @@ export function FullScreenFile({ style }: WidgetProps) {
             onSwitchLens={() => setFront(!isFront)}
             allowBrowse={allowBrowse}
             size={size}
-            onImageResult={keep}
+            onImageResult={addFile}
             uri={file?.uri}
             onCancelImage={isDisabled ? undefined : remove}
           />

@@ -16,7 +16,7 @@ import { captureView } from '@/platform/files/capture'
 import { PenLine } from '@/platform/views/penLine'
 import { useStrokes } from './useStrokes'
 
-/** A browser would take two fingers for a wish to see the page larger. */
+/** Otherwise, two fingers would zoom the page in browsers. */
 const still = { touchAction: 'none' } as ViewStyle
 
 const makeStyles = ({ uiColors, radius, space }: Theme) =>
@@ -31,7 +31,7 @@ const makeStyles = ({ uiColors, radius, space }: Theme) =>
       backgroundColor: uiColors.background,
     },
     edge: { flex: 1, borderWidth: 1, borderColor: uiColors.border, borderRadius: radius.field, overflow: 'hidden' },
-    /** Without the edge, which is no part of the signature. White at night, too: the bank puts it beside others. */
+    /** Without the border, which isn't part of the signature. White in dark mode, too, as it is sent to the bank. */
     area: { flex: 1, backgroundColor: uiColors.white, userSelect: 'none', ...still },
     drawing: { pointerEvents: 'none' },
     buttons: { flexDirection: 'row', gap: space(2) },
@@ -41,11 +41,11 @@ const makeStyles = ({ uiColors, radius, space }: Theme) =>
 type Props = {
   label: string
   onCancel: () => void
-  /** Without a file, nothing was drawn. */
+  /** Called without a file if the user has drawn nothing. */
   onDone: (file?: PickedFile) => void
 }
 
-/** Paper for a signature. */
+/** The area on which the user signs. */
 export function SignaturePad({ label, onCancel, onDone }: Props) {
   const { uiColors } = useTheme()
   const styles = useStyles(makeStyles)
@@ -57,7 +57,7 @@ export function SignaturePad({ label, onCancel, onDone }: Props) {
   async function finish() {
     if (path === '') return onDone()
     const file = await importPicture(() => captureView(area), { prefix: 'Signature' })
-    // What can't be kept can be tried again.
+    // If the picture couldn't be stored, the pad stays open, so that the user can try again.
     if (file) onDone(file)
   }
 
@@ -69,7 +69,7 @@ export function SignaturePad({ label, onCancel, onDone }: Props) {
           <View style={styles.edge}>
             <View
               ref={area}
-              collapsable={false} // else Android has no view to take a picture of
+              collapsable={false} // otherwise Android has no view to capture
               onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
               accessible
               role="img"

@@ -16,7 +16,7 @@ import { StoredFrame } from './StoredFrame'
 
 const makeStyles = ({ size }: Theme) => StyleSheet.create({ frame: { height: size(150), justifyContent: 'center' } })
 
-/** A signature, which is drawn on a pad over the page. */
+/** A signature, which the user draws on a pad over the page. */
 export function SignatureWidget({ style }: WidgetProps) {
   const { options, remove, setFile } = useField()
   const { file, label = '', error, isDisabled, updatedValue } = options
@@ -25,7 +25,7 @@ export function SignatureWidget({ style }: WidgetProps) {
   const [isOpen, setOpen] = useState(false)
   const close = () => setOpen(false)
 
-  /** An untouched pad takes the signature away. */
+  /** An empty pad removes the signature. */
   function replace(drawn?: PickedFile) {
     close()
     if (drawn) setFile(drawn)

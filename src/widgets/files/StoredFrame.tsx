@@ -14,7 +14,7 @@ import { frameOf } from '../frame'
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
-    /** The link takes the room of its words, though a finger gets more. */
+    /** The touch area of the link is larger than its text, so this removes the extra height. */
     line: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -23,7 +23,7 @@ const makeStyles = ({ space }: Theme) =>
     },
   })
 
-/** A photo or a signature below its label, and how to see what the bank has of it. */
+/** A photo or a signature below its label, with a link to the file that the bank has. */
 export function StoredFrame({ style, children }: WidgetProps & { children: ReactNode }) {
   const { options } = useField()
   const styles = useStyles(makeStyles)

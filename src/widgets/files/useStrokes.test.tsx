@@ -7,7 +7,7 @@ const [thumb, finger] = [0, 1]
 const touch = (identifier: number, locationX: number, locationY: number) =>
   ({ nativeEvent: { identifier, locationX, locationY } }) as unknown as GestureResponderEvent
 
-test('no line leads from stroke to stroke, nor to a thumb that rests on the pad', () => {
+test("strokes aren't connected with each other, nor with a thumb that rests on the pad", () => {
   const { result } = renderHook(useStrokes)
   const { onResponderStart: put, onResponderMove: move } = result.current.touches
   act(() => {

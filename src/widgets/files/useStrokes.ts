@@ -3,17 +3,17 @@ import type { GestureResponderEvent, GestureResponderHandlers } from 'react-nati
 
 const always = () => true
 
-/** What a finger draws, as one path. */
+/** Turns the strokes of a finger into one path. */
 export function useStrokes() {
   const [path, setPath] = useState('')
-  /** The one that moved last: the hand that holds the phone may rest on the pad, too. */
+  /** The touch that moved last. There may be others, such as a thumb that rests on the pad. */
   const finger = useRef<number>(undefined)
 
   function draw({ nativeEvent }: GestureResponderEvent, isDown: boolean) {
-    // Read at once: the event goes on to the next place.
+    // Read now, since the values of the event change later.
     const { identifier, locationX, locationY } = nativeEvent
     const point = `${locationX.toFixed(1)} ${locationY.toFixed(1)}`
-    // A point alone has no length, and would not show.
+    // A single point would be invisible, so it gets a short line.
     const step = isDown || identifier !== finger.current ? `M${point}l0 0.1` : `L${point}`
     finger.current = identifier
     setPath((before) => before + step)

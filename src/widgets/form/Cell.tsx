@@ -14,18 +14,18 @@ type Props = { field: FormField; style: StyleProp<ViewStyle> }
 export const Cell = memo(function Cell({ field, style }: Props) {
   const { widget: Widget, subscribesToError, errorBelow } = widgetTable[field.input_type]
   const state = useSyncExternalStore(field.subscribe, subscribesToError ? field.getStateWithoutError : field.getState)
-  // Whoever is led straight to the PIN would not come past what others have filled in.
-  const isTold = Widget !== undefined && state.isVisible && !field.isUserValue()
-  useSpokenLine(state.options.label ?? '', isTold ? spokenField({ input_type: field.input_type, ...state }) : '')
+  // A screen reader that starts at the PIN would skip values that the user hasn't typed, so it reads them first.
+  const isSpoken = Widget !== undefined && state.isVisible && !field.isUserValue()
+  useSpokenLine(state.options.label ?? '', isSpoken ? spokenField({ input_type: field.input_type, ...state }) : '')
   if (!Widget || !state.isVisible) return null
   const { error } = state.options
-  const isNoted = errorBelow && error !== undefined
+  const hasErrorBelow = errorBelow && error !== undefined
   const widget = (
     <FieldContext value={{ ...field, ...state }}>
-      <Widget style={isNoted ? undefined : style} />
+      <Widget style={hasErrorBelow ? undefined : style} />
     </FieldContext>
   )
-  if (!isNoted) return widget
+  if (!hasErrorBelow) return widget
   return (
     <View style={style}>
       {widget}

@@ -31,59 +31,59 @@ const makeStyles = ({ uiColors, radius, space }: Theme) =>
 
 export const groupKey = (field: FormField) => field.getState().options.id
 
-/** The fields of a row that are drawn at this place. */
+/** The fields of a row that are drawn on the page, or in its footer. */
 export const fieldsAt = (place: 'page' | 'footer', { row }: Group['list'][number]) =>
   row.filter(({ input_type }) => widgetTable[input_type].place === place)
 
 type Row = Readonly<{ fields: readonly FormField[]; grows: boolean }>
 
-/** The classes by which a heading or a list takes the height that the page leaves. */
-function fillOf(first: FormField | undefined): ViewStyle | undefined {
+/** With certain classes, a heading or a list fills the remaining height of the page. */
+function fillStyle(first: FormField | undefined): ViewStyle | undefined {
   const { className = '' } = first?.getState().options ?? {}
   if (!first || !['header', 'listwidgetType2'].includes(first.input_type)) return undefined
   if (className.includes('header-center')) return { flex: 1, justifyContent: 'center' }
   return className === 'list-single' ? { flex: 1 } : undefined
 }
 
-const isUser = (field: FormField | undefined) => field?.input_type === 'avatarWithName'
+const isUserName = (field: FormField | undefined) => field?.input_type === 'avatarWithName'
 
-/** Its width beside others is what the page says, or its share. What follows the user's name stands at the end. */
-function placeOf(field: FormField, place: number, fields: readonly FormField[]): ViewStyle[] {
+/** The width of a field beside others: as configured, or its share. A field after the user's name is at the end. */
+function cellStyle(field: FormField, position: number, fields: readonly FormField[]): ViewStyle[] {
   const width = parseFloatVal(field.getState().options.widthInPercentage)
   const share = { flex: widgetTable[field.input_type].share ?? 1 }
   return [
     width > 0 ? { width: `${width}%`, flexShrink: 1 } : share,
-    fields.some(isUser) ? { alignSelf: 'center' } : {},
-    isUser(fields[place - 1]) ? { alignItems: 'flex-end' } : {},
+    fields.some(isUserName) ? { alignSelf: 'center' } : {},
+    isUserName(fields[position - 1]) ? { alignItems: 'flex-end' } : {},
   ]
 }
 
-/** One box round all fields of the row, as long as the first one shows. */
+/** A row with a border around all its fields, while the first one is visible. */
 function BorderedRow({ fields, first }: Row & { first: FormField }) {
   const { cell, row, border } = useStyles(makeStyles)
   const { isVisible } = useSyncExternalStore(first.subscribe, first.getState)
   return (
     <View style={[row, cell, isVisible && border]}>
-      {fields.map((field, place) => (
-        <Cell key={groupKey(field)} field={field} style={placeOf(field, place, fields)} />
+      {fields.map((field, position) => (
+        <Cell key={groupKey(field)} field={field} style={cellStyle(field, position, fields)} />
       ))}
     </View>
   )
 }
 
-/** Several fields beside each other. A row without any leaves room. */
+/** Several fields beside each other. A row without fields is empty space. */
 function SharedRow({ fields, grows }: Row) {
   const { cell, row, share } = useStyles(makeStyles)
   return (
-    <View style={[row, grows && share, fillOf(fields[0])]}>
-      {fields.map((field, place) => (
-        <Cell key={groupKey(field)} field={field} style={[cell, placeOf(field, place, fields)]} />
+    <View style={[row, grows && share, fillStyle(fields[0])]}>
+      {fields.map((field, position) => (
+        <Cell key={groupKey(field)} field={field} style={[cell, cellStyle(field, position, fields)]} />
       ))}
     </View>
   )
 }
 
-/** Fields that belong together, row by row. */
+/** A group of fields, row by row. */
 function FieldGroup({ className, list }: Group) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)
@@ -94,18 +94,18 @@ function FieldGroup({ className, list }: Group) {
     }))
     .filter(({ fields, grows }) => fields.length > 0 || grows)
   const drawn = rows.slice(0, rows.findLastIndex(({ fields }) => fields.length > 0) + 1)
-  const draw = ({ fields, grows }: Row, place: number) => {
+  const draw = ({ fields, grows }: Row, position: number) => {
     const [first] = fields
-    if (first?.getState().options.rowBorder) return <BorderedRow key={place} {...{ fields, grows, first }} />
-    if (!first || fields.length > 1) return <SharedRow key={place} {...{ fields, grows }} />
-    // A field alone is its own row. Long pages have hundreds.
+    if (first?.getState().options.rowBorder) return <BorderedRow key={position} {...{ fields, grows, first }} />
+    if (!first || fields.length > 1) return <SharedRow key={position} {...{ fields, grows }} />
+    // A single field needs no view around it. Long pages have hundreds of them.
     const isLazy = widgetTable[first.input_type].hasNoOverflow
-    const style = [styles.cell, isLazy && styles.lazyRender, grows && styles.share, fillOf(first)]
-    return <Cell key={place} field={first} style={style} />
+    const style = [styles.cell, isLazy && styles.lazyRender, grows && styles.share, fillStyle(first)]
+    return <Cell key={position} field={first} style={style} />
   }
-  const isPlain = !className.includes(':') && !drawn.some(({ fields, grows }) => grows || fillOf(fields[0]))
+  const isPlain = !className.includes(':') && !drawn.some(({ fields, grows }) => grows || fillStyle(fields[0]))
   return <View style={[isPlain && styles.column, parseClassName(className, theme)]}>{drawn.map(draw)}</View>
 }
 
 export const drawGroups = (groups: readonly Group[]) =>
-  groups.map((group, place) => <FieldGroup key={place} {...group} />)
+  groups.map((group, position) => <FieldGroup key={position} {...group} />)

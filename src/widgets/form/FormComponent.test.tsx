@@ -17,9 +17,9 @@ vi.mock(import('../frame'), async (load) => {
   }
 })
 
-test('a character or a photo draws its field anew, and the one that it brings up; a list that opens draws none', async () => {
+test('input redraws only its own field and those that it shows, and opening a list redraws none', async () => {
   const later = { isDependent: true, dependency: [{ name: 'f0', isNonEmpty: true }] }
-  const fields = Array.from({ length: 300 }, (_, place) => field('text', `f${place}`, { label: `f${place}` }))
+  const fields = Array.from({ length: 300 }, (_, index) => field('text', `f${index}`, { label: `f${index}` }))
   const list = field('select', 'list', { label: 'List', options: [{ label: 'One', value: '1' }] })
   const { form } = openForm([
     ...fields,
@@ -58,12 +58,12 @@ test('a character or a photo draws its field anew, and the one that it brings up
 })
 
 test.each([
-  ['a name', field('preview_details', 'said', { dataList: [{ responseBindFrom: 'data.name' }] }), 'U Ba'],
-  ['a count', field('quantity', 'said'), '3'],
-  ['a switch', field('switch', 'said'), 'true'],
-])('%s that comes after "Next" says so, though nobody can type there', async (_, said, name) => {
-  const check = { onBlurURL: 'check', blurBindIn: 'said', blurResponseField: 'name' }
-  const { at, calls, form } = openForm([field('text', 'mobile', check), said], { readAgain: undefined })
+  ['a name', field('preview_details', 'target', { dataList: [{ responseBindFrom: 'data.name' }] }), 'U Ba'],
+  ['a count', field('quantity', 'target'), '3'],
+  ['a switch', field('switch', 'target'), 'true'],
+])('%s that changes after "Next" has a hint, although it is read-only', async (_, target, name) => {
+  const check = { onBlurURL: 'check', blurBindIn: 'target', blurResponseField: 'name' }
+  const { at, calls, form } = openForm([field('text', 'mobile', check), target], { readAgain: undefined })
   render(<FormComponent form={form} />)
   act(() => at('mobile').set('0925'))
   const submit = form.submit()

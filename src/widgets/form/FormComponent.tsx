@@ -30,19 +30,22 @@ const makeStyles = ({ space }: Theme) =>
     button: { flex: 1 },
   })
 
-/** Puts the cursor into the first text, once, if that is the first to be filled in. Below a question the keyboard would come up, so it waits for that to go. */
+/**
+ * Puts the cursor into the first text field, once, unless the user has to make a choice before it. Waits until dialogs
+ * are closed, since the keyboard would open behind them.
+ */
 function FirstCursor({ form }: { form: Form }) {
   const isCovered = use(CoveredContext)
-  const begun = useRef<Form>(undefined)
+  const focusedForm = useRef<Form>(undefined)
   useEffect(() => {
-    if (isCovered || begun.current === form) return
-    begun.current = form
+    if (isCovered || focusedForm.current === form) return
+    focusedForm.current = form
     form.focusFirst()
   }, [form, isCovered])
   return null
 }
 
-/** Whoever comes back from changing a saved payee finds the change in the form's lists. */
+/** Reloads the form's lists when the user comes back, since they may have changed a record, such as a saved payee. */
 function NewestLists({ form }: { form: Form }) {
   const isCovered = use(CoveredContext)
   const isVisible = use(VisibleContext)
@@ -54,13 +57,13 @@ function NewestLists({ form }: { form: Form }) {
 
 type Props = {
   form: Form
-  /** Its fields and buttons stand one below the other in a part of the screen, which has its own edges and scrolls. */
+  /** The form is a part of the screen, which has its own margins and scrolls. */
   isPart?: boolean
-  /** The national scheme's sign stands below the fields. */
+  /** Shows the logo of the scheme below the fields. */
   showMMLogo?: boolean
 }
 
-/** A configured page: its fields scroll, its buttons stand below them. */
+/** A configured page: its fields, which scroll, and its buttons below them. */
 export const FormComponent = memo(function FormComponent({ form, isPart = false, showMMLogo = false }: Props) {
   const styles = useStyles(makeStyles)
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)

@@ -21,24 +21,24 @@ const isList = ({ input_type }: FormField) => input_type === 'listwidgetType2'
 export const listsOf = ({ groups }: Form) =>
   groups.flatMap((group) => group.list.flatMap(({ row }) => row)).filter(isList)
 
-/** The fields above the list, with those beside it, and those below. */
+/** Splits the page into the fields above and below the list. Fields beside it are put above. */
 function splitAt(groups: Form['groups'], list: FormField) {
-  const place = groups.findIndex((group) => group.list.some(({ row }) => row.includes(list)))
-  const { list: rows, ...group } = groups[place]!
-  const at = rows.findIndex(({ row }) => row.includes(list))
-  const beside = rows[at]!.row.filter((field) => field !== list)
-  const upper = [...rows.slice(0, at), ...(beside.length > 0 ? [{ ...rows[at]!, row: beside }] : [])]
-  const isUsed = ({ list: given }: Form['groups'][number]) => given.length > 0
+  const groupIndex = groups.findIndex((group) => group.list.some(({ row }) => row.includes(list)))
+  const { list: rows, ...group } = groups[groupIndex]!
+  const rowIndex = rows.findIndex(({ row }) => row.includes(list))
+  const beside = rows[rowIndex]!.row.filter((field) => field !== list)
+  const upper = [...rows.slice(0, rowIndex), ...(beside.length > 0 ? [{ ...rows[rowIndex]!, row: beside }] : [])]
+  const isUsed = ({ list: own }: Form['groups'][number]) => own.length > 0
   return {
-    above: [...groups.slice(0, place), { ...group, list: upper }].filter(isUsed),
-    below: [{ ...group, list: rows.slice(at + 1) }, ...groups.slice(place + 1)].filter(isUsed),
+    above: [...groups.slice(0, groupIndex), { ...group, list: upper }].filter(isUsed),
+    below: [{ ...group, list: rows.slice(rowIndex + 1) }, ...groups.slice(groupIndex + 1)].filter(isUsed),
   }
 }
 
 type Props = {
   form: Form
   list: FormField
-  /** Takes what scrolls. */
+  /** Receives the scroll view. */
   attach: (view: PageScroll | null) => void
   errorLines: ErrorLines
   /** The buttons of the page. */
@@ -46,7 +46,7 @@ type Props = {
   children: ReactNode
 }
 
-/** A page whose first list scrolls, and takes the other fields along. Files are made of the first list in sight. */
+/** A page whose other fields scroll with its first list. Files contain the first visible list. */
 export function ListPage({ form, list, attach, errorLines, foot, children }: Props) {
   const state = useSyncExternalStore(list.subscribe, list.getState)
   const receipt = use(ReceiptContext)
@@ -57,19 +57,19 @@ export function ListPage({ form, list, attach, errorLines, foot, children }: Pro
     listsOf(form)
       .map((one) => shown.get(groupKey(one)))
       .find((one) => one !== undefined)
-  const hand = (way: 'download' | 'share' | 'print') => () => {
-    const made = findShown()?.makeFile(way === 'print' ? 'html' : 'pdf')
-    if (made) void deliver(made, way)
-    else showToast(text(way === 'print' ? 'common.noRecordsFoundToPrint' : 'common.noRecordsFoundToExport'))
+  const deliverAs = (action: 'download' | 'share' | 'print') => () => {
+    const file = findShown()?.makeFile(action === 'print' ? 'html' : 'pdf')
+    if (file) void deliver(file, action)
+    else showToast(text(action === 'print' ? 'common.noRecordsFoundToPrint' : 'common.noRecordsFoundToExport'))
   }
   const handlers: ReceiptHandlers = {
-    download(usual, kind) {
+    download(saveTable, kind) {
       const rows = findShown()?.getRecords() ?? []
-      if (kind === 'csv' && rows.length > 0) usual(rows)
-      else hand('download')()
+      if (kind === 'csv' && rows.length > 0) saveTable(rows)
+      else deliverAs('download')()
     },
-    share: hand('share'),
-    print: hand('print'),
+    share: deliverAs('share'),
+    print: deliverAs('print'),
     ...receipt.handlers,
   }
   return (

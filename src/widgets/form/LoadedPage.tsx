@@ -7,25 +7,23 @@ import { isRecord } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { hasReadableFields } from '@/forms/page/parseResponse'
 import { useLoaded } from '@/navigation/loading/useLoaded'
-import { useKnownTitle } from '@/navigation/params'
 
 type Props = {
   type?: 'GET_FORM_CONFIGURATION' | 'GET_PERMISSION_MANAGER_CONFIGURATION'
   page_id: string
-  /** Draws the page as the bank configured it, once it is there. */
+  /** Draws the page after it has loaded. */
   children: (layout: Readonly<Record<string, unknown>>) => ReactNode
 }
 
-/** A screen whose page the bank describes. One that can't be read is no empty one. */
+/** A screen with a page of the bank. If the page can't be read, the screen shows an error. */
 export function LoadedPage({ type = 'GET_FORM_CONFIGURATION', page_id, children }: Props) {
-  const title = useKnownTitle()
   const { status, answer, reason, reload } = useLoaded(type, page_id)
   const layout = getValueUsingKey('data.layout_data', answer)
   if (status === 'ready' && isRecord(layout) && hasReadableFields(layout))
     return <SafeView>{children(layout)}</SafeView>
   return (
     <SafeView>
-      <CustomToolbar title={title} isBack />
+      <CustomToolbar showsKnownTitle isBack />
       {status === 'loading' ? <ListLoader /> : <CouldNotLoad reason={reason} onRetry={reload} />}
     </SafeView>
   )

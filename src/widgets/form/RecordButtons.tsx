@@ -5,7 +5,7 @@ import { useText } from '@/localisation/strings'
 
 type Props = { onEdit?: () => void; onDelete?: () => void }
 
-/** Below the form of a saved record. What can't be done has no button. */
+/** The buttons below the form of a saved record: only those with an action. */
 export function RecordButtons({ onEdit, onDelete }: Props) {
   const { space } = useTheme()
   const text = useText()

@@ -9,7 +9,7 @@ import { leaveSession, validateResponse } from '@/navigation/session'
 import { showToast } from '@/navigation/overlays/toast'
 import { applyLanguage } from '@/store/languages'
 
-/** What forms ask of the app, whatever screen they stand on. */
+/** What the app offers to the forms of all screens. */
 export const formHost: FormHost = {
   validateResponse,
   showToast,
@@ -31,5 +31,5 @@ export const formHost: FormHost = {
       negativeText: btnNo,
     }),
   changeLanguage: (locale, isRTL) => void applyLanguage({ locale, rtlLayout: String(isRTL) }, { beforeLogin: true }),
-  leaveLogin: (forgetsUser) => void leaveSession(forgetsUser),
+  leaveLogin: (clearsUser) => void leaveSession(clearsUser),
 }

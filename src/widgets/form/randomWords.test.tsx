@@ -19,7 +19,7 @@ import { FormComponent } from './FormComponent'
 import { drawField, drawReceipt, known, paths } from './randomWords.testing'
 import type { Made, Part } from './randomWords.testing'
 
-/** The tables of options are made of readers. Each is noted here with its parts, so that a new option is drawn, too. */
+/** The parts of each reader. The test finds all options by them, also new ones. */
 const tables = vi.hoisted(() => new Map<unknown, Made>())
 vi.mock('@/core/values/readers', async (load) => {
   const readers = await load<typeof Readers>()
@@ -37,7 +37,7 @@ vi.mock('@/core/values/readers', async (load) => {
 vi.mock('@react-navigation/native', async (load) => ({ ...(await load<object>()), useIsFocused: () => true }))
 stubBank().answer({ responseCode: 0, ...known })
 
-/** SEEDS=1200 looks further than usual. */
+/** SEEDS=1200 tests more pages than usual. */
 const seeds = Number(process.env.SEEDS ?? 100)
 
 /** All texts in a record, at any depth. */
@@ -53,7 +53,7 @@ function judge(where: string, texts: readonly string[]) {
   return found && `${where} reads "${found}"`
 }
 
-/** Whatever can be read or heard there. */
+/** All texts on the screen, also those for screen readers only. */
 const readScreen = () =>
   [...document.body.querySelectorAll('*')].flatMap((element) => [
     element.children.length === 0 ? element.textContent : '',
@@ -64,8 +64,8 @@ const readScreen = () =>
 
 type Steps = Readonly<{ goOn?: () => Promise<string | undefined>; close?: () => void }>
 
-/** Shows this, does something there, and tells the first fault. */
-async function look(what: string, shown: ReactNode, { goOn, close }: Steps = {}) {
+/** Renders this, continues with `goOn`, and returns the first fault. */
+async function renderAndCheck(what: string, shown: ReactNode, { goOn, close }: Steps = {}) {
   const page = (
     <Provider store={store}>
       <OverlayHost>{shown}</OverlayHost>
@@ -88,7 +88,7 @@ function playField(what: string, options: readonly Part[]) {
   const { calls, close, form } = openForm(fields, { savedData: known })
   const goOn = async () => {
     await act(async () => calls.splice(0).forEach((call) => void call.answer(known)))
-    // A list opens, and something of it is chosen.
+    // Opens the list, if there is one, and chooses an item.
     for (const role of ['combobox', 'radio', 'checkbox']) {
       const [one] = screen.queryAllByRole(role)
       if (one) await act(async () => fireEvent.click(one))
@@ -97,10 +97,10 @@ function playField(what: string, options: readonly Part[]) {
     }
     return judge(`the request of ${what}`, textsIn(form.getSubmitRequest()))
   }
-  return look(what, <FormComponent form={form} />, { goOn, close })
+  return renderAndCheck(what, <FormComponent form={form} />, { goOn, close })
 }
 
-test('whatever a bank writes into the options of a field, the page and its request say it in words', async () => {
+test('whatever the options of a field contain, the page and its request have only readable text', async () => {
   const faults = await findFaults(seeds, (random) => {
     const { type, options } = drawField(random, tables)
     return { parts: options, play: (some: readonly Part[]) => playField(type, some) }
@@ -108,7 +108,7 @@ test('whatever a bank writes into the options of a field, the page and its reque
   expect(faults).toBe('')
 })
 
-test('and so does a receipt', async () => {
+test('a receipt has only readable text', async () => {
   const response = { statusCode: 200, responseCode: 0, ...known }
   const request = { ...response, amount: 100 }
   const charges = { fees: '5', discount: '0' }
@@ -118,13 +118,13 @@ test('and so does a receipt', async () => {
     play(parts: readonly Part[]) {
       const page = toPaymentPage(parseResponse({ receipt_configuration: Object.fromEntries(parts) }))
       const receipt = { page, transaction, status: 'success', actions: {} }
-      return look('a receipt', <ReceiptView {...(receipt as unknown as ReceiptViewProps)} />)
+      return renderAndCheck('a receipt', <ReceiptView {...(receipt as unknown as ReceiptViewProps)} />)
     },
   }))
   expect(faults).toBe('')
 })
 
-test('and so does a table that is saved', async () => {
+test('a saved table has only readable text', async () => {
   const columns = [...paths, ...paths.map((path) => `${path}|id`)].map((value) => ({ label: value, value }))
   const { content } = await makeFile.csv({ columns, rows: known.list } as never)
   expect(judge('the table', [String(content)])).toBeUndefined()

@@ -6,7 +6,7 @@ import { configuredOptions } from '@/forms/options/fieldOptions'
 import { readReceipt } from '@/forms/options/receiptOptions'
 import { inputTypes } from '@/forms/page/inputTypes'
 
-/** How a reader was made: of readers for the members of a record, of one for a list's items, or of two that may fit. */
+/** The parts of a reader: readers for the members of a record, one for the items of a list, or two alternatives. */
 export type Made = Readonly<{
   record?: Shape
   item?: Reader<unknown>
@@ -16,7 +16,7 @@ type Tables = ReadonlyMap<unknown, Made>
 
 const languages = { en: 'Shop', mm: 'ဆိုင်' }
 
-/** What the bank knows, by the paths that its pages name: a value in each form. */
+/** The data of the bank, which pages name by paths: one value of each kind. */
 const record = {
   name: 'Ma Su',
   id: 501,
@@ -33,17 +33,17 @@ export const paths = Object.keys(record)
 const forms = Object.values(record)
 
 const itemMembers = ['label', 'value', 'displayLabel', 'description', 'displayAmount', 'showCurrency', 'name']
-/** A member of any other name may hold whatever its reader takes. */
+/** Members that need certain values. All others get any value that their reader accepts. */
 const fixed: Readonly<Record<string, readonly unknown[]>> = {
   listKey: ['list', 'data.list'],
   listkey: ['list', 'data.list'],
   URL: ['ask'],
   url: ['ask'],
-  // What is out of sight says nothing.
+  // Hidden fields would have no texts.
   isDependent: [undefined],
 }
 
-/** What a bank may write for this reader. */
+/** A random value that this reader accepts. */
 function write(random: Random, tables: Tables, reader: unknown, name = ''): unknown {
   const { below, pick } = random
   const { record: members, item, either } = tables.get(reader) ?? {}
@@ -66,7 +66,7 @@ function write(random: Random, tables: Tables, reader: unknown, name = ''): unkn
 /** An option and its value. */
 export type Part = readonly [name: string, value: unknown]
 
-/** A field of any type, with some of all the options that there are. */
+/** A field of a random type, with random options. */
 export function drawField(random: Random, tables: Tables) {
   const some = Object.entries(configuredOptions).filter(([name]) => name !== 'name' && random.below(3) === 0)
   const options = some.map(([name, read]): Part => [name, write(random, tables, read, name)])

@@ -7,21 +7,21 @@ import type { PageConfiguration } from '@/forms/page/types'
 import { useText } from '@/localisation/strings'
 import { formHost } from './formHost'
 
-/** A page as the bank sent it, in the user's language. */
+/** Reads a page of the bank, in the user's language. */
 export function usePage(layout: unknown): PageConfiguration {
   const text = useText()
-  // The texts of the page change with the language.
+  // `parseResponse` translates texts, so it runs again when the language changes.
   // oxlint-disable-next-line react-hooks/exhaustive-deps
   return useMemo(() => parseResponse(layout), [layout, text])
 }
 
-/** The open form of a page, for `FormComponent`. The same page in another language keeps what was typed. */
+/** The open form of a page, for `FormComponent`. It keeps the input when the page changes its language. */
 export function useForm(page: PageConfiguration, options: FormOptions): Form {
-  const given = { ...formHost, ...options }
-  const [form, setForm] = useState(() => createForm(page, given))
-  if (!form.hasSameFields(page)) setForm(createForm(page, given))
-  // Before the page looks for the field that the cursor belongs in.
-  useLayoutEffect(() => form.setHost(given))
+  const host = { ...formHost, ...options }
+  const [form, setForm] = useState(() => createForm(page, host))
+  if (!form.hasSameFields(page)) setForm(createForm(page, host))
+  // A layout effect, so that it runs before `FormComponent` puts the cursor into the first field.
+  useLayoutEffect(() => form.setHost(host))
   useLayoutEffect(() => form.replace(page), [form, page])
   useEffect(() => form.open(), [form])
   return form

@@ -11,10 +11,10 @@ import { isMotionReduced } from '@/platform/screen/motion'
 
 export type PageScroll = ComponentRef<typeof ScrollView>
 
-/** Of the window's height, what stays above a mistake: its field and its label. */
+/** The part of the window's height above the error. It leaves space for the field and its label. */
 const ABOVE = 0.25
 
-/** Leads to the first mistake where no cursor can lead to it. Else a refused submit would seem to do nothing. */
+/** Scrolls to the first error if the cursor can't go there. Otherwise a refused submit would seem to do nothing. */
 export function useScrollToError(form: Form) {
   const scroll = useRef<PageScroll>(null)
   const [errorLines] = useState<ErrorLines>(() => new Map())
@@ -31,7 +31,7 @@ export function useScrollToError(form: Form) {
           if (all.length === 0) return
           const [line, label] = [...errorLines][all.indexOf(Math.min(...all))] ?? []
           if (line?.current) focusInvalidField(line.current)
-          // A schedule has several parts, and its own name doesn't tell which of them is wrong.
+          // A schedule has several parts, so screen readers also hear which of them has the error.
           if (label) sayWhatIsNew(plainWords(label))
           const y = Math.max(0, Math.min(...all) - ABOVE * windowHeight())
           scroll.current?.scrollTo({ y, animated: !isMotionReduced() })

@@ -35,28 +35,28 @@ import { TermsAndConditionWidget } from '../choice/TermsAndConditionWidget'
 import { TextInput } from '../entry/TextInput'
 
 export type WidgetRow = Readonly<{
-  /** Gets its value and all it may do from `useField`. Without one, the type draws nothing. */
+  /** Gets its value and functions from `useField`. Types without a widget draw nothing. */
   widget?: ComponentType<WidgetProps>
-  /** It takes the mistake from the field itself, and isn't drawn anew for one. */
+  /** Subscribes to its error by itself, so an error doesn't redraw it. */
   subscribesToError?: true
-  /** It has no place of its own for a mistake: that stands below it. */
+  /** Doesn't draw its own error, so the page adds the error below it. */
   errorBelow?: true
-  /** It stays within its edges, such as without a shadow. */
+  /** Draws nothing outside its edges, such as a shadow, so browsers may skip it while it is off the screen. */
   hasNoOverflow?: true
-  /** In its row of the page, below the page, or nowhere. */
+  /** Drawn in its row of the page, below the page, or not at all. */
   place: 'page' | 'footer' | 'none'
-  /** Its width in a row, against 1 of the others. */
+  /** Its width in a row. Other fields have 1. */
   share?: number
-  /** Its row takes the height that the page leaves, even if nothing is drawn in it. */
+  /** Its row fills the remaining height of the page, even if nothing is drawn in it. */
   grows?: (options: FieldOptions) => boolean
 }>
 
 const always = () => true
 const nowhere: WidgetRow = { place: 'none' }
-/** Takes its share of a row, and shows nothing. */
+/** Takes up space in its row, but draws nothing. */
 const blank: WidgetRow = { place: 'page' }
 
-/** How each input type is drawn. What the form knows of it stands in `inputTypes`. */
+/** How each input type is drawn. `inputTypes` has its behaviour in the form. */
 export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   text: { widget: TextInput, subscribesToError: true, hasNoOverflow: true, place: 'page' },
   textarea: { widget: TextInput, subscribesToError: true, hasNoOverflow: true, place: 'page' },

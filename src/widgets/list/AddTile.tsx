@@ -22,7 +22,7 @@ function Line({ words = {}, weight }: { words: Tile['title']; weight: 'regular' 
 
 const borderStyles: readonly (string | undefined)[] = ['solid', 'dashed', 'dotted']
 
-/** Stands behind the last record, and leads to the page that adds one. */
+/** A tile after the last record. It opens the page that adds one. */
 export function AddTile({ tile, onPress }: { tile: Tile; onPress: () => void }) {
   const theme = useTheme()
   const text = useText()

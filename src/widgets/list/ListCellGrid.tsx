@@ -12,14 +12,14 @@ import { parseFloatVal, parseIntVal } from '@/core/values/convert'
 import type { ListCell } from '@/forms/records/recordLines'
 import { textEnd } from '@/platform/screen/mirror'
 import { getCurrencyCode } from '@/store/bindings'
-import { classedStyle, fitLetter, letters } from '../wordsStyle'
+import { classedStyle, fitFontSize, fontSizeStyle } from '../wordsStyle'
 
-/** A length of the page's, in base sizes. */
+/** Reads a length that the page configures, in base sizes. */
 export const lengthOf = (length: string | undefined) => parseIntVal(length) || dimens.dashboardMenuIcon
 
 /**
- * An amount with its currency and the sign that says which way the money went. In a narrow column the line may end at the
- * currency, but not at the sign.
+ * An amount with its currency and the sign for money in or out. In a narrow column, the line may break at the currency,
+ * but not at the sign.
  */
 export function amountWords({ config, value, mark }: ListCell) {
   const code = config.showCurrency && getCurrencyCode()
@@ -34,11 +34,11 @@ function Words({ cell, isEnd }: { cell: ListCell; isEnd: boolean }) {
   const theme = useTheme()
   const { config, kind, label, value, color } = cell
   const { fontSize, lineHeight } = theme.text.body
-  const [letter, setLetter] = useState(fontSize)
-  /** No part of an amount stands alone in a line: that would look like another amount. */
+  const [fontSizeToFit, setFontSizeToFit] = useState(fontSize)
+  /** Makes the font small enough for the column: an amount that breaks inside its number looks like another one. */
   function fit({ nativeEvent }: LayoutChangeEvent) {
     const parts = amountWords(cell).split(' ')
-    setLetter(fitLetter(Math.max(...parts.map(({ length }) => length)), nativeEvent.layout.width, fontSize))
+    setFontSizeToFit(fitFontSize(Math.max(...parts.map(({ length }) => length)), nativeEvent.layout.width, fontSize))
   }
   const side = isEnd && styles.end
   const ownColor = color && { color: ensureContrast(color, theme.uiColors.background) }
@@ -48,13 +48,16 @@ function Words({ cell, isEnd }: { cell: ListCell; isEnd: boolean }) {
         <TextView
           color="textMuted"
           numberOfLines={linesOf(config.labelNumOfLines)}
-          style={[styles.shrinks, kind === 'words' && letters(config, theme)]}
+          style={[styles.shrinks, kind === 'words' && fontSizeStyle(config, theme)]}
         >
           {label}
         </TextView>
       )}
       {kind === 'amount' ? (
-        <TextView weight="bold" style={[{ fontSize: letter, lineHeight }, isEnd && { textAlign: textEnd() }, ownColor]}>
+        <TextView
+          weight="bold"
+          style={[{ fontSize: fontSizeToFit, lineHeight }, isEnd && { textAlign: textEnd() }, ownColor]}
+        >
           {amountWords(cell)}
         </TextView>
       ) : (
@@ -72,28 +75,32 @@ function Words({ cell, isEnd }: { cell: ListCell; isEnd: boolean }) {
   )
 }
 
-type Place = Readonly<{ cell: ListCell; width: number; start: number; isEnd: boolean; isFirst: boolean }>
+type CellLayout = Readonly<{ cell: ListCell; width: number; start: number; isEnd: boolean; isFirst: boolean }>
 
-function placesOf(cells: readonly ListCell[], widths: readonly string[]): readonly Place[] {
+function layOutCells(cells: readonly ListCell[], widths: readonly string[]): readonly CellLayout[] {
   const shares = widths.map((width) => parseFloatVal(width) || 100 / widths.length)
-  return cells.map((cell, place) => {
-    const column = place % shares.length
+  return cells.map((cell, index) => {
+    const column = index % shares.length
     return {
       cell,
       width: shares[column]!,
       start: shares.slice(0, column).reduce((sum, share) => sum + share, 0),
       isEnd: shares.length > 1 && column === shares.length - 1,
-      isFirst: place === 0,
+      isFirst: index === 0,
     }
   })
 }
 
-/** Lies over all lines of the record, in its own column. Its value says aloud what it means. */
-function Icon({ cell: { config, icon, color, value }, width, start, isFirst }: Place) {
+/** An icon in its column, centred over all lines of the record. Screen readers read its value. */
+function Icon({ cell: { config, icon, color, value }, width, start, isFirst }: CellLayout) {
   const { size } = useTheme()
-  const place: ViewStyle = { width: `${width}%`, start: `${start}%`, alignItems: isFirst ? 'flex-start' : 'flex-end' }
+  const position: ViewStyle = {
+    width: `${width}%`,
+    start: `${start}%`,
+    alignItems: isFirst ? 'flex-start' : 'flex-end',
+  }
   return (
-    <View role="img" aria-label={value} style={[styles.icon, place]}>
+    <View role="img" aria-label={value} style={[styles.icon, position]}>
       <ConfiguredIcon
         icon={resolveIcon(icon)}
         width={size(lengthOf(config.iconWidth))}
@@ -104,37 +111,37 @@ function Icon({ cell: { config, icon, color, value }, width, start, isFirst }: P
   )
 }
 
-/** Words end where an icon of their column lies, or begin behind it. They don't touch those of the next column. */
-function roomRound({ start }: Place, places: readonly Place[], { size, space }: Theme): ViewStyle {
-  const hasNext = places.some((place) => place.start > start)
-  const icons = places.filter((place) => place.cell.kind === 'icon' && place.start === start)
-  const room = (isFirst: boolean) => {
+/** The padding between a text and the icons in its column, or the next column. */
+function textPadding({ start }: CellLayout, layouts: readonly CellLayout[], { size, space }: Theme): ViewStyle {
+  const hasNext = layouts.some((layout) => layout.start > start)
+  const icons = layouts.filter((layout) => layout.cell.kind === 'icon' && layout.start === start)
+  const iconWidth = (isFirst: boolean) => {
     const widths = icons.filter((icon) => icon.isFirst === isFirst).map(({ cell }) => lengthOf(cell.config.iconWidth))
     return widths.length > 0 ? size(Math.max(...widths)) + space(1) : 0
   }
-  return { paddingStart: room(true), paddingEnd: Math.max(room(false), hasNext ? space(1) : 0) }
+  return { paddingStart: iconWidth(true), paddingEnd: Math.max(iconWidth(false), hasNext ? space(1) : 0) }
 }
 
 /** The cells of one record, line by line. */
 export function ListCellGrid({ cells, widths }: { cells: readonly ListCell[]; widths: readonly string[] }) {
   const theme = useTheme()
-  const places = placesOf(cells, widths)
+  const layouts = layOutCells(cells, widths)
   return (
     <View style={styles.grid}>
-      {places.map((place, index) => {
-        const { cell, width, isEnd } = place
+      {layouts.map((layout, index) => {
+        const { cell, width, isEnd } = layout
         return (
-          // The room lies within: in a narrow column of icons it would push the next column into another line.
+          // An inner view has the padding. Here, it could widen a narrow column and push the next one into a new line.
           <View key={index} style={{ width: `${width}%` }}>
             {(cell.kind === 'words' || cell.kind === 'amount') && (
-              <View style={roomRound(place, places, theme)}>
+              <View style={textPadding(layout, layouts, theme)}>
                 <Words cell={cell} isEnd={isEnd} />
               </View>
             )}
           </View>
         )
       })}
-      {places.map((place, index) => place.cell.kind === 'icon' && <Icon key={index} {...place} />)}
+      {layouts.map((layout, index) => layout.cell.kind === 'icon' && <Icon key={index} {...layout} />)}
     </View>
   )
 }

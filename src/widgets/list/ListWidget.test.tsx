@@ -51,9 +51,9 @@ function open(fields: ReturnType<typeof field>[], savedData = {}, Themed: Elemen
 }
 
 const tickets = (count: number) =>
-  Array.from({ length: count }, (_, place) => ({ name: `Ticket ${place}`, paid: 100 * place }))
+  Array.from({ length: count }, (_, index) => ({ name: `Ticket ${index}`, paid: 100 * index }))
 
-test('a long list first draws as many records as a short one, with the fields round it', () => {
+test('a long list first draws as many records as a short one, with the fields above and below', () => {
   const counts = [50, 500].map((count) => {
     const fields = [
       field('label', 'head', { text: 'Above' }),
@@ -71,14 +71,14 @@ test('a long list first draws as many records as a short one, with the fields ro
   expect(counts[1]).toBe(counts[0])
 })
 
-test('a second list of the page is drawn whole, and names its own first group', () => {
+test('a second list on the page is drawn completely, and also shows the title of its first group', () => {
   const groupBy = { enabled: true, responseParam: 'day' }
   const all = [{ name: 'Bus', day: 'Today' }]
   open([list({ listKey: 'all', groupBy }), list({ name: 'other', listKey: 'all', groupBy })], { all })
   expect(screen.getAllByText('Today')).toHaveLength(2)
 })
 
-test('a pressed bill opens with its own amount, whatever the page before called by that name', () => {
+test('a pressed bill opens with its own amount, even if the page has another value of that name', () => {
   const all = [{ name: 'Water, June', paid: 9000 }]
   open([list({ listKey: 'all', screen_name: 'FormScreenNew?page_id=PAY01' })], { all, paid: 777, account: 'A1' })
   fireEvent.click(screen.getByText('Water, June'))
@@ -91,7 +91,7 @@ test('a pressed bill opens with its own amount, whatever the page before called 
 test.each([
   ['the page for a new record', 'Add another'],
   ['the list of accounts', 'Bus'],
-])('%s hears nothing of the record that is open', (_, pressed) => {
+])('%s gets no data of the open record', (_, pressed) => {
   const add = { enabled: true, screen_name: 'FormScreenNew?page_id=ADD00', title: { label: 'Add another' } }
   const all = [{ name: 'Bus' }]
   open([list({ listKey: 'all', action: { add }, screen_name: 'BankAccountListScreen?page_id=8A6IT' })], {
@@ -103,7 +103,7 @@ test.each([
   expect(params.responseBindFromObject ?? {}).toEqual({})
 })
 
-test('a refused list can be asked for again, and nobody hears that it is empty', async () => {
+test("the user can load a refused list again, and doesn't read that it is empty", async () => {
   const fetchData = { enabled: true, URL: 'adapter/v1/tickets', method: 'POST' }
   bank.answer({ responseCode: 1, errCode: '-1' })
   open([list({ listKey: 'data.all', fetchData }), field('utilities', 'files', { isDownload: { enabled: true } })])
@@ -117,7 +117,7 @@ test('a refused list can be asked for again, and nobody hears that it is empty',
   await screen.findByText('Ticket 1')
 })
 
-test('a list is saved as the table that the user has chosen', async () => {
+test('a list is saved in the format that the user has chosen', async () => {
   const choice = { enabled: true, default: true }
   const exportFileColumn = [{ label: 'Paid', value: 'paid' }]
   const isDownload = { enabled: true, options: { isCSV: choice, isPDF: choice }, exportFileColumn }
@@ -131,7 +131,7 @@ test('a list is saved as the table that the user has chosen', async () => {
   })
 })
 
-test('a printed list has its words in the size and weight of the page, and room for them above an icon', async () => {
+test('a printed list has the font size and weight of the page, and enough width for text above an icon', async () => {
   const field_list = [
     { type: 'Type_String', value: 'name', fontSize: '26', fontStyle: ['bold'] },
     { type: 'Type_SVG', value: 'name', mapping: [{ key: 'Ticket 0', icon: 'ic_summary' }] },
@@ -146,7 +146,7 @@ test('a printed list has its words in the size and weight of the page, and room 
   expect(looks.map(({ width }) => width)).toEqual(['auto', 'auto'])
 })
 
-test('a list that is printed at night has dark words on white paper', async () => {
+test('in dark mode, too, a list is printed with dark text on white paper', async () => {
   AppCache.set({ KEY_Theme: 'nightTheme' })
   open([list({ listKey: 'all' }), field('utilities', 'files', { isPrint: true })], { all: tickets(1) }, ThemeProvider)
   vi.mocked(deliver).mockResolvedValueOnce()
@@ -158,7 +158,7 @@ test('a list that is printed at night has dark words on white paper', async () =
   AppCache.set({ KEY_Theme: 'lightTheme' })
 })
 
-test('of two lists, that one is printed which a choice shows', async () => {
+test('only the visible one of two lists is printed', async () => {
   const kinds = ['Sent', 'Received'].map((value) => ({ value, label: value }))
   const only = (kind: string) =>
     list({ name: kind, listKey: kind, isDependent: true, dependency: [{ name: 'kind', value: kind }] })
@@ -179,23 +179,23 @@ test('of two lists, that one is printed which a choice shows', async () => {
   expect(printed).toEqual([['From Daw Mya'], ['To Min Thu']])
 })
 
-test('whoever comes back from buying a ticket finds it in the list', async () => {
+test('a new ticket is in the list when the user comes back', async () => {
   bank.answer({ responseCode: 0, data: { all: tickets(1) } })
   const { show } = open([
     list({ listKey: 'data.all', fetchData: { enabled: true, URL: 'adapter/v1/tickets', method: 'POST' } }),
   ])
   await screen.findByText('Ticket 0')
-  const asked = bank.ask.mock.calls.length
+  const requestCount = bank.ask.mock.calls.length
   show(false)
   act(moneyMoved)
-  expect(bank.ask).toHaveBeenCalledTimes(asked)
+  expect(bank.ask).toHaveBeenCalledTimes(requestCount)
 
   bank.answer({ responseCode: 0, data: { all: tickets(2) } })
   show(true)
   await screen.findByText('Ticket 1')
 })
 
-test('records of which the page shows nothing are no blank rows', () => {
+test("records without configured cells aren't drawn as empty rows", () => {
   const action = { add: { enabled: true, title: { label: 'Buy' } } }
   open([list({ listKey: 'all', field_list: [], screen_name: 'FAQsScreen', action })], { all: tickets(2) })
   screen.getByText('No Records available')

@@ -24,7 +24,7 @@ type PageScroll = ComponentRef<typeof ScrollView>
 
 const ONE_COLUMN = ['100%']
 
-/** What stands in place of the records while there are none. */
+/** Shown while there are no records: they are loading, have failed to load, or there are none. */
 function NoRecords({ status, reason, retry, tile }: Records) {
   const text = useText()
   if (status === 'loading') return <ListLoader />
@@ -34,7 +34,7 @@ function NoRecords({ status, reason, retry, tile }: Records) {
 
 type Item = ListLine | 'tile' | 'blank'
 
-/** How each record is drawn, behind the last one the tile, and blanks that fill its row. */
+/** The items to draw: the records, then the tile, and blanks that fill the last row. */
 function useItems(records: Records) {
   const { options } = useField()
   const { itemNumColumns = [], withCard, separator, numberOfColumns } = options
@@ -44,26 +44,26 @@ function useItems(records: Records) {
   const shown: readonly Item[] = tile && status === 'ready' ? [...lines, 'tile'] : lines
   const blanks = (columns - (shown.length % columns)) % columns
   const items = blanks > 0 ? [...shown, ...Array<Item>(blanks).fill('blank')] : shown
-  function draw(item: Item, place: number) {
+  function draw(item: Item, index: number) {
     if (item === 'blank') return null
     if (item === 'tile') return <AddTile tile={tile!} onPress={add} />
-    return <RecordRow line={item} onPress={press} hasSeparator={!!separator && place > 0} {...{ widths, withCard }} />
+    return <RecordRow line={item} onPress={press} hasSeparator={!!separator && index > 0} {...{ widths, withCard }} />
   }
   return { items, draw, columns, widths }
 }
 
 type ListHandle = Readonly<{
-  /** All records as a file that can be saved or shared, or as a page to print. Nothing, if there are none. */
-  makeFile: (way: 'pdf' | 'html') => Promise<OutFile> | undefined
-  /** The records as the bank sent them, for a table of other columns. */
+  /** All records as a file to save or share, or as a page to print. Undefined if there are none. */
+  makeFile: (format: 'pdf' | 'html') => Promise<OutFile> | undefined
+  /** The records as the bank sent them, for a table with other columns. */
   getRecords: () => readonly unknown[]
 }>
 
-/** The lists of a page that the user sees, by the ids of their fields. */
+/** The visible lists of a page, by the ids of their fields. */
 export type ShownLists = Map<string | undefined, ListHandle>
 export const ShownListsContext = createContext<ShownLists>(new Map())
 
-/** Lets the page make files of the list while it is in sight. */
+/** Lets the page create files of the list while it is visible. */
 function useFiles({ lines, status }: Records, columns: number) {
   const theme = usePaper()
   const shown = use(ShownListsContext)
@@ -72,8 +72,8 @@ function useFiles({ lines, status }: Records, columns: number) {
   useEffect(() => {
     if (!isVisible) return undefined
     shown.set(id, {
-      makeFile(way) {
-        if (lines.length > 0) return makeListFile(way, lines, columns, theme)
+      makeFile(format) {
+        if (lines.length > 0) return makeListFile(format, lines, columns, theme)
         return status === 'ready' ? undefined : Promise.reject(new Error('The list has not come'))
       },
       getRecords: () => lines.map(({ record }) => record),
@@ -82,7 +82,7 @@ function useFiles({ lines, status }: Records, columns: number) {
   }, [shown, isVisible, id, lines, status, columns, theme])
 }
 
-/** The records of a field among others: all of them are drawn. */
+/** A list among other fields. It draws all its records. */
 export function ListWidget({ style }: WidgetProps) {
   const { space } = useTheme()
   const records = useRecords()
@@ -94,9 +94,9 @@ export function ListWidget({ style }: WidgetProps) {
       {records.lines.length === 0 && <NoRecords {...records} />}
       {inRows(items, columns).map((row, line) => (
         <View key={line} style={[styles.row, gap]}>
-          {row.map((item, place) => (
-            <View key={place} style={styles.cell}>
-              {draw(item, line * columns + place)}
+          {row.map((item, index) => (
+            <View key={index} style={styles.cell}>
+              {draw(item, line * columns + index)}
             </View>
           ))}
         </View>
@@ -114,7 +114,7 @@ type Props = {
   attach: (view: PageScroll | null) => void
 }
 
-/** The list of a page, which scrolls by itself: only what is on the screen is drawn. */
+/** The first list of a page. It scrolls itself, so it draws only the records near the screen. */
 export function ScrollingList({ above, below, foot, attach }: Props) {
   const theme = useTheme()
   const { isVisible } = useField()
@@ -124,12 +124,12 @@ export function ScrollingList({ above, below, foot, attach }: Props) {
   const gap = { gap: theme.space(2) }
   return (
     <FlatList
-      // Another number of columns needs another list.
+      // A `FlatList` can't change its number of columns, so this creates a new one.
       key={columns}
       ref={(list) => attach((list?.getNativeScrollRef() as PageScroll | undefined) ?? null)}
       data={isVisible ? items : []}
       numColumns={columns}
-      keyExtractor={(item, place) => (item === 'tile' ? item : String(place))}
+      keyExtractor={(item, index) => (item === 'tile' ? item : String(index))}
       renderItem={({ item, index }) => <View style={styles.cell}>{draw(item, index)}</View>}
       windowSize={5}
       columnWrapperStyle={columns > 1 && gap}

@@ -38,7 +38,7 @@ type Props = {
   onPress?: (line: ListLine) => void
 }
 
-/** One record, below what it has in common with those after it. */
+/** One record. The first one of a group is below the group's title. */
 export const RecordRow = memo(function RecordRow({ line, widths, withCard, hasSeparator, onPress }: Props) {
   const styles = useStyles(makeStyles)
   const look = [styles.content, withCard && styles.card]

@@ -16,7 +16,7 @@ import { classedStyle } from '../wordsStyle'
 const ROWS_PER_PAGE = 10
 const ICON = 24
 
-/** The icon that the screen shows, in its colour. Pictures from outside are left out: they may not come in time. */
+/** The icon as on the screen, in its colour. Pictures from the web are left out, since they may load too late. */
 async function drawIcon({ icon, color = 'currentColor' }: ListCell, { uiColors }: Theme) {
   const found = resolveIcon(icon)
   if (!found || 'address' in found) return ''
@@ -28,13 +28,13 @@ async function drawIcon({ icon, color = 'currentColor' }: ListCell, { uiColors }
 type Look = Readonly<Record<string, string | number | undefined>>
 
 const styleOf = (look: Look) => {
-  const given = Object.entries(look).flatMap(([name, value]) =>
+  const rules = Object.entries(look).flatMap(([name, value]) =>
     value === undefined ? [] : `${name}:${cssValue(value)}`,
   )
-  return given.length > 0 ? ` style="${given.join(';')}"` : ''
+  return rules.length > 0 ? ` style="${rules.join(';')}"` : ''
 }
 
-/** How the page wants the words of a cell. Their size and weight count for its label, too. */
+/** The text styles that the page configures for a cell. Font size and weight apply to its label, too. */
 function looksOf(cell: ListCell, theme: Theme): Readonly<{ cell: Look; value: Look }> {
   if (cell.kind !== 'words') return { cell: {}, value: { color: cell.color } }
   const { fontSize, fontFamily, fontStyle, textDecorationLine, color } = classedStyle(cell.config, theme)
@@ -58,8 +58,8 @@ async function drawContent(cell: ListCell, theme: Theme) {
   )
 }
 
-/** The cells of a record, line by line. A cell without a type leaves its place to the one above. */
-async function drawRecord({ group, cells }: ListLine, place: number, columns: number, theme: Theme) {
+/** The cells of a record, line by line. A cell without a type is covered by the one above it. */
+async function drawRecord({ group, cells }: ListLine, position: number, columns: number, theme: Theme) {
   const height = Math.ceil(cells.length / columns)
   const contents = await Promise.all(cells.map((cell) => drawContent(cell, theme)))
   const hasWords = (column: number) =>
@@ -72,7 +72,7 @@ async function drawRecord({ group, cells }: ListLine, place: number, columns: nu
       const below = cells[index + columns]
       const span = below && below.config.type === undefined ? ` rowspan="${height}"` : ''
       const side = columns > 1 && column === columns - 1 ? ' end' : ''
-      // Words need more than the width of an icon that stands above or below them.
+      // A column that also has text must be wider than its icons.
       const width = hasWords(column) ? '' : ' narrow'
       return `<td class="${kind}${side}${width}"${span}${styleOf(looksOf(cell, theme).cell)}>${contents[index]}</td>`
     })
@@ -81,7 +81,7 @@ async function drawRecord({ group, cells }: ListLine, place: number, columns: nu
   const head =
     group !== undefined
       ? `<div class="group">${escapeHtml(oneLine(group))}</div>`
-      : place > 0
+      : position > 0
         ? '<div class="separator"></div>'
         : ''
   return `<tbody>${head && `<tr><td colspan="${columns}">${head}</td></tr>`}${lines.join('')}</tbody>`
@@ -110,14 +110,14 @@ function writeRules({ uiColors }: Theme): Rules {
   }
 }
 
-/** The records as a table: a PDF that can be saved or shared, or a page to print. */
+/** The records as a table: a PDF to save or share, or a page to print. */
 export async function makeListFile(
-  way: 'pdf' | 'html',
+  format: 'pdf' | 'html',
   lines: readonly ListLine[],
   columns: number,
   theme: Theme,
 ): Promise<OutFile> {
-  const rows = await Promise.all(lines.map((line, place) => drawRecord(line, place % ROWS_PER_PAGE, columns, theme)))
+  const rows = await Promise.all(lines.map((line, index) => drawRecord(line, index % ROWS_PER_PAGE, columns, theme)))
   const table = { prefix: 'Receipt', rows, rowsPerPage: ROWS_PER_PAGE, rules: writeRules(theme) }
-  return makeTableFile(way, table, theme)
+  return makeTableFile(format, table, theme)
 }

@@ -14,10 +14,10 @@ import { showToast } from '@/navigation/overlays/toast'
 import { AppCache } from '@/store/preferences'
 import { useField } from '../field'
 
-/** What stands in some answers for the tile that adds a record. */
+/** Some answers have an extra record for the tile that adds one. */
 const isTile = (record: unknown) => readOwn(record, 'key') === 'Add'
 
-/** The records of the field, which come with the page or from the bank, and what a press does. */
+/** The records of the field, from the page's data or from the bank, and the actions for a press. */
 export function useRecords() {
   const { options, isVisible, read, getContext, callAPI } = useField()
   const { listKey = '', field_list = [], fetchData, screen_name, action } = options
@@ -38,11 +38,11 @@ export function useRecords() {
   const text = useText()
   const hasCells = field_list.length > 0
   const lines = useMemo(() => {
-    // Without a word of what is shown of them, there would be blank rows to press.
+    // Without configured cells, the rows would be empty.
     if (!hasCells) return []
     const records = answer ? getValueUsingKey(listKey, answer) : listKey && read(listKey)
     return recordLines(Array.isArray(records) ? records.filter((record) => !isTile(record)) : [], options)
-    // A mapping's words and the dates follow the language.
+    // Mapped texts and dates depend on the language.
     // oxlint-disable-next-line react-hooks/exhaustive-deps
   }, [answer, listKey, read, options, hasCells, text])
 
@@ -50,12 +50,12 @@ export function useRecords() {
   const open = useCallback(
     (route: string | undefined, record?: ListLine['record']) => {
       if (route === undefined) return showToast(text('common.temporaryUnavailable'))
-      // What the page knows by the same name belongs to something else. A new record has nothing to do with that page.
-      const known = record && { ...getContext().savedData, ...record }
+      // The record's values replace those of the page with the same names. The page for a new record gets neither.
+      const savedData = record && { ...getContext().savedData, ...record }
       openRoute(route, {
-        savedData: known,
-        // Some screens read it by this name.
-        responseBindFromObject: valuesForNextScreen(route, known),
+        savedData,
+        // Some screens expect the data under this name.
+        responseBindFromObject: valuesForNextScreen(route, savedData),
         isCallAPI: true,
         userIdentifier: AppCache.get('LOGINUSERNAME'),
       })

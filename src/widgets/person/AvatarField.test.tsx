@@ -18,7 +18,7 @@ const draw = (photo: string) => {
   )
 }
 
-test('a picture in the data of the page fills the window when it is pressed', async () => {
+test('a press shows a picture from the data of the page in full size', async () => {
   draw('data:image/png;base64,AA==')
   fireEvent.click(screen.getByRole('button', { name: 'Photo' }))
   const close = await screen.findByRole('button', { name: 'Close' })
@@ -27,7 +27,7 @@ test('a picture in the data of the page fills the window when it is pressed', as
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
 })
 
-test.each(['', 'https://example.com/photo.png'])('a picture "%s" is not fetched from anywhere', (photo) => {
+test.each(['', 'https://example.com/photo.png'])('a picture "%s" is never loaded from the web', (photo) => {
   draw(photo)
   expect(screen.getByText('NA')).toBeTruthy()
 })

@@ -10,7 +10,7 @@ import { PictureButton } from '../entry/PictureButton'
 import { ReceiptContext } from '../receipt/context'
 import { UserAvatar } from './UserAvatar'
 
-/** Only pictures that the bank's answer itself holds are shown. */
+/** Shows a picture only if the bank's answer contains it, and loads none from other addresses. */
 function BoundPicture({ path }: { path?: string }) {
   const { read, options } = useField()
   const text = useText()
@@ -19,7 +19,7 @@ function BoundPicture({ path }: { path?: string }) {
   return <PictureButton source={picture} label={options.label ?? text('common.profile')} />
 }
 
-/** Greets the user. A login greets whoever is known from the last one. */
+/** Greets the user by name. On the login page, it is the name from the last login. */
 export function AvatarField({ style }: WidgetProps) {
   const { input_type, options } = useField()
   const { userAvatarType = UserAvatarType.LoginWithBiometric } = use(ReceiptContext)

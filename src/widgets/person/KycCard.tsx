@@ -30,7 +30,7 @@ const failed: Look = {
   description: 'common.YourKycVerificationFailed.sub',
 }
 
-/** By the state of the user's last request; any other invites to make one. */
+/** By the state of the user's last request. All other states show `upgrade`. */
 const looks = new Map<string, Look | undefined>([
   [State.PROCESSED, undefined],
   [State.WAITING_FOR_APPROVAL, pending],
@@ -53,12 +53,12 @@ const makeStyles = ({ uiColors, space }: Theme) =>
   })
 
 type Props = {
-  /** What the bank offers for it; without it there is no card. */
+  /** The bank's service for the upgrade. Without it, there is no card. */
   item: ServiceItem | undefined
   style?: StyleProp<ViewStyle>
 }
 
-/** Tells users without full KYC how far they are, and leads them on. */
+/** Shows users without full KYC the state of their request, or lets them start one. */
 export function KycCard({ item, style }: Props) {
   const { account, isFullKyc } = useAccount()
   const state = usePreference('CurrentStateExternalId')

@@ -8,7 +8,7 @@ type Props = {
   side: number
 }
 
-/** Somebody's picture. A photo fills the square, whatever its proportions. */
+/** The picture of a person. Photos are cropped to a square. */
 export function Photo({ picture, side }: Props) {
   const icon = resolveIcon(picture)
   return icon && 'address' in icon ? (

@@ -10,7 +10,7 @@ import { UserAvatar } from './UserAvatar'
 
 vi.mock(import('@/navigation/navigator'), { spy: true })
 
-const learn = (account: object) =>
+const loadAccount = (account: object) =>
   store.dispatch({
     type: 'GET_USER_ACCOUNT_SUCCESS',
     payload: { statusCode: 200, responseCode: 0, data: { UserAccount: [account] } },
@@ -28,22 +28,22 @@ beforeEach(() => {
   AppCache.set({ FIRSTNAME: 'Ma Sandar', MOBILENO: '09250000004' })
 })
 
-test('the user is named as the bank does, and before a login as it did last', () => {
+test('the name comes from the bank, and before the login from the last one', () => {
   const mask = { enabled: true }
   expect(shown(<UserAvatar showWelCome />)).toEqual(['Welcome Back Ma Sandar'])
-  act(() => void learn({ ...agent, FULL_NAME_IN_ENGLISH: '' }))
+  act(() => void loadAccount({ ...agent, FULL_NAME_IN_ENGLISH: '' }))
   expect(shown(<UserAvatar showMobile displayAsMask={mask} />)).toEqual(['09250000004', '*******0004'])
-  act(() => void learn(agent))
+  act(() => void loadAccount(agent))
   expect(shown(<UserAvatar type={UserAvatarType.ProfileFromSideMenu} />)).toEqual(['MA SANDAR', 'Gold'])
 })
 
-test('a customer whose account is refused never gets the name of the agent', () => {
-  act(() => void learn(agent))
+test('a customer whose account is refused is never shown with the name of the agent', () => {
+  act(() => void loadAccount(agent))
   expect(shown(<UserAvatar account={{}} showMobile />)).toEqual(['', '-'])
   expect(shown(<UserAvatar account={{ FULL_NAME_IN_ENGLISH: 'Min Thu' }} showMobile />)).toEqual(['MIN THU', '-'])
 })
 
-test('in the side menu the name leads to the profile', () => {
+test('the name in the side menu opens the profile', () => {
   render(<UserAvatar type={UserAvatarType.SideMenu} />, {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   })

@@ -22,7 +22,7 @@ const makeStyles = ({ size, space }: Theme) => {
   const side = size(dimens.userAvatarImageHeightWidth)
   return StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', gap: space(2) },
-    /** Room for the ring of the focus. */
+    /** Space for the focus ring. */
     button: { marginHorizontal: -space(1), paddingHorizontal: space(1) },
     picture: { width: side, height: side, borderRadius: side / 2, overflow: 'hidden' },
     words: { flex: 1 },
@@ -41,16 +41,16 @@ function openProfile() {
 
 type Props = {
   type?: AvatarPlace
-  /** Of somebody else; the logged-in user, unless given. */
+  /** The account of another person. The default is the logged-in user. */
   account?: UserAccount
   showAvatar?: boolean
-  /** "Welcome Back" before the name. */
+  /** Puts "Welcome Back" before the name. */
   showWelCome?: boolean
   showMobile?: boolean
   displayAsMask?: Parameters<typeof maskString>[1]
 }
 
-/** Names a user. */
+/** The name of a user, with picture, number and kind of customer where they are wanted. */
 export function UserAvatar({ type = UserAvatarType.LoginWithBiometric, account, ...shows }: Props) {
   const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)

@@ -11,7 +11,7 @@ import { UserProfilePicture } from './UserProfilePicture'
 vi.mock(import('@/components/pictures/Picture'), { spy: true })
 const shown = () => vi.mocked(Picture).mock.lastCall?.[0].source
 
-test('nobody takes the own photo for that of a managed user, which is kept nowhere', async () => {
+test("a managed user is never shown with the photo of the logged-in one, and theirs isn't stored", async () => {
   const own = 'data:image/jpeg;base64,/9j/T1dO'
   AppCache.set({ KEY_USER_AVATAR: own })
   const bank = stubBank()
@@ -25,7 +25,7 @@ test('nobody takes the own photo for that of a managed user, which is kept nowhe
   expect(shown()).toBe(own)
   rerender(draw({ isManageUser: true, isEdit: true }))
   expect(shown()).toBe(images.AVATAR_07)
-  // In a single colour it would be an empty disc.
+  // With a tint, it would be a plain disc.
   expect(vi.mocked(Picture).mock.lastCall?.[0].tint).toBeUndefined()
   rerender(draw({ isManageUser: true, file: '1' }))
   expect(shown()).toBe(images.AVATAR_07)

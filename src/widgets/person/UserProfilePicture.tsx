@@ -29,7 +29,7 @@ const makeStyles = ({ colors, icon, uiColors, size }: Theme) => {
       alignItems: 'center',
       justifyContent: 'center',
     },
-    // The pencil is cut out of its disc.
+    // The pencil is a hole in the icon, so it needs a background.
     badge: { position: 'absolute', end: 0, bottom: 0, borderRadius: icon.bar / 2, backgroundColor: uiColors.white },
   })
 }
@@ -43,7 +43,7 @@ function Round({ picture }: { picture: string }) {
   )
 }
 
-/** A photo that the bank keeps of somebody else. It is shown here and kept nowhere. */
+/** The photo of another person, which is loaded from the bank and not stored. */
 function ManagedPhoto({ file }: { file: string }) {
   const [picture, setPicture] = useState(PLACEHOLDER)
   useEffect(() => {
@@ -79,14 +79,14 @@ function OwnPhoto({ isEdit }: { isEdit: boolean }) {
 }
 
 type Props = {
-  /** By which the bank keeps the photo of a managed user. */
+  /** The bank's id for the photo of a managed user. */
   file?: string
   isManageUser?: boolean
-  /** The user can change the own photo. */
+  /** Lets the users change their own photo. */
   isEdit?: boolean
 }
 
-/** The photo of the logged-in user, or of one whom they manage. */
+/** The photo of the logged-in user, or of a user whom they manage. */
 export function UserProfilePicture({ file, isManageUser = false, isEdit = false }: Props) {
   if (!isManageUser) return <OwnPhoto isEdit={isEdit} />
   return file ? <ManagedPhoto key={file} file={file} /> : <Round picture={PLACEHOLDER} />

@@ -8,9 +8,9 @@ type Look = Readonly<{
   name: Words
   number: Words
   isCentred?: true
-  /** Says what kind of customer it is. */
+  /** Shows the kind of customer. */
   hasKind?: true
-  /** Leads to the user's profile. */
+  /** A press opens the user's profile. */
   opensProfile?: true
 }>
 
@@ -21,7 +21,7 @@ const onAccent: Look = {
   hasKind: true,
 }
 
-/** By the place where the user is named. */
+/** By the part of the app that shows the name. */
 export const avatarLooks: Readonly<Record<AvatarPlace, Look>> = {
   [UserAvatarType.SideMenu]: { ...onAccent, opensProfile: true },
   [UserAvatarType.ProfileFromSideMenu]: onAccent,

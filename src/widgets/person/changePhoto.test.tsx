@@ -11,11 +11,11 @@ import { changePhoto } from './changePhoto'
 
 vi.mock(import('@/navigation/phone/pictures'), { spy: true })
 
-/** What the bank answers, by the last part of the path. */
+/** The bank's answers, by the last part of the path. */
 let bank: Record<string, () => object | Promise<object>>
-const asked = vi.fn<(path: string, body?: unknown) => void>()
+const requested = vi.fn<(path: string, body?: unknown) => void>()
 
-const know = (KycDetail: object) => {
+const setAccount = (KycDetail: object) => {
   const answer = { responseCode: 0, data: { UserAccount: [{ KycDetail }] } }
   store.dispatch(actions.getUserLocalStorageData(answer as unknown as ApiResponse))
 }
@@ -23,8 +23,8 @@ const know = (KycDetail: object) => {
 beforeAll(() => openStore(() => {}))
 beforeEach(() => {
   closeOverlays()
-  asked.mockClear()
-  know({})
+  requested.mockClear()
+  setAccount({})
   bank = {
     fileUpload: () => ({ responseCode: 0, data: { fileUniqueId: 'new.jpg' } }),
     updateProfile: () => ({ responseCode: 0 }),
@@ -33,16 +33,16 @@ beforeEach(() => {
   vi.stubGlobal('fetch', async (address: string, { body }: RequestInit = {}) => {
     if (address.startsWith('blob:')) return new Response('picture')
     const path = address.split('/').at(-1)!
-    asked(path, body)
+    requested(path, body)
     return Response.json(await bank[path]?.())
   })
   const file = { uri: 'blob:1', fileName: 'Photo_1.jpg', type: 'image/jpeg', fileSize: 7 }
   vi.mocked(launchInAppGallery).mockResolvedValue(file)
 })
 
-const paths = () => asked.mock.calls.map(([path]) => path)
+const paths = () => requested.mock.calls.map(([path]) => path)
 
-/** Chooses one from the gallery. */
+/** Chooses a photo from the gallery. */
 function change() {
   const screen = renderHook(() => useRun())
   const done = changePhoto(screen.result.current)
@@ -50,7 +50,7 @@ function change() {
   return { ...screen, done }
 }
 
-test('a photo on its way when its user has left becomes nobody else’s', async () => {
+test("a photo that is still uploading when the screen closes isn't given to the next user", async () => {
   const answer = Promise.withResolvers<object>()
   bank.fileUpload = () => answer.promise
   const { unmount, done } = change()
@@ -61,7 +61,7 @@ test('a photo on its way when its user has left becomes nobody else’s', async 
   expect(paths()).toEqual(['fileUpload'])
 })
 
-test('the user hears if nobody can say which photo counts now', async () => {
+test("the user reads an error if the app can't find out which photo the bank has", async () => {
   const lose = () => Promise.reject(new Error('planted'))
   Object.assign(bank, { updateProfile: lose, getUserAccount: lose })
   await change().done
@@ -71,19 +71,19 @@ test('the user hears if nobody can say which photo counts now', async () => {
 
 test.each([
   [
-    'which the account has beside the proof of who the user is',
+    'that the account has besides the selfie for KYC',
     { IDENTITY_VERIFY: { SELFIE: 'proof.jpg' }, PERSONAL: { DISPLAY_PHOTOGRAPH: 'old.jpg' } },
     { PERSONAL: { DISPLAY_PHOTOGRAPH: 'new.jpg' } },
   ],
   [
-    'of an account that has no other',
+    'for KYC if the account has no other',
     { IDENTITY_VERIFY: { SELFIE: 'proof.jpg' } },
     { IDENTITY_VERIFY: { SELFIE: 'new.jpg' } },
   ],
 ])('a new photo replaces the one %s', async (_what, details, sent) => {
-  know(details)
+  setAccount(details)
   await change().done
-  const [, body] = asked.mock.calls.find(([path]) => path === 'updateProfile')!
+  const [, body] = requested.mock.calls.find(([path]) => path === 'updateProfile')!
   const { data } = JSON.parse(String(body)) as { data: { myAccountInfo: object } }
   expect(data.myAccountInfo).toEqual(sent)
 })

@@ -20,7 +20,7 @@ import { AppCache } from '@/store/preferences'
 import type { useRun } from '@/store/run'
 import { uploadCall } from '@/store/storedFile'
 
-/** As the screen asks it. Once that has closed, somebody else may be logged in, and nothing more is sent. */
+/** The screen's requests. After it has closed, nothing more is sent, since another user may have logged in. */
 type Bank = ReturnType<typeof useRun>
 
 const sources = [
@@ -38,13 +38,13 @@ async function choosePhoto() {
   return chosen === undefined ? undefined : sources[chosen]?.open()
 }
 
-/** The name of the field whose photo the app shows. */
+/** The field of the account that contains the photo in the app. */
 const photoField = () => getUserParams().photo ?? 'DISPLAY_PHOTOGRAPH'
 
-/** Sends the picture to the bank, and gives the name under which it keeps that. */
+/** Uploads the picture, and returns the bank's id for it. */
 async function upload({ callAPI }: Bank, file: PickedFile) {
   const kycField = photoField()
-  // The file may have gone meanwhile.
+  // The file may have been deleted meanwhile.
   const call = await uploadCall(file, { kycField }).catch(() => undefined)
   if (call) {
     const answer = await callAPI(call)
@@ -57,8 +57,8 @@ async function upload({ callAPI }: Bank, file: PickedFile) {
 }
 
 /**
- * Puts the photo where the account has the one that the app shows. The face by which the user has proved who they are may
- * lie beside it, and only counts as the photo if there is no other.
+ * The change to the account: the photo replaces the current one. The account may also have a selfie for KYC, which is
+ * replaced only if there is no other photo.
  */
 function withPhoto(account: UserAccount | undefined, name: Id) {
   const field = photoField()
@@ -67,31 +67,31 @@ function withPhoto(account: UserAccount | undefined, name: Id) {
   return section ? { [section]: { [field]: name } } : { IDENTITY_VERIFY: { SELFIE: name } }
 }
 
-/** Makes the picture the user's photo, and asks for the account, which then names it. */
+/** Makes the picture the user's photo, and loads the account again, which then contains it. */
 async function send(bank: Bank, file: PickedFile) {
   const userIdentifier = AppCache.get('LOGINUSERNAME')
-  const ask = () => bank.run('GET_USER_ACCOUNT', { userIdentifier })
-  const known = getState().LoginConfigurationReducer.getUserAccountData ?? (await ask())
-  if (!known || !validateResponse(known)) return
+  const loadAccount = () => bank.run('GET_USER_ACCOUNT', { userIdentifier })
+  const current = getState().LoginConfigurationReducer.getUserAccountData ?? (await loadAccount())
+  if (!current || !validateResponse(current)) return
   const name = await upload(bank, file)
   if (!name) return
   ActivitySocket.logUserActivity('Update Profile Picture')
   const update = await bank.callAPI({
     url: ApiEndpoints.updateProfile,
     method: 'POST',
-    // The bank reads this misspelt name.
-    request: { data: { userIdenntifer: userIdentifier, myAccountInfo: withPhoto(readAccount(known), name) } },
+    // The bank expects this misspelt name.
+    request: { data: { userIdenntifer: userIdentifier, myAccountInfo: withPhoto(readAccount(current), name) } },
   })
   if (!update) return
-  // What was kept of the account names the old photo, also if the bank can't be asked anew before the next login.
+  // The stored account has the old photo. This expires it, in case the request below fails.
   AppCache.set({ KEY_LAST_GETUSERDETAIL_TIME: 0 })
-  // Without an answer, only the account can say which photo counts.
+  // After a lost answer, only the account shows which photo the bank has.
   if (!isPending(update) && !validateResponse(update)) return
-  const account = await ask()
+  const account = await loadAccount()
   if (account && validateResponse(account) && !isPending(update)) say(text('fileUpload.added'))
 }
 
-/** Has the user take or choose a new photo, which then shows wherever the old one did. */
+/** Lets the user take or choose a new photo, which replaces the old one in the whole app. */
 export async function changePhoto(bank: Bank) {
   const file = await choosePhoto()
   if (file) await withProgress(send(bank, file))

@@ -3,7 +3,7 @@ import type { UserAccount } from '@/store/account'
 import { readPerson } from '@/store/person'
 import { usePreference } from '@/store/preferences'
 
-/** How a user is shown: somebody else, or the logged-in one, whose name and picture are known from the last login, too. */
+/** Name, number and picture of another person, or of the user. Before a login, they are those of the last login. */
 export function usePerson(other?: UserAccount) {
   const own = useAccount()
   const account = other ?? own.account

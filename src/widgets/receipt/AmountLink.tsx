@@ -4,10 +4,10 @@ import { Configuration } from '@/core/constants'
 import { useText } from '@/localisation/strings'
 import { navigate } from '@/navigation/navigator'
 
-/** Under a code for any amount: leads to the page that makes one with an amount in it. */
+/** A link below a QR code for any amount. It opens the page that creates one for a certain amount. */
 export function AmountLink({ isOfScheme = false }: { isOfScheme?: boolean }) {
   const text = useText()
-  // Nobody can press it in a picture.
+  // In a picture, a link is useless.
   if (useCapturing()) return null
   const open = () =>
     isOfScheme

@@ -22,11 +22,11 @@ const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
 
 type Props = {
   label: string
-  /** Nothing as long as nobody knows it. */
+  /** Undefined while it is unknown. */
   amount: string | undefined
 }
 
-/** What is in the wallet, or will be. No picture shows it: receipts go to whoever was paid. */
+/** The balance of the wallet, now or after the payment. Pictures hide it, since users send them to people they paid. */
 export function BalanceLine({ label, amount }: Props) {
   const styles = useStyles(makeStyles)
   return (

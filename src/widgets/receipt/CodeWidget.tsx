@@ -5,7 +5,7 @@ import { useStyles } from '@/components/theme'
 
 const centred = { textAlign: 'center', maxWidth: '100%' } as const
 
-/** A code that the user has bought, and what it is called. */
+/** A code that the user has bought, with its label. */
 export function CodeWidget({ label, code }: { label: string; code: string }) {
   const frame = useStyles(dashedFrame)
   if (!label && !code) return null

@@ -10,14 +10,14 @@ export function DetailsField({ style }: WidgetProps) {
   const { details = [] } = useField().options
   return (
     <View style={style}>
-      {details.map(({ label = '', value: name = '', display, isHighLight }, place) => (
+      {details.map(({ label = '', value: name = '', display, isHighLight }, index) => (
         <ReceiptDetailRow
-          key={place}
+          key={index}
           label={label}
           value={writeValue(display)}
           isHighLight={isHighLight}
           isSecret={isSecretName(name)}
-          hasLine={place < details.length - 1}
+          hasLine={index < details.length - 1}
         />
       ))}
     </View>

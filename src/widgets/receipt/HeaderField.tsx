@@ -6,7 +6,7 @@ import type { WidgetProps } from '../field'
 import { ReceiptContext } from './context'
 import { ReceiptStatusHeader } from './ReceiptStatusHeader'
 
-/** Unless the screen says more, a page with a head asks for a code. */
+/** The header of a page. Unless the screen gives a status, the page asks for an OTP. */
 export function HeaderField({ style }: WidgetProps) {
   const { options, read } = useField()
   const { status = Receipt.Other.OTP, serviceName } = use(ReceiptContext)

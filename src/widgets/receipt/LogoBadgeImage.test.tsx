@@ -16,10 +16,10 @@ function Page({ logo }: { logo: object }) {
 }
 
 test.each<[string, AvatarPlace, object, number]>([
-  ['the icon of a page that makes codes', GenerateQRCode, { default: true }, 1],
+  ['the icon of a page that creates QR codes', GenerateQRCode, { default: true }, 1],
   ['a badge', GenerateQRCode, { default: true, url: 'badge-verified' }, 0],
   ['the icon of any other page', Profile, { default: true }, 0],
-])('%s stands over the time: %i', (_name, userAvatarType, logo, count) => {
+])('the time below %s', (_name, userAvatarType, logo, count) => {
   vi.setSystemTime('2024-03-05T14:07:09')
   render(
     <Provider store={store}>

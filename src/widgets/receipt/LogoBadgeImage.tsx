@@ -15,14 +15,14 @@ import { ReceiptContext } from './context'
 
 type Badge = Readonly<{ image: ImageKey; isGrey?: true }>
 
-/** How far the user's account is. Any other name stands for the app's own icon. */
+/** The badges for the state of the user's account. Any other name means the app's icon. */
 const badges: Readonly<Record<string, Badge>> = {
   'badge-verified': { image: 'IC_BADGE_VERIFIED' },
   'badge-pending': { image: 'IC_BADGE_PENDING', isGrey: true },
   'badge-inprogress': { image: 'IC_BADGE_INPROCESS', isGrey: true },
 }
 
-/** The app's icon or a badge. Where a code is made, the icon stands over the time. */
+/** The app's icon or a badge. On pages that create QR codes, the time is below the icon. */
 export function LogoBadgeImage({ style }: WidgetProps) {
   const { logo = {} } = useField().options
   const hasTime = use(ReceiptContext).userAvatarType === UserAvatarType.GenerateQRCode && logo.url === undefined

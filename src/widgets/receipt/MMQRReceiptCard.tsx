@@ -12,23 +12,23 @@ import { useAppWindow } from '@/platform/screen/appWindow'
 import { Svg } from '@/platform/views/svg'
 import type { Transaction } from '@/banking/payment/types'
 import { readCharge } from '@/store/bindings'
-import { pngOf } from './CodeRow'
+import { pngOf } from './QrCodeRow'
 
-/** The scheme's own colours, whatever the theme: shops print the card and put it on their counters. */
+/** The colours of the scheme. They don't depend on the theme, since shops print the card for their counters. */
 const YELLOW = '#FDB813'
 const BLUE = '#17479E'
 
 const line = `<path d="M0 1.5h400" stroke="${YELLOW}" stroke-width="3" stroke-dasharray="3"/>`
 const dashes = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 3" preserveAspectRatio="none">${line}</svg>`
 
-/** A code for any amount says 0. */
+/** A QR code for any amount has the amount 0. */
 function amountOf(value: unknown) {
   const amount = readCharge(value)
   if (!amount) return asText(value)
   return amount.eq(0) ? undefined : formatNumber(amount, 2)
 }
 
-/** The card by which anybody pays the shop: who it is, how much, and the code. All its parts are shares of its size. */
+/** The card with which customers pay a shop: its name, the amount and the QR code. All parts scale with the card. */
 export function MMQRReceiptCard({ request, answer }: Pick<Transaction, 'request' | 'answer'>) {
   const text = useText()
   const { space } = useTheme()
@@ -36,7 +36,7 @@ export function MMQRReceiptCard({ request, answer }: Pick<Transaction, 'request'
   const height = (width / 20) * 29
   const amount = amountOf(request.amount)
   const picture = readText(getValueUsingKey('data.qrCodeImageBase64', answer))
-  const letters = (share: number) => ({ fontSize: share * height, lineHeight: 1.4 * share * height })
+  const fontStyle = (share: number) => ({ fontSize: share * height, lineHeight: 1.4 * share * height })
   return (
     <View style={[styles.card, { width, minHeight: height }]}>
       <View style={[styles.header, { height: 0.185 * height }]}>
@@ -44,22 +44,22 @@ export function MMQRReceiptCard({ request, answer }: Pick<Transaction, 'request'
         <Picture source={images.IC_TandorPayLogo} width="100%" height="100%" />
       </View>
       <View style={{ width: 0.75 * width, minHeight: 0.12 * height }}>
-        <TextView color="black" style={[letters(0.03), { marginBottom: 5 }]}>
+        <TextView color="black" style={[fontStyle(0.03), { marginBottom: 5 }]}>
           {asText(request.name ?? '')}
         </TextView>
         <View style={styles.amount}>
-          <TextView color="black" style={letters(0.06)}>
+          <TextView color="black" style={fontStyle(0.06)}>
             {amount ?? '0'}
           </TextView>
           {!!amount && (
-            <TextView color="black" style={letters(0.03)}>
+            <TextView color="black" style={fontStyle(0.03)}>
               MMK
             </TextView>
           )}
         </View>
       </View>
       <Svg text={dashes} width={width} height={3} />
-      <TextView color="black" style={letters(0.04)}>
+      <TextView color="black" style={fontStyle(0.04)}>
         MMQR
       </TextView>
       <View

@@ -35,22 +35,22 @@ const makeStyles = ({ space }: Theme) =>
   })
 
 type Props = ReceiptKind & {
-  /** What the bank's page wants to see. */
+  /** The actions that the bank's page configures. */
   utilities: Utilities | undefined
-  /** Takes the picture that is printed, shared and saved. */
+  /** Takes the picture to print, share or save. */
   capture: Capture
-  /** Begins the name of a saved file. */
+  /** The first part of a saved file's name. */
   prefix?: string
-  /** What a table is made of. */
+  /** The records for a table. */
   rows?: readonly unknown[]
-  /** The picture doesn't hold all of them: where it can, a table takes its place. */
+  /** The picture doesn't contain all rows, so a table is used instead where possible. */
   isLong?: boolean
-  /** Without one, nothing is repeated, tried again or given back. */
+  /** Actions such as repeat, try again and refund are visible only with a handler. */
   handlers?: ReceiptHandlers
   style?: StyleProp<ViewStyle>
 }
 
-/** What can be done with a receipt or a report. */
+/** The buttons for printing, sharing and other actions of a receipt or a report. */
 export function ReceiptActionBar(props: Props) {
   const { utilities = {}, capture, prefix = 'Receipt', rows = [], isLong = false, handlers = {}, style } = props
   const theme = usePaper()
@@ -62,23 +62,23 @@ export function ReceiptActionBar(props: Props) {
     const choices = downloadChoices(utilities)
     const actions = choices.map((choice) => ({ icon: icons[choice.kind], text: choice.text }))
     const title = text('common.utility.Download')
-    const place = choices.length > 1 ? await chooseAction({ title, cancelable: true, actions }) : 0
-    const chosen = place === undefined ? undefined : choices[place]
+    const index = choices.length > 1 ? await chooseAction({ title, cancelable: true, actions }) : 0
+    const chosen = index === undefined ? undefined : choices[index]
     if (!chosen) return
-    const save = (given = rows) => void deliver(makeFile[chosen.kind]({ ...source, rows: given }), 'download')
+    const save = (savedRows = rows) => void deliver(makeFile[chosen.kind]({ ...source, rows: savedRows }), 'download')
     if (handlers.download) handlers.download(save, chosen.kind)
     else save()
   }
-  const usual: Partial<Record<ReceiptAction, () => void>> = {
+  const defaultActions: Partial<Record<ReceiptAction, () => void>> = {
     print: () => void deliver(makeFile.print(source), 'print'),
     share: () => void deliver(makeFile.share(source), 'share'),
     download: () => void download(),
   }
 
   const offered = receiptActions(utilities, props).flatMap((action) => {
-    const own = usual[action] ?? (() => {})
-    const handler = (action !== 'download' && handlers[action]) || usual[action]
-    return handler ? { action, name: text(looks[action].text), run: () => handler(own) } : []
+    const defaultAction = defaultActions[action] ?? (() => {})
+    const handler = (action !== 'download' && handlers[action]) || defaultActions[action]
+    return handler ? { action, name: text(looks[action].text), run: () => handler(defaultAction) } : []
   })
   const [only] = offered
   if (!only) return null

@@ -9,9 +9,9 @@ import { BalanceLine } from './BalanceLine'
 
 type Props = {
   transaction: Transaction
-  /** Whether the wallet pays. */
+  /** Whether the payment reduces the balance. */
   deductAmount: boolean
-  /** Before the payment: what will be left. */
+  /** The payment isn't confirmed yet, so the line shows the balance after it. */
   isConfirm: boolean
 }
 
@@ -26,16 +26,16 @@ function Line({ balance, isConfirm, ...payment }: Props & { balance: Amount | un
   )
 }
 
-/** Only an answer of its own counts: what the app knew before may be older than the payment. */
-function AskedLine(props: Props) {
+/** Loads the balance again, since the one that the app has may be older than the payment. */
+function LoadedLine(props: Props) {
   const { status, answer } = useLoaded('GET_WALLETS', { userIdentifier: AppCache.get('LOGINUSERNAME') })
   const balance = status === 'ready' ? walletBalance(answer, props.transaction.walletId) : undefined
   return <Line {...props} balance={balance} />
 }
 
-/** What the wallet holds after the payment. The bank is asked if it hasn't said so. */
+/** The wallet's balance after the payment. It is loaded only if the answer to the payment doesn't contain it. */
 export function ReceiptBalance(props: Props) {
   const { balance, answer, walletId } = props.transaction
-  const told = props.isConfirm ? readAmount(balance) : walletBalance(answer, walletId, 'updated balance')
-  return told ? <Line {...props} balance={told} /> : <AskedLine {...props} />
+  const known = props.isConfirm ? readAmount(balance) : walletBalance(answer, walletId, 'updated balance')
+  return known ? <Line {...props} balance={known} /> : <LoadedLine {...props} />
 }

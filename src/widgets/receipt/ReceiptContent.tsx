@@ -10,7 +10,7 @@ import { isObjectEmpty } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { receiptNote } from '@/banking/receipt/receiptNote'
 import { NOTHING, receiptRows } from '@/banking/receipt/receiptRows'
-import { receiptIdOf } from '@/banking/receipt/tellingAnswer'
+import { receiptIdOf } from '@/banking/receipt/receiptAnswer'
 import { receiptToken } from '@/banking/receipt/receiptToken'
 import type { ReceiptViewProps } from '@/banking/payment/types'
 import { usualHeader } from '@/banking/receipt/receiptHeader'
@@ -21,7 +21,7 @@ import { forCustomer } from '@/platform/app/build'
 import { QrCode } from '../display/QrCode'
 import { UserAvatar } from '../person/UserAvatar'
 import { AmountLink } from './AmountLink'
-import { CodeRow } from './CodeRow'
+import { QrCodeRow } from './QrCodeRow'
 import { MMQRReceiptCard } from './MMQRReceiptCard'
 import { ReceiptBalance } from './ReceiptBalance'
 import { ReceiptDetailRow } from './ReceiptDetailRow'
@@ -37,23 +37,23 @@ const makeStyles = ({ space }: Theme) =>
 
 type Props = Omit<ReceiptViewProps, 'actions'> & {
   receipt: ReceiptConfiguration
-  /** Nothing was paid: the user gets a code to be paid by. */
+  /** Nothing was paid: the user gets a QR code, with which other people can pay. */
   showsCodes?: boolean
-  /** The window has little room. */
+  /** The window has little height. */
   isLow?: boolean
-  /** Hears how far down the lines reach that say what was paid. */
+  /** Receives the bottom edge of the payment's details. */
   onLines?: (end: number) => void
 }
 
-/** All that a picture of the receipt holds. */
+/** The part of a receipt that its pictures contain. */
 export function ReceiptContent(props: Props) {
   const { page, transaction, status, receipt, isOfScheme, showsCodes = false, isLow, onLines } = props
   const styles = useStyles(makeStyles)
   const text = useText()
   const [opened] = useState(() => new Date())
-  // Pages that only show something may do without a head, but not if that went wrong.
-  const usual = status === 'failed' || status === 'pending' ? usualHeader : {}
-  const header = showsCodes ? {} : (receipt.header ?? usual)
+  // A page may have no header, unless the request has failed or is pending.
+  const defaultHeader = status === 'failed' || status === 'pending' ? usualHeader : {}
+  const header = showsCodes ? {} : (receipt.header ?? defaultHeader)
   const { avatarWithName, transaction: shown = {}, displayUpdatedBalance, displayTransactionQR } = receipt
   const { request, answer, answeredAt, summary } = transaction
   const isCard = showsCodes && isOfScheme
@@ -61,8 +61,8 @@ export function ReceiptContent(props: Props) {
   const payment = { transaction, serviceName: page.page_title, deductAmount: page.flow.deductAmount, isOfScheme }
 
   const lines = receiptRows(shown.details, transaction, { deductAmount: payment.deductAmount, showsCodes })
-  const lacksCode = page.flow.isQRReceipt && !showsCodes
-  const hidesEmpty = status === 'failed' || isOfScheme || lacksCode
+  const lacksQrCode = page.flow.isQRReceipt && !showsCodes
+  const hidesEmpty = status === 'failed' || isOfScheme || lacksQrCode
   const rows = hidesEmpty ? lines.filter(({ value }) => value !== NOTHING) : lines
   const token = receiptToken(shown.displayAsCode, answer ?? summary)
   const state = status === 'confirm' ? undefined : paymentStates[status]
@@ -89,11 +89,11 @@ export function ReceiptContent(props: Props) {
       {isCard && request.page_id === Configuration.MMQRStaticQRGanerate && <AmountLink isOfScheme />}
       {!isCard && rows.length > 0 && (
         <View onLayout={({ nativeEvent: { layout } }) => onLines?.(layout.y + layout.height)}>
-          {rows.map(({ isCode, hasLink, ...row }, place) =>
+          {rows.map(({ isCode, hasLink, ...row }, index) =>
             isCode ? (
-              <CodeRow key={place} label={row.label} picture={row.value} hasLink={hasLink} />
+              <QrCodeRow key={index} label={row.label} picture={row.value} hasLink={hasLink} />
             ) : (
-              <ReceiptDetailRow key={place} {...row} hasLine={place < rows.length - 1} />
+              <ReceiptDetailRow key={index} {...row} hasLine={index < rows.length - 1} />
             ),
           )}
         </View>

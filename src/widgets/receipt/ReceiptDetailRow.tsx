@@ -16,10 +16,10 @@ const makeStyles = ({ uiColors, size, space }: Theme) =>
       gap: space(2),
     },
     line: { borderBottomWidth: 1, borderBottomColor: uiColors.divider },
-    /** A long value breaks before the label does. */
+    /** The label doesn't shrink, so that a long value breaks into lines first. */
     label: { flexShrink: 0, maxWidth: '50%' },
     value: { flex: 1, minWidth: 0, textAlign: textEnd() },
-    /** Long words stand below their label, and don't line up with amounts. */
+    /** Long texts are below their label, not in the column of the amounts. */
     block: { flexDirection: 'column', alignItems: 'stretch', gap: 0 },
   })
 
@@ -27,17 +27,17 @@ type Props = {
   label: string
   value: string
   isHighLight?: boolean
-  /** The sum is the largest of all. */
+  /** If it is highlighted, too, the font is larger. */
   isTotal?: boolean
-  /** It is heard with the total, which holds it. */
+  /** The total includes this amount, so screen readers don't read it when the page opens. */
   isInTotal?: boolean
-  /** Others nearby could use it, so it is heard only where it stands. */
+  /** People nearby could use it, so screen readers don't read it when the page opens. */
   isSecret?: boolean
-  /** A line parts it from the next row. */
+  /** Draws a line between this row and the next one. */
   hasLine?: boolean
 }
 
-/** One detail of a payment: what it is, and its value. */
+/** One detail of a payment: its label and its value. */
 export function ReceiptDetailRow({ label, value, hasLine = false, ...kind }: Props) {
   const { isHighLight = false, isTotal = false, isInTotal = false, isSecret = false } = kind
   const styles = useStyles(makeStyles)

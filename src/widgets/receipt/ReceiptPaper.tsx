@@ -18,15 +18,15 @@ export type PaperSheet = Readonly<{
 }>
 export type DrawSheet = (sheet: PaperSheet) => Promise<string>
 
-/** For the logo to be loaded, in milliseconds. */
+/** The time for loading the logo, in milliseconds. */
 const DRAWING = 500
 
-/** The size of a printer's dots in a picture of the screen. */
+/** Converts a printer's dots into units of the screen. */
 const dots = (count: number) => count / PixelRatio.get()
 
 const makeStyles = ({ uiColors }: Theme) =>
   StyleSheet.create({
-    place: { position: 'absolute', width: 0, height: 0, overflow: 'hidden' },
+    hidden: { position: 'absolute', width: 0, height: 0, overflow: 'hidden' },
     paper: {
       position: 'absolute',
       top: 0,
@@ -38,12 +38,12 @@ const makeStyles = ({ uiColors }: Theme) =>
     logo: { alignItems: 'center', paddingBottom: dots(8) },
     line: { flexDirection: 'row', justifyContent: 'space-between', gap: dots(16) },
     alone: { justifyContent: 'center' },
-    // Lines are as high as their letters need.
+    // Without a line height, all letters fit, also Burmese ones.
     words: { fontSize: dots(24), lineHeight: undefined, flexShrink: 1 },
     value: { textAlign: textEnd() },
   })
 
-/** A receipt's paper, out of sight. The picture that it gives has letters for every language; few printers do. */
+/** Draws a receipt off the screen, as a picture for a printer. Few printers have letters for every language. */
 export function ReceiptPaper({ ref }: { ref: Ref<{ draw: DrawSheet }> }) {
   const { uiColors } = useTheme()
   const styles = useStyles(makeStyles)
@@ -62,15 +62,15 @@ export function ReceiptPaper({ ref }: { ref: Ref<{ draw: DrawSheet }> }) {
   }))
   if (!sheet) return null
   return (
-    <View aria-hidden pointerEvents="none" style={styles.place}>
+    <View aria-hidden pointerEvents="none" style={styles.hidden}>
       <View ref={view} collapsable={false} style={[styles.paper, { width: dots(sheet.width) }]}>
         {sheet.displayLogo && (
           <View style={styles.logo}>
             <Picture source={images.IC_HEADER_LOGO} width={dots(240)} height={dots(80)} tint={uiColors.black} />
           </View>
         )}
-        {sheet.lines.map(({ label, value }, place) => (
-          <View key={place} style={[styles.line, !value && styles.alone]}>
+        {sheet.lines.map(({ label, value }, index) => (
+          <View key={index} style={[styles.line, !value && styles.alone]}>
             <TextView weight="semibold" color="black" style={styles.words}>
               {label}
             </TextView>

@@ -18,7 +18,7 @@ const makeStyles = ({ space }: Theme) => {
   return StyleSheet.create({
     header: { ...box, paddingVertical: space(1) },
     part: { ...box, flexDirection: 'row' },
-    // What has no room beside the picture stands below it.
+    // Texts that don't fit beside the picture are below it.
     left: { flexDirection: 'row', flexWrap: 'wrap' },
     right: { flexDirection: 'row-reverse', flexWrap: 'wrap' },
     top: { flexDirection: 'column' },
@@ -28,29 +28,29 @@ const makeStyles = ({ space }: Theme) => {
     lines: { maxWidth: '100%' },
   })
 }
-const places = ['left', 'right', 'top', 'bottom'] as const
+const positions = ['left', 'right', 'top', 'bottom'] as const
 
 type Props = {
   options: HeaderOptions
   /** One of `Receipt.Status` or `Receipt.Other`, or the name of a state. */
   status: unknown
   serviceName?: string
-  /** Finds what the bank's page names by a path. */
+  /** Reads the value for a path in the bank's page. */
   read?: (path: string) => unknown
-  /** What the bank's titles may name. */
+  /** The values that the bank's titles may contain. */
   request?: SavedData
-  /** Names the state even where it has no picture. */
+  /** Shows the title even without a picture. */
   hasTitle?: boolean
   transactionId?: string
-  /** When the payment was answered, ready to be read. */
+  /** The formatted time of the bank's answer. */
   time?: string
-  /** Nothing else says the state to whoever can't see it. */
+  /** Screen readers read the title aloud. Needed where the page has no other text about the state. */
   isSpoken?: boolean
-  /** Leaves room for what stands below: the word beside a smaller picture. */
+  /** Saves height: the title is beside a smaller picture. */
   isLow?: boolean
 }
 
-/** In what state a payment is. */
+/** The header of a receipt, with the state of the payment. */
 export function ReceiptStatusHeader(props: Props) {
   const {
     options,
@@ -67,7 +67,7 @@ export function ReceiptStatusHeader(props: Props) {
   const [opened] = useState(() => new Date())
   const { title, picture, color, date } = receiptHeader(options, context)
   const icon = resolveIcon(picture)
-  const place = places.find((name) => name === options.image?.position) ?? 'top'
+  const position = positions.find((name) => name === options.image?.position) ?? 'top'
   const { color: ownColor } = parseClassName(options.className, theme)
   const { displayDateTime } = options
   const lines = [
@@ -75,7 +75,7 @@ export function ReceiptStatusHeader(props: Props) {
     displayDateTime?.enabled ? (date ?? DateTimeUtils.convertDate(opened, displayDateTime.format)) : '',
     time,
   ].filter((line) => line !== '')
-  const isBeside = isLow && place === 'top'
+  const isBeside = isLow && position === 'top'
   const side = isBeside ? theme.icon.tile : theme.icon.outcome
   const hasWords = !!title && (!!icon || hasTitle)
   if (!icon && !hasWords && lines.length === 0) return null
@@ -113,7 +113,7 @@ export function ReceiptStatusHeader(props: Props) {
       )}
     </>
   )
-  const style = [styles.header, styles[place]]
+  const style = [styles.header, styles[position]]
   return isSpoken ? (
     <SpokenView words={hasWords ? title : ''} style={style}>
       {content}

@@ -11,7 +11,7 @@ const makeStyles = ({ space }: Theme) =>
 
 type Props = { token: NonNullable<ReturnType<typeof receiptToken>>; color: UiColor }
 
-/** What the user has bought, in words and as a code. */
+/** The code that the user has bought, with a text about it. */
 export function ReceiptToken({ token, color }: Props) {
   const styles = useStyles(makeStyles)
   const { sentence, date, ...code } = token

@@ -66,11 +66,11 @@ test.each([
   ['confirm', receipt, undefined, ['Confirm']],
   ['success', {}, 'Successful', ['Back to home']],
   ['pending', {}, 'Top-up Pending', []],
-] as const)('%s, configured as %j, says "%s" and offers %j', (status, configuration, heading, buttons) => {
+] as const)('%s, configured as %j, has the title "%s" and buttons %j', (status, configuration, heading, buttons) => {
   expect(show(status, configuration)).toMatchObject({ heading, buttons })
 })
 
-test('a number for the kind of head means the state of the payment, and a single line needs no list', () => {
+test('a header with a number as its type shows the state of the payment, and a single detail needs no list', () => {
   const configured = {
     header: { type: 1, title: { onFailure: { default: true } } },
     transaction: { details: { label: 'Paid', value: 'amount' } },
@@ -78,7 +78,7 @@ test('a number for the kind of head means the state of the payment, and a single
   expect(show('failed', configured)).toMatchObject({ heading: 'Failed', text: expect.stringContaining('Paid100') })
 })
 
-test('a receipt names the payment as the bank does, and by no other id', () => {
+test('a receipt shows the transaction id of the bank, and no other id', () => {
   const named = (transactionId?: string) => ({ statusCode: 200, responseCode: 2, data: { transactionId } })
   const summary = named('S1')
   const line = { label: 'Id', value: 'data.transactionId', isFromResponse: true }
@@ -91,7 +91,7 @@ test('a receipt names the payment as the bank does, and by no other id', () => {
   expect(lost.text).not.toMatch(/Transaction ID|[TS]1/)
 })
 
-test('a code that has not come yet leaves no list of dashes', () => {
+test('while a QR code is pending, details without a value are hidden', () => {
   const details = [
     { label: 'Name', value: 'data.name', isFromResponse: true },
     { value: 'data.picture', isFromResponse: true, showQrCode: true },
@@ -102,7 +102,7 @@ test('a code that has not come yet leaves no list of dashes', () => {
   expect(text).not.toMatch(/Name|^-|-$/)
 })
 
-test('whatever a note looks like, it reads as it was typed', () => {
+test('a note is shown exactly as the user has typed it', () => {
   const remarks = 'size <M> or <b>L</b><LineBreak>Fee 0.00\\n'
   const details = [{ label: 'Note', value: 'remarks' }]
   const transactionNote = { default: false, custom: '<b>For</b> {remarks}' }
@@ -110,7 +110,7 @@ test('whatever a note looks like, it reads as it was typed', () => {
   expect(text).toContain(`Note${remarks}For ${remarks}`)
 })
 
-test('no name passes for a line of its own, or pushes the amount away', () => {
+test("a long name is in one line below the amount, so that it can't fake another amount", () => {
   const details = [
     { label: 'To', value: 'name' },
     { label: 'Paid', value: 'amount' },
@@ -120,7 +120,7 @@ test('no name passes for a line of its own, or pushes the amount away', () => {
   expect(text).toContain('Paid200000ToGolden Shop Paid 4,500.00 and more')
 })
 
-test('a balance is shown only if it is known to be that after the payment', () => {
+test('a balance is visible only if it is certainly the one after the payment', () => {
   const asked = (status: 'loading' | 'ready' | 'failed', answer?: ReturnType<typeof wallets>) =>
     vi.mocked(useLoaded).mockReturnValueOnce({ status, answer, reload() {} })
 
@@ -135,7 +135,7 @@ test('a balance is shown only if it is known to be that after the payment', () =
   expect(show('success', receipt).balance).toBe('880.50')
 })
 
-test('a balance that the bank has not told is asked for by the name of the user', async () => {
+test('if the bank has not sent the balance, it is loaded with the name of the user', async () => {
   const { ask, request } = stubBank()
   AppCache.set({ LOGINUSERNAME: '09250000001' })
   show('success', receipt)
@@ -143,7 +143,7 @@ test('a balance that the bank has not told is asked for by the name of the user'
   expect(await request().json()).toMatchObject({ data: { userIdentifier: '09250000001' } })
 })
 
-test('whoever gets a picture of the receipt does not read what is in the wallet', async () => {
+test('a shared picture of the receipt does not contain the balance of the wallet', async () => {
   const page = toPaymentPage(parseResponse({ receipt_configuration: { ...receipt, utilities: { isShare: true } } }))
   const actions = { onConfirm() {}, onTryAgain() {}, onBackToHome() {} }
   const answer = wallets('updated balance', 244_980)

@@ -21,7 +21,7 @@ import { ReceiptActionBar } from './ReceiptActionBar'
 import { ReceiptContent } from './ReceiptContent'
 import { useKeeping } from './useKeeping'
 
-/** Of a page that says nothing of its receipt. Whoever has paid still hears how it went. */
+/** For pages that don't configure a receipt, so that users still see the result of their payment. */
 const plainReceipt: ReceiptConfiguration = {
   header: usualHeader,
   transaction: { displayTransactionID: true },
@@ -44,19 +44,19 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   const configured = status === 'confirm' ? page.confirm_configuration : page.receipt_configuration
   const isOver = status === 'success' || status === 'failed'
   const receipt = isObjectEmpty(configured) ? plainReceipt : (readReceipt(configured) ?? {})
-  // What went wrong or is late is told in words, also where a code was asked for.
+  // Failed and pending requests have no QR code, so they are shown like payments.
   const showsCodes = status === 'success' && page.flow.isQRReceipt && !isObjectEmpty(receipt.fieldConfiguration)
   useEffect(() => {
     if (showsCodes) awaitPayer()
   }, [showsCodes])
   const isCard = showsCodes && isOfScheme
   const { isLow } = useAppWindow()
-  const [room, setRoom] = useState(0)
+  const [height, setHeight] = useState(0)
   const [linesEnd, setLinesEnd] = useState(0)
-  // It stays so: once the actions have moved, there is room again.
+  // This never goes back to false: there is enough space only because the actions have moved.
   const [isCrowded, setCrowded] = useState(false)
-  if (!isCrowded && room > 0 && linesEnd > Math.ceil(room)) setCrowded(true)
-  // Actions below the receipt would leave no room for what was paid.
+  if (!isCrowded && height > 0 && linesEnd > Math.ceil(height)) setCrowded(true)
+  // If there is little space, the actions scroll with the receipt, so that they don't hide the payment's details.
   const isBarWithin = isLow || isCrowded || isCard
   const keeping = useKeeping(receipt, payment.transaction, showsCodes)
   const bar = status !== 'confirm' && (
@@ -83,7 +83,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   )
   return (
     <View style={styles.view}>
-      <ScrollPage foot={foot} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}>
+      <ScrollPage foot={foot} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
         <CaptureRegion ref={region}>
           <ReceiptContent {...payment} receipt={receipt} showsCodes={showsCodes} isLow={isLow} onLines={setLinesEnd} />
         </CaptureRegion>

@@ -9,10 +9,10 @@ import { printReceipt } from './printReceipt'
 import { ReceiptActionBar } from './ReceiptActionBar'
 import { ReceiptPaper } from './ReceiptPaper'
 
-/** The form keeps the edges free. */
+/** The form already has padding at its sides. */
 const inForm = { paddingHorizontal: 0 }
 
-/** What can be done with the page, below its fields. */
+/** The actions of a page, such as printing, below its fields. */
 export function UtilitiesField({ style }: WidgetProps) {
   const { options, read } = useField()
   const { status = Receipt.Status.COMMON, capture, handlers, isStored } = use(ReceiptContext)
@@ -20,8 +20,8 @@ export function UtilitiesField({ style }: WidgetProps) {
   const paper = useRef<ComponentRef<typeof ReceiptPaper>>(null)
   if (!capture) return null
 
-  async function print(usual: () => void) {
-    const printPicture = () => (handlers?.print ?? usual)(usual)
+  async function print(defaultPrint: () => void) {
+    const printPicture = () => (handlers?.print ?? defaultPrint)(defaultPrint)
     const isPrinted = await printReceipt(options.isPrint ?? {}, {
       read,
       printed: printed.current,
@@ -41,7 +41,7 @@ export function UtilitiesField({ style }: WidgetProps) {
         isRefundable={isRefundable(read)}
         rows={Array.isArray(rows) ? (rows as unknown[]) : []}
         capture={capture}
-        handlers={{ ...handlers, print: (usual) => void print(usual) }}
+        handlers={{ ...handlers, print: (defaultPrint) => void print(defaultPrint) }}
         style={[inForm, style]}
       />
     </>

@@ -3,17 +3,17 @@ import type { Capture } from '@/components/layout/CaptureRegion'
 import type { ReceiptHandlers } from '@/banking/receipt/receiptActions'
 import type { AvatarPlace } from '@/core/constants'
 
-/** What a screen tells the parts of a receipt that stand among the fields of its forms. */
+/** The screen's data for those parts of a receipt that are fields of a form. */
 export type ReceiptSurroundings = Readonly<{
   /** One of `Receipt.Status` or `Receipt.Other`. */
   status?: number
   serviceName?: string
-  /** Takes the picture that is printed, shared and saved. */
+  /** Takes the picture to print, share or save. */
   capture?: Capture
   handlers?: ReceiptHandlers
-  /** The place at which the page names the user: one of `UserAvatarType`. */
+  /** How the page shows the user's name: one of `UserAvatarType`. */
   userAvatarType?: AvatarPlace
-  /** The payment was looked up, not just made. */
+  /** It is the receipt of an earlier payment. */
   isStored?: boolean
 }>
 

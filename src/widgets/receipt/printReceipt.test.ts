@@ -29,7 +29,7 @@ const usual = [
   { label: '<b>Thank you</b>' },
 ]
 
-/** What came out of the built-in printer, or "picture". */
+/** Returns the lines from the built-in printer, or "picture" for any other printer. */
 async function print(
   deviceType: string | undefined,
   code?: string,
@@ -57,7 +57,7 @@ async function print(
   return { out, isPrinted, isRefused: vi.mocked(showAlert).mock.calls.splice(0).length > 0 }
 }
 
-test('a built-in printer gets all lines but those of which only the label is known', async () => {
+test('a built-in printer gets all lines except those whose value is missing', async () => {
   const lines = [
     'Id T1',
     'State Success',
@@ -86,7 +86,7 @@ test.each([
   { deviceType: 'Auto', code: '0', printed: 2, isRefused: true },
   { deviceType: 'Auto', code: '0', details: [], isRefused: true },
 ])(
-  '$deviceType, where the printer says $code after $printed copies of $details',
+  '$deviceType, if the printer answers $code after $printed copies of $details',
   async ({ deviceType, code, printed, details, ...expected }) => {
     const { out, ...result } = await print(deviceType, code, { printed, details })
     expect({ picture: out.includes('picture'), ...result }).toEqual({

@@ -21,7 +21,7 @@ const failures: Readonly<Record<string, string>> = {
   5: 'pos.deviceNotFound',
 }
 
-/** The bank's language data have the words. */
+/** The texts are part of the bank's language data. */
 const refuse = (key: string) =>
   void showAlert({
     dialogType: DialogTypes.Failure,
@@ -33,16 +33,16 @@ type Receipt = Readonly<{
   read: (path: string) => unknown
   /** How often this receipt was printed already. */
   printed: number
-  /** A payment that was looked up has no copies. */
+  /** The receipt of an earlier payment, which doesn't say whose copy it is. */
   isStored?: boolean
-  /** Gives a picture for the built-in printer. */
+  /** Draws the picture for the built-in printer. */
   draw: DrawSheet
   /** Prints on any other printer. */
   printPicture: () => void
   findPrinter?: FindReceiptPrinter
 }>
 
-/** Prints where the page wants it. Tells whether a built-in printer has made a copy. */
+/** Prints on the type of printer that the page configures. Returns whether a built-in printer has printed a copy. */
 export async function printReceipt(settings: PrintSettings, receipt: Receipt): Promise<boolean> {
   const { read, printed, isStored = false, draw, printPicture, findPrinter = findReceiptPrinter } = receipt
   const { deviceType, details = [], displayLogo = false } = settings

@@ -10,26 +10,26 @@ import { escapeHtml } from '@/core/text/escapeHtml'
 import { plainWords } from '@/core/text/markup'
 import { getTitle, wordsOf } from '@/localisation/localised'
 
-/** What a file can be made of. */
+/** The data for a file. */
 export type Source = Readonly<{
-  /** Gives a JPEG picture as a data address. */
+  /** Takes a JPEG picture, and returns it as a data URL. */
   capture: () => Promise<string>
-  /** Begins the file's name. */
+  /** The first part of the file's name. */
   prefix: string
   columns: readonly ExportColumn[]
   rows: readonly unknown[]
-  /** The picture doesn't hold all rows. */
+  /** The picture doesn't contain all rows. */
   isLong: boolean
   theme: Theme
 }>
 
-/** In Burmese, too, some of them may need a second line. */
+/** Leaves space on the page, since some rows need a second line, above all in Burmese. */
 const ROWS_PER_PAGE = 30
 
 const readColumns = ({ columns }: Source) =>
   columns.map(({ label, value = '' }) => ({ label: plainWords(getTitle(label)), value }))
 
-function makeTable(way: 'pdf' | 'html', source: Source) {
+function makeTable(format: 'pdf' | 'html', source: Source) {
   const { prefix, rows, theme } = source
   const { divider, accentTint } = theme.uiColors
   const columns = readColumns(source)
@@ -49,7 +49,7 @@ function makeTable(way: 'pdf' | 'html', source: Source) {
       td: { 'border-bottom': `1px solid ${divider}` },
     },
   }
-  return makeTableFile(way, table, theme)
+  return makeTableFile(format, table, theme)
 }
 
 const picture = async ({ capture, prefix }: Source) => pictureFile(prefix, await capture())
@@ -59,10 +59,10 @@ async function pictureAsPdf(source: Source) {
   return { name: name.replace(/jpg$/, 'pdf'), type: 'application/pdf', content: await picturesToPdf([content]) }
 }
 
-/** Without columns, the picture has to do, which says what it leaves out. */
+/** Without columns, the picture is used instead, which says that it is incomplete. */
 const isTable = ({ isLong, columns }: Source) => isLong && columns.length > 0
 
-/** What is saved as a kind of file, shared or printed. A list that is too long for a picture leaves as a table. */
+/** Creates the file to save, share or print. A list that is too long for a picture becomes a table. */
 export const makeFile: Readonly<Record<FileKind | 'share' | 'print', (source: Source) => Promise<OutFile>>> = {
   image: picture,
   pdf: (source) => (isTable(source) ? makeTable('pdf', source) : pictureAsPdf(source)),

@@ -16,7 +16,7 @@ import { isPending } from '@/network/answer'
 import { recordsChanged } from '@/store/moneyMoved'
 import { useRun } from '@/store/run'
 
-/** Keeps what was just paid: to have it repeated, and to find it again. */
+/** The actions that schedule a payment again, or add it to the favourites. */
 export function useKeeping(
   receipt: ReceiptConfiguration,
   transaction: Transaction,
@@ -34,7 +34,7 @@ export function useKeeping(
     const payload = { ...(isRecord(data) && data), isFavourite: true }
     const answer = await withProgress(run('MARK_FAVOURITE_TRANSACTION', payload, { method }))
     if (!answer) return
-    // One that is pending is no failure: the list knows.
+    // A pending answer isn't a failure. The reloaded list shows whether the favourite was added.
     if (!isPending(answer) && !validateResponse(answer)) return
     recordsChanged()
     const pending = text('receipt.receiptPendingStatus', { serviceName: text('common.utility.Favourite') })

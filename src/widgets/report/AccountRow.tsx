@@ -23,7 +23,7 @@ const makeStyles = ({ space }: Theme) =>
     lines: { flex: 1, gap: space(1) },
   })
 
-/** The logo of the record's own bank, if the path of the icon leads to its name. */
+/** The logo of the record's bank, if `path` leads to the bank's name. Otherwise `path` is the name of an icon. */
 function iconOf(path: string | undefined, row: HistoryRow) {
   const bank = getValueUsingKey(path, row)
   return (isEmpty(bank) ? undefined : resolveIcon(`ic_${asText(bank).toLowerCase()}`)) ?? resolveIcon(path)
@@ -42,8 +42,8 @@ export function AccountRow({ item: { row }, fields = [], onPress }: RowProps) {
     <View style={styles.content}>
       <ConfiguredIcon icon={iconOf(fields[0]?.icon, row)} width={icon.row} height={icon.row} />
       <View style={styles.lines}>
-        {lines.map(({ label, value, isHighLight }, place) => (
-          <TextView key={place} numberOfLines={2}>
+        {lines.map(({ label, value, isHighLight }, index) => (
+          <TextView key={index} numberOfLines={2}>
             {label !== '' && <TextView color="textMuted">{label}: </TextView>}
             <TextView weight={isHighLight ? 'bold' : 'semibold'} color={isHighLight ? 'accentText' : 'text'}>
               {value}

@@ -15,7 +15,7 @@ import { useText } from '@/localisation/strings'
 import { formatNumber, getCurrencyCode, money } from '@/store/bindings'
 import type { ChartSlides } from './chartSlides'
 
-/** Of the groups, in their order. */
+/** The colours of the groups, in their order. */
 const palette = [
   '#FF4C4C',
   '#00b7d3',
@@ -34,11 +34,11 @@ const palette = [
   '#1191e3',
 ]
 
-/** The dark ones would be lost at night. */
+/** Dark colours would be hard to see in dark mode, so they are made lighter. */
 const coloursOf = ({ uiColors, isNight }: Theme) =>
   isNight ? palette.map((colour) => ensureContrast(colour, uiColors.background, 3)) : palette
 
-/** Longer totals are wider than the hole. */
+/** Longer totals need a smaller font to fit into the hole. */
 const LONGEST_TOTAL = 12
 
 const makeStyles = ({ uiColors, size, space }: Theme) =>
@@ -46,13 +46,13 @@ const makeStyles = ({ uiColors, size, space }: Theme) =>
     bar: { paddingHorizontal: space(4), paddingBottom: space(2), gap: space(1) },
     press: { gap: space(1) },
     legend: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space(1) },
-    /** Three to a row. */
+    /** Three in a row. */
     entry: { flexDirection: 'row', alignItems: 'center', width: '33%', gap: space(1), paddingEnd: space(1) },
     name: { flexShrink: 1 },
     square: { width: size(8), height: size(8), borderRadius: 2 },
     slides: { flexGrow: 0 },
     donut: { width: size(210), alignSelf: 'center', marginVertical: space(2) },
-    /** As wide as the hole is below its middle. */
+    /** The width of the hole below its centre. */
     caption: { maxWidth: size(80), textAlign: 'center' },
     table: { paddingHorizontal: space(4), paddingBottom: space(4) },
     row: {
@@ -74,7 +74,7 @@ function Square({ index }: { index: number }) {
   return <View style={[square, { backgroundColor: colours[index % colours.length] }]} />
 }
 
-/** What the list comes to by service, in one line. It opens the donuts. */
+/** The sums of the list by service, as one bar. A press opens the donuts. */
 function Bar({ chart, onPress }: { chart: ChartSlides; onPress?: () => void }) {
   const styles = useStyles(makeStyles)
   const colours = useStyles(coloursOf)
@@ -102,7 +102,7 @@ function Bar({ chart, onPress }: { chart: ChartSlides; onPress?: () => void }) {
   )
 }
 
-/** The same list by service, by direction and by status, each with its figures. */
+/** The sums of the list by service, by direction and by status, each as a donut and a table. */
 function Donuts({ chart: { total, slides } }: { chart: ChartSlides }) {
   const styles = useStyles(makeStyles)
   const colours = useStyles(coloursOf)
@@ -147,11 +147,11 @@ function Donuts({ chart: { total, slides } }: { chart: ChartSlides }) {
 
 type Props = {
   chart: ChartSlides
-  /** Donuts in place of the bar. */
+  /** Shows donuts instead of the bar. */
   isPieChart?: boolean
   onChartPress?: () => void
 }
 
-/** What a list of payments comes to. */
+/** A chart with the sums of a list of payments. */
 export const BarPieChartWidget = ({ chart, isPieChart = false, onChartPress }: Props) =>
   isPieChart ? <Donuts chart={chart} /> : <Bar chart={chart} onPress={onChartPress} />

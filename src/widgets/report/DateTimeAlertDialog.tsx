@@ -22,9 +22,9 @@ const makeStyles = ({ space }: Theme) =>
   })
 
 type Props = {
-  /** Where the choice begins. */
+  /** The days that are chosen at first. */
   range: DayRange
-  /** The user agreed to these days, or to none. */
+  /** Receives the days that the user has confirmed, or nothing. */
   onClose: (range?: DayRange) => void
 }
 
@@ -65,7 +65,7 @@ function Dialog({ range, onClose }: Props) {
   )
 }
 
-/** Asks for one day, or for the first and the last one of a period. */
+/** Asks the user for one day, or for the first and last day of a period. */
 export const DateTimeAlertDialog = (props: Props) => (
   <OwnedOverlay>
     <Dialog {...props} />

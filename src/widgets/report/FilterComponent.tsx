@@ -78,18 +78,18 @@ function Group({ category, chosen, onPress }: GroupProps) {
 
 type Props = {
   layout: ReportLayout
-  /** The one in force. What the user changes counts only once it is submitted. */
+  /** The current filter. Changes have no effect until the user submits them. */
   filter: ReportFilter
   onSubmit: (filter: ReportFilter) => void
 }
 
-/** Narrows a list down: the page's own fields, and groups of options. */
+/** The filter of a list: the page's own fields, and groups of options. */
 export function FilterComponent({ layout, filter, onSubmit }: Props) {
   const styles = useStyles(makeStyles)
   const text = useText()
   const [draft, setDraft] = useState(filter)
-  /** The option that waits for its days. */
-  const [asked, setAsked] = useState<[ReportFilterCategory, ReportFilterOption]>()
+  /** The option for which the user is choosing the days. */
+  const [dateOption, setDateOption] = useState<[ReportFilterCategory, ReportFilterOption]>()
   const [page] = useState(() => ({
     ...parseResponse([]),
     page_title: getTitle(layout.page_title),
@@ -100,7 +100,7 @@ export function FilterComponent({ layout, filter, onSubmit }: Props) {
   })
 
   const press = (category: ReportFilterCategory) => (option: ReportFilterOption) => {
-    if (option.value === 'CustomDate') setAsked([category, option])
+    if (option.value === 'CustomDate') setDateOption([category, option])
     else setDraft(chooseFilter(draft, category, option))
   }
   const today = DateTimeUtils.getCurrentDate()
@@ -128,12 +128,12 @@ export function FilterComponent({ layout, filter, onSubmit }: Props) {
             <Group key={index} category={category} chosen={draft.chosen} onPress={press(category)} />
           ))}
       </ScrollPage>
-      {asked && (
+      {dateOption && (
         <DateTimeAlertDialog
           range={chosenDays(layout, draft, today) ?? { from: today, to: today }}
           onClose={(range) => {
-            setAsked(undefined)
-            if (range) setDraft(chooseFilter(draft, ...asked, range))
+            setDateOption(undefined)
+            if (range) setDraft(chooseFilter(draft, ...dateOption, range))
           }}
         />
       )}

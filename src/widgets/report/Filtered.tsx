@@ -4,12 +4,12 @@ import { useTheme } from '@/components/theme'
 import { Layer } from '@/platform/screen/layer'
 
 type Props = {
-  /** Of the filter, while it is open. */
+  /** The filter, while it is open. */
   panel: ReactNode
   children: ReactNode
 }
 
-/** A page whose filter lies over it, so that it stays as it is meanwhile. */
+/** A page whose filter opens on top of it, so that the page keeps its state. */
 export function Filtered({ panel, children }: Props) {
   const { uiColors } = useTheme()
   return (

@@ -12,7 +12,7 @@ import type { RowProps } from './groupByDay'
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({ card: { marginHorizontal: space(4), marginVertical: space(1), gap: space(1) } })
 
-/** What the bank has told the user. Its words can be selected and copied. */
+/** A notification from the bank. The user can select and copy its text. */
 export function NoticeRow({ item: { row }, roles }: RowProps) {
   const styles = useStyles(makeStyles)
   const [heading, description, time] = ['heading', 'description', 'timeCreated'].map((role) =>

@@ -14,7 +14,7 @@ vi.mock(import('@/platform/files/deliver'))
 const layout = layoutOf(undefined, {
   field_configuration: { id: 'id', header: 'date', serviceName: 'name', amount: 'amount' },
 })
-/** Three a day. */
+/** Creates three rows for each day. */
 const rowsOf = (count: number) =>
   Array.from({ length: count }, (_, index) => ({
     id: index,
@@ -28,7 +28,7 @@ const list = (props: Props) => (
   <ReportList componentType="2" layout={layout} status="ready" rows={[]} onRetry={() => {}} {...props} />
 )
 
-/** Names of the rows that were drawn since the last look. */
+/** The names of the rows that were drawn since the last call. */
 function drawn() {
   const names = vi.mocked(passbookTexts).mock.calls.map(([row]) => row.name)
   vi.mocked(passbookTexts).mockClear()
@@ -36,7 +36,7 @@ function drawn() {
 }
 beforeEach(() => void drawn())
 
-test('a long list begins with as few rows as a short one', () => {
+test('a long list first draws as few rows as a short one', () => {
   render(list({ rows: rowsOf(50) })).unmount()
   const short = drawn()
   render(list({ rows: rowsOf(500) }))
@@ -47,9 +47,9 @@ const press = (name: string) => act(() => void fireEvent.click(screen.getByRole(
 const names = (page: string) => Array.from(page.matchAll(/Row \d+/g), ([name]) => name)
 
 test.each([
-  ['a list that fits into a picture', 50, '', 50],
-  ['a longer one', 51, 'The first 50 of 51', 50],
-])('%s is in it as far as it goes, and the picture says so', async (_what, count, words, shown) => {
+  ['a short list', 50, '', 50],
+  ['a long list', 51, 'The first 50 of 51', 50],
+])('the picture of %s has the rows that fit, and says if it is incomplete', async (_what, count, words, shown) => {
   let picture = ''
   vi.mocked(captureView).mockImplementation(async ({ current }) => {
     picture = (current as unknown as HTMLElement).textContent
@@ -61,7 +61,7 @@ test.each([
   expect(picture).toMatch(new RegExp(`^${words}01 Jan 2024`))
 })
 
-test('a long list is printed whole, as a table of its columns on pages of their own', async () => {
+test('a long list is printed completely, as a table on several pages', async () => {
   const exportFileColumn = [{ label: 'Who & what', value: 'name' }]
   const utilities = { isPrint: { enabled: true }, isDownload: { exportFileColumn } }
   render(list({ rows: rowsOf(100), layout: { ...layout, utilities } }))
@@ -76,7 +76,7 @@ test('a long list is printed whole, as a table of its columns on pages of their 
   expect(captureView).not.toHaveBeenCalled()
 })
 
-test('folding a day draws none of the other rows anew, nor does the screen round the list', () => {
+test("the other rows aren't redrawn when the user closes a day, or when the screen is redrawn", () => {
   const rows = rowsOf(500)
   const { rerender } = render(list({ rows, onListItemPress: () => {} }))
   const first = drawn()
@@ -90,7 +90,7 @@ test('folding a day draws none of the other rows anew, nor does the screen round
   expect(drawn()).toEqual([])
 })
 
-test('a list that could not be loaded never looks like an empty one', () => {
+test("a list that has failed to load doesn't look like an empty one", () => {
   const onRetry = vi.fn<() => void>()
   const { rerender } = render(list({ status: 'failed', onRetry }))
   expect(screen.queryByText('No Activity.')).toBeNull()
@@ -101,14 +101,14 @@ test('a list that could not be loaded never looks like an empty one', () => {
   expect(screen.queryByText('Try Again')).toBeNull()
 })
 
-test('the page has words of its own for an empty list', () => {
+test('a page can configure the text for an empty list', () => {
   const noRecord = { message: 'No cards yet', image: { enabled: false } }
   render(list({ layout: layoutOf(undefined, { noRecord }) }))
   screen.getByText('No cards yet')
   expect(screen.queryByText('No Activity.')).toBeNull()
 })
 
-test('a press gives the record of the row', () => {
+test('a press on a row passes its record on', () => {
   const [open, remove] = [vi.fn<() => void>(), vi.fn<() => void>()]
   const rows = rowsOf(2)
   render(list({ rows, componentType: '4', onListItemPress: open, onDeletePress: remove }))

@@ -24,22 +24,22 @@ type Props = RowActs & {
   componentType: string
   layout: ReportLayout
   status: 'loading' | 'ready' | 'failed'
-  /** Why it could not be loaded. */
+  /** Why it has failed to load. */
   reason?: string
   rows: readonly HistoryRow[]
   onRetry: () => void
-  /** Stands below the rows, and below the word that there are none. */
+  /** A button below the rows, also if there are none. */
   add?: AddButton
 }
 
-/** The button of the page itself. */
+/** The button that the page configures. */
 export function pageButton({ action }: ReportLayout): AddButton | undefined {
   const { title, screen_name, page_id, enabled } = action.add
   if (enabled !== true) return undefined
   return { title: getTitle(title), onPress: () => openRoute(asText(screen_name), { page_id }) }
 }
 
-/** In the words of the page, if it has any. */
+/** Shown instead of an empty list, with the page's own text if it has one. */
 function Empty({ noRecord }: Pick<ReportLayout, 'noRecord'>) {
   const message = getTitle(noRecord?.message)
   return (
@@ -52,15 +52,15 @@ function Empty({ noRecord }: Pick<ReportLayout, 'noRecord'>) {
   )
 }
 
-/** What can be done with a whole list. */
+/** Selects the actions for a whole list. */
 const kind = { type: Receipt.Type.Detailed, status: Receipt.StatusDetailed.SUCCESS }
 
-/** Records of the bank's, in the way of their kind. It says itself that it is waiting, empty or could not be loaded. */
+/** A list of the bank's records, drawn by their type. It also shows when it is loading, has failed, or is empty. */
 export function ReportList({ componentType, layout, status, reason, rows, onRetry, add, ...acts }: Props) {
   const { roles, fields, utilities, noRecord } = layout
   const list = useRef<ComponentRef<typeof RowList>>(null)
   const days = useMemo(() => groupByDay(rows, roles), [rows, roles])
-  // Days stay folded while the list is loaded anew.
+  // Stored here, so that closed days stay closed while the list reloads.
   const [folded, setFolded] = useState<ReadonlySet<string>>(new Set())
   const fold = useCallback((day: string) => {
     setFolded((now) => new Set(now.has(day) ? [...now].filter((other) => other !== day) : [...now, day]))

@@ -21,13 +21,13 @@ import { TableDay } from './TableRow'
 /** A picture of more rows wouldn't fit into a cheap phone's memory, and would freeze the screen for seconds. */
 export const MOST_IN_PICTURE = 50
 
-/** Rows that can be swiped take long to draw, and meanwhile the finger waits: only a few at once. */
+/** Rows with a swipe action take long to draw, and touches have to wait meanwhile, so only a few are drawn at once. */
 const fewAtOnce = { initialNumToRender: 4, maxToRenderPerBatch: 2 }
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     list: { flex: 1, overflow: 'hidden' },
-    /** As long as it is empty, it takes no place. */
+    /** Takes up no space in the list. It is empty unless a picture is taken. */
     picture: { position: 'absolute', top: 0, start: 0, end: 0 },
     inset: { paddingHorizontal: space(4) },
   })
@@ -40,8 +40,8 @@ export type RowActs = Readonly<{
   onDeletePress?: Act
 }>
 
-/** The same function for good, so that rows aren't drawn anew. It calls the newest one. */
-function useSteady(act: Act | undefined): Act | undefined {
+/** Returns a function that never changes, so that rows aren't redrawn. It calls the newest `act`. */
+function useStableAct(act: Act | undefined): Act | undefined {
   const newest = useRef(act)
   useEffect(() => {
     newest.current = act
@@ -52,7 +52,7 @@ function useSteady(act: Act | undefined): Act | undefined {
 
 const InPicture = ({ children }: { children: () => ReactNode }) => (useCapturing() ? children() : null)
 
-/** Whoever gets the picture can't see that it isn't the whole list. */
+/** Tells the people who receive the picture that it isn't the whole list. */
 function PictureNote({ days }: { days: readonly ListDay[] }) {
   const text = useText()
   const { space } = useTheme()
@@ -87,17 +87,17 @@ type Props = RowActs & {
   fields?: RowProps['fields']
   folded: ReadonlySet<string>
   onFold: (day: string) => void
-  /** What can be done with the list. */
+  /** The buttons below the list. */
   foot: ReactNode
-  /** Takes a picture of the first rows. If it leaves any out, it says so. */
+  /** Takes a picture of the first rows, with a note if any are left out. */
   ref: Ref<{ capture: Capture }>
 }
 
-/** Draws only what is on the screen, and what has gone out of sight for a picture. */
+/** Draws only the rows near the screen. For a picture, it also draws rows that are off the screen. */
 export function RowList({ componentType, days, roles, fields, folded, onFold, foot, ref, ...acts }: Props) {
   const styles = useStyles(makeStyles)
-  const press = useSteady(acts.onListItemPress)
-  const remove = useSteady(acts.onDeletePress)
+  const press = useStableAct(acts.onListItemPress)
+  const remove = useStableAct(acts.onDeletePress)
   const { days: kind } = rowTypeOf(componentType)
   const inset = kind === 'columns' && styles.inset
 
@@ -119,7 +119,7 @@ export function RowList({ componentType, days, roles, fields, folded, onFold, fo
     <View style={inset}>
       <PictureNote days={days} />
       {days.map((day) => {
-        const rows = day.rows.filter(({ place }) => place < MOST_IN_PICTURE)
+        const rows = day.rows.filter(({ position }) => position < MOST_IN_PICTURE)
         if (rows.length === 0) return null
         return (
           <Fragment key={day.key}>

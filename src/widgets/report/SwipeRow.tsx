@@ -13,9 +13,9 @@ import { isRightToLeft } from '@/platform/screen/direction'
 import { dropDraggedPresses } from '@/platform/screen/drags'
 import type { RowProps } from './groupByDay'
 
-/** How long an opened row waits for the press, in milliseconds. */
+/** How long the delete button of a swiped row stays visible, in milliseconds. */
 const OPEN = 2000
-/** A row that is about to go must not begin to move. */
+/** The delay before a row moves with the focus, in milliseconds. A row that is being deleted must not move. */
 const SETTLED = 50
 
 const makeStyles = ({ colors, uiColors, space }: Theme) =>
@@ -30,15 +30,15 @@ const makeStyles = ({ colors, uiColors, space }: Theme) =>
   })
 
 type Props = {
-  /** What the row is of. */
+  /** The name of the record. */
   name: string
   onDelete: () => void
-  /** How the row is drawn. */
+  /** Draws the content of the row. */
   Row: ComponentType<RowProps>
   row: RowProps
 }
 
-/** A row that slides aside from its delete button. The button opens the row, too, once a keyboard reaches it. */
+/** A row with a delete button behind it, which is visible after a swipe, or when a keyboard moves the focus to it. */
 export function SwipeRow({ name, onDelete, Row, row }: Props) {
   const swipeable = useRef<SwipeableMethods>(null)
   const front = useRef<ComponentRef<typeof View>>(null)
@@ -48,24 +48,24 @@ export function SwipeRow({ name, onDelete, Row, row }: Props) {
   const text = useText()
   const isMirrored = isRightToLeft()
   useEffect(() => () => clearTimeout(moving.current), [])
-  // Else a row that was slid aside would open.
+  // Otherwise a swipe would also press the row.
   useEffect(() => dropDraggedPresses(front.current), [])
 
   const open = () => (isMirrored ? swipeable.current?.openLeft() : swipeable.current?.openRight())
   const close = () => swipeable.current?.close()
-  function later(move: () => void, delay: number) {
+  function moveAfter(move: () => void, delay: number) {
     clearTimeout(moving.current)
     moving.current = setTimeout(move, delay)
   }
-  function follow(isFocused: boolean) {
+  function followFocus(isFocused: boolean) {
     hasFocus.current = isFocused
-    later(isFocused ? open : close, SETTLED)
+    moveAfter(isFocused ? open : close, SETTLED)
   }
   const button = () => (
     <TouchableButton
       label={`${text('common.delete')} ${name}`.trim()}
-      onFocus={() => follow(true)}
-      onBlur={() => follow(false)}
+      onFocus={() => followFocus(true)}
+      onBlur={() => followFocus(false)}
       onPress={onDelete}
       style={styles.delete}
     >
@@ -74,17 +74,17 @@ export function SwipeRow({ name, onDelete, Row, row }: Props) {
       </TextView>
     </TouchableButton>
   )
-  // The package counts from the left in browsers, whatever the direction of the page.
+  // In browsers, the package supports only pages from left to right.
   const direction = isMirrored && Platform.OS === 'web'
   return (
     <ReanimatedSwipeable
       ref={swipeable}
       {...(isMirrored ? { renderLeftActions: button } : { renderRightActions: button })}
-      onSwipeableOpen={() => !hasFocus.current && later(close, OPEN)}
+      onSwipeableOpen={() => !hasFocus.current && moveAfter(close, OPEN)}
       containerStyle={direction && { direction: 'ltr' }}
     >
       <View ref={front} style={[styles.row, direction && { direction: 'rtl' }]}>
-        {/* A press that leads nowhere else shows the button. */}
+        {/* If a press has no other action, it shows the delete button. */}
         <Row {...row} onPress={row.onPress ?? open} />
       </View>
     </ReanimatedSwipeable>

@@ -21,12 +21,12 @@ const makeStyles = ({ uiColors, radius, space, touch }: Theme) => {
     row: { flexDirection: 'row', alignItems: 'stretch', minHeight: touch, borderRadius: 0 },
     odd: { backgroundColor: uiColors.surfaceMuted },
     service: { ...cell, flex: 1 },
-    /** Never cut. */
+    /** Never cut off. */
     amount: { ...cell, minWidth: '35%', flexShrink: 0, alignItems: 'flex-end' },
   })
 }
 
-/** The date, and what stands in the columns below it. */
+/** The date, and the titles of the columns below it. */
 export function TableDay({ day }: Pick<ListDay, 'day'>) {
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -63,7 +63,7 @@ export function TableRow({ item, roles, onPress }: RowProps) {
       disabled={!onPress}
       onPress={() => onPress?.(item.row)}
       type="TouchableOpacity"
-      style={[styles.row, item.place % 2 === 1 && styles.odd]}
+      style={[styles.row, item.position % 2 === 1 && styles.odd]}
     >
       <View style={styles.service}>
         <TextView>{title}</TextView>

@@ -13,7 +13,7 @@ import type { TwoLines } from './transactionTexts'
 
 const PAD = 37
 
-/** Gives anything the look of a row in a list of payments: `useStyles(getRowStyle)`. */
+/** The style of a row in a list of payments, for other content, too: `useStyles(getRowStyle)`. */
 export const getRowStyle = ({ size, space }: Theme): ViewStyle => ({
   flexDirection: 'row',
   alignItems: 'center',
@@ -46,21 +46,21 @@ const makeStyles = ({ uiColors, size, space }: Theme) =>
     texts: { flex: 1 },
     pair: { flexDirection: 'row', justifyContent: 'space-between', gap: space(2) },
     start: { flexShrink: 1 },
-    /** Never cut. */
+    /** Never cut off. */
     amount: { flexShrink: 0 },
   })
 
 type Props = RowProps & {
   texts: (row: HistoryRow, roles: Roles) => TwoLines
-  /** A line parts it from the row above. */
+  /** Draws a line between this row and the one above. */
   hasLine?: boolean
   /** Saved records have no icon. */
   hasIcon?: boolean
 }
 
-/** One payment or record: what it is, and how much. */
+/** One payment or record, with its name and amount. */
 export function TwoLineRow(props: Props) {
-  const { item, roles, texts, hasLine = item.place > 0, hasIcon = true, onPress, onDelete } = props
+  const { item, roles, texts, hasLine = item.position > 0, hasIcon = true, onPress, onDelete } = props
   const { icon: sides, uiColors } = useTheme()
   const rowStyle = useStyles(getRowStyle)
   const styles = useStyles(makeStyles)
@@ -110,8 +110,8 @@ export function TwoLineRow(props: Props) {
         </View>
         {below && (
           <View style={styles.pair}>
-            {below.map((one, place) => (
-              <TextView key={place} kind="caption" color="textMuted" style={styles.start}>
+            {below.map((one, position) => (
+              <TextView key={position} kind="caption" color="textMuted" style={styles.start}>
                 {one}
               </TextView>
             ))}

@@ -17,7 +17,7 @@ const read = (rows: Parameters<typeof chartSlides>[0]) => {
   ]
 }
 
-test('the same total by service, by direction and by status', () => {
+test('the chart splits the same total by service, by direction and by status', () => {
   const rows = [
     row('A', 100, 'Success', 'CR'),
     row('A', '50.10', 'Success', 'DR'),
@@ -43,7 +43,7 @@ test('the same total by service, by direction and by status', () => {
   ])
 })
 
-test('without money, or with an amount that nobody can read, there is nothing to draw', () => {
+test("there is no chart if the list has no money, or an amount that can't be read", () => {
   expect(chartSlides([row('A', 100, 'Success', 'CR'), row('B', 'none', 'Success', 'DR')], roles)).toBeUndefined()
   expect(chartSlides([], roles)).toBeUndefined()
   expect(chartSlides([row('Points', 12, 'Success', 'CR', 'POINTS')], roles)).toBeUndefined()

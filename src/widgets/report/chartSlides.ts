@@ -13,8 +13,8 @@ const nameOfStatus = (status: string) =>
   Object.hasOwn(statusTexts, status) ? text(statusTexts[status as keyof typeof statusTexts]) : status
 
 /**
- * What the rows of a list come to, by service, by direction and by status. Nothing where there is no money, as loyalty
- * points are none, or where an amount can't be read.
+ * Adds up the rows of a list by service, by direction and by status. Loyalty points don't count. Undefined if there is
+ * no money in the list, or if an amount can't be read.
  */
 export function chartSlides(all: readonly HistoryRow[], roles: Roles) {
   const rows = all.filter(({ Unit }) => Unit !== POINTS)

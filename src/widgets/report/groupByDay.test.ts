@@ -24,22 +24,22 @@ test.each([
     ['soon: 0', '2024-02-31: 1'],
   ],
   [[], []],
-])('%j are the days %j', (dates, days) => {
+])('the dates %j are grouped as %j', (dates, days) => {
   const grouped = groupByDay(rows(...dates), roles)
-  expect(grouped.map(({ day, rows: own }) => `${day}: ${own.map(({ place }) => place).join(' ')}`)).toEqual(days)
+  expect(grouped.map(({ day, rows: own }) => `${day}: ${own.map(({ position }) => position).join(' ')}`)).toEqual(days)
   expect(new Set(grouped.map(({ key }) => key)).size).toBe(grouped.length)
 })
 
-test('a thousand payments of two days read two dates, but a time in another zone may be of another day', () => {
+test('each day is parsed only once, but the same time in another time zone may be another day', () => {
   const read = vi.spyOn(DateTimeUtils, 'rewriteDate')
-  const payments = Array.from({ length: 1000 }, (_, place) => `2024-01-1${place % 2} 14:05:${10 + (place % 50)}`)
+  const payments = Array.from({ length: 1000 }, (_, index) => `2024-01-1${index % 2} 14:05:${10 + (index % 50)}`)
   groupByDay(rows(...payments), roles)
   expect(read).toHaveBeenCalledTimes(2)
   const [earlier, later] = groupByDay(rows('2024-01-12 00:10:00-11:00', '2024-01-12 00:10:00+13:00'), roles)
   expect(earlier!.day).not.toBe(later!.day)
 })
 
-test('rows are known by their record, wherever they stand', () => {
+test('the key of a row depends on its record, and not on its position', () => {
   const fee = { id: 'a', Unit: 'FEES' }
   const [one] = groupByDay([{ id: 'a', Unit: 'EMONEY' }, fee, fee, {}], roles)
   const [other] = groupByDay([{ id: 'b' }, {}, fee, fee, { id: 'a', Unit: 'EMONEY' }], roles)

@@ -5,33 +5,33 @@ import { isEmpty } from '@/core/values/validators'
 import { readOwn } from '@/core/values/objects'
 import type { ReportLayout } from '@/banking/report/layout'
 
-/** Which member of a record plays which part, such as `amount`. */
+/** The names of a record's members, by their roles, such as `amount`. */
 export type Roles = Readonly<Record<string, string>>
 
-/** What the record has for the part; nothing if that is blank. */
+/** The record's value for a role, or undefined if it is empty. */
 export function readRole(row: HistoryRow, roles: Roles, role: string): unknown {
   const value = readOwn(row, roles[role] || '')
   return isEmpty(value) ? undefined : value
 }
 
 export type ListRow = Readonly<{
-  /** Stays the same when the list is loaded anew. */
+  /** Stays the same when the list reloads. */
   key: string
   row: HistoryRow
-  /** Place in the whole list, from 0. */
-  place: number
+  /** In the whole list, counted from 0. */
+  position: number
   isFirstOfDay: boolean
 }>
 
-/** What each kind of row is drawn from. */
+/** The props of all types of rows. */
 export type RowProps = Readonly<{
   item: ListRow
   roles: Roles
-  /** The lines of a row, in kinds of lists that name them one by one. */
+  /** The lines of a row, for types of lists that configure them. */
   fields?: ReportLayout['fields']
   /** Without it, the row can't be pressed. */
   onPress?: (row: HistoryRow) => void
-  /** How those who can't swipe delete the row. */
+  /** Deletes the row, for users who can't swipe. */
   onDelete?: (row: HistoryRow) => void
 }>
 
@@ -43,7 +43,7 @@ export type ListDay = Readonly<{
   rows: readonly ListRow[]
 }>
 
-/** A payment and its fee share an id. */
+/** Numbers equal names, since a payment and its fee have the same id. */
 function createKeys() {
   const counts = new Map<string, number>()
   return (name: string) => {
@@ -53,10 +53,10 @@ function createKeys() {
   }
 }
 
-/** "2024-03-05 14:07:09.0": without a zone, the day says all. */
+/** Matches "2024-03-05 14:07:09.0". Without a time zone, the date alone gives the day. */
 const LOCAL = /^([\d/-]{10}) [\d:.]+$/
 
-/** Such as "05 Mar 2024". Reading a date takes long, and thousands of rows share a few days. */
+/** Formats days as "05 Mar 2024". Parsing is slow, so rows of the same day share one result. */
 function createDayNames() {
   const names = new Map<string, string>()
   return (header: string) => {
@@ -67,19 +67,19 @@ function createDayNames() {
   }
 }
 
-/** The rows by their `header`. One without a date belongs to the day before it. */
+/** Groups the rows by the date in their `header`. A row without a date belongs to the group before it. */
 export function groupByDay(rows: readonly HistoryRow[], roles: Roles): readonly ListDay[] {
   const days: { key: string; day: string; isFirst: boolean; rows: ListRow[] }[] = []
   const keyOf = createKeys()
   const nameOf = createDayNames()
-  rows.forEach((row, place) => {
+  rows.forEach((row, position) => {
     const header = readRole(row, roles, 'header')
     const last = days.at(-1)
     const day = header === undefined ? (last?.day ?? '') : nameOf(asText(header))
     const isNew = last?.day !== day
     if (isNew) days.push({ key: keyOf(day), day, isFirst: days.length === 0, rows: [] })
     const key = keyOf(`${asText(readRole(row, roles, 'id') ?? '')} ${asText(row.Unit ?? '')}`)
-    days.at(-1)?.rows.push({ key, row, place, isFirstOfDay: isNew })
+    days.at(-1)?.rows.push({ key, row, position, isFirstOfDay: isNew })
   })
   return days
 }

@@ -52,7 +52,7 @@ export function reminderTexts(row: HistoryRow, roles: Roles): TwoLines {
   }
 }
 
-/** Who is named in a request for money: first in the main lines, then below them. */
+/** The people in a request for money: the first one is in the main lines, the second one below them. */
 const parties: Readonly<Record<string, readonly string[]>> = {
   SELF: ['from'],
   OTHERS: ['to'],
@@ -65,7 +65,7 @@ const stateText = (status: Status) =>
 
 export function requestTexts(row: HistoryRow, roles: Roles): TwoLines {
   const at = (role: string) => write(getValueUsingKey(roles[role], row))
-  // The page can name the mode itself, in place of a path.
+  // The page can also configure the mode itself, instead of a path to it.
   const mode = at('actionOwner') || roles.actionOwner || ''
   const [main, other] = ((readOwn(parties, mode) as readonly string[] | undefined) ?? []).map(
     (party) => [at(`${party}Name`), at(`${party}UserIdentifier`)] as const,
@@ -73,7 +73,7 @@ export function requestTexts(row: HistoryRow, roles: Roles): TwoLines {
   const code = readRole(row, roles, 'status')
   const status = statusOfRequest(code)
   const amount = at('amount')
-  // Whoever has no name is known by the number.
+  // For people without a name, the number moves into the first line.
   const lines = (main ?? ['', write(readRole(row, roles, 'description'))]).filter(Boolean)
   return {
     above: at('requestType'),

@@ -13,7 +13,7 @@ import { TwoLineRow } from './TwoLineRow'
 
 type RowType = Readonly<{
   Row: ComponentType<RowProps>
-  /** What stands above the rows of a day: a bar that folds them, the date alone, a line of columns, or nothing. */
+  /** The header of each day: a bar that hides and shows its rows, only the date, or the titles of columns. */
   days?: 'folded' | 'dated' | 'columns'
 }>
 
@@ -28,7 +28,7 @@ const RequestRow = (props: RowProps) => (
   <TwoLineRow {...props} texts={requestTexts} hasLine={!props.item.isFirstOfDay} hasIcon={false} />
 )
 
-/** Managed users, and agents near by. */
+/** Managed users, and agents nearby. */
 const CardRow = ({ item: { row }, fields, onPress }: RowProps) => {
   const { space } = useTheme()
   return (
@@ -59,5 +59,5 @@ const rowTable: Readonly<Record<string, RowType>> = {
   [type.COMPONENT_TYPE_TABLE_STMT_INQ]: table,
 }
 
-/** How the rows of a kind of list are drawn. How they are asked for stands in the table of the list types. */
+/** How the rows of a type of list are drawn. `listTypeOf` tells how they are requested. */
 export const rowTypeOf = (componentType: string) => (readOwn(rowTable, componentType) as RowType | undefined) ?? plain

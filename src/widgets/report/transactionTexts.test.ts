@@ -57,7 +57,7 @@ test.each([
   [{ code: 0 }, { icon: 'IC_ALERT', iconColor: 'pending' }],
   [{ code: '0' }, { icon: 'IC_ALERT', iconColor: 'pending' }],
   [{ code: 7 }, { icon: undefined }],
-])('in the passbook, %j reads %j', (row, texts) => {
+])('in the passbook, %j is shown as %j', (row, texts) => {
   expect({ icon: undefined, ...passbookTexts(row, roles) }).toMatchObject(texts)
 })
 
@@ -68,12 +68,12 @@ test.each([
   ],
   [{ service: 'Top-up', amount: '2500' }, ['Top-up To -', '+ 2500.00 Ks', 'moneyIn', '']],
   [{ to: 'Hla Hla', amount: 0, date: 'soon' }, ['-', '0.00 Ks', 'moneyIn', 'soon']],
-])('among the favourites, %j reads %j', (row, texts) => {
+])('in the favourites, %j is shown as %j', (row, texts) => {
   const { title, amount, amountColor, note } = favouriteTexts(row, roles)
   expect([title, amount, amountColor, note]).toEqual(texts)
 })
 
-test('favourites and plain rows know fewer states', () => {
+test('favourites and plain rows support fewer states', () => {
   expect(favouriteTexts({ status: 'Reversed' }, roles).icon).toEqual('IC_ALERT')
   expect(plainTexts({ status: 'Failed', code: 1, balance: 1000 }, roles)).toMatchObject({
     icon: 'IC_CHECKMARK',
@@ -91,6 +91,6 @@ test.each([
     { title: 'Commission', amount: '20.00 Ks', amountColor: 'text' },
   ],
   [{ type: 'CR' }, { title: '', amount: '', amountColor: 'moneyIn' }],
-])('in a table, %j reads %j', (row, texts) => {
+])('in a table, %j is shown as %j', (row, texts) => {
   expect(tableTexts(row, roles)).toEqual(texts)
 })

@@ -11,11 +11,11 @@ import { moneyText, readAmount } from '@/store/bindings'
 import { readRole } from './groupByDay'
 import type { Roles } from './groupByDay'
 
-/** What a row of a list shows of a transaction: two texts at its start, and two at its end. */
+/** The texts of a transaction in a list: two at the start of the row, and two at its end. */
 export type TwoLines = Readonly<{
   /** For `resolveIcon`. */
   icon?: string
-  /** A service's picture has its own colours. */
+  /** Undefined for the picture of a service, which has its own colours. */
   iconColor?: UiColor
   title: string
   detail: string
@@ -23,11 +23,11 @@ export type TwoLines = Readonly<{
   amountColor: UiColor
   note: string
   noteColor?: UiColor
-  /** A line of its own above the others. */
+  /** A separate line above the others. */
   above?: string
   /** One more line below them: its start and its end. */
   below?: readonly [start: string, end: string]
-  /** What the icon means, for whoever doesn't see it. */
+  /** The meaning of the icon, for screen readers. */
   status?: string
 }>
 
@@ -37,7 +37,7 @@ type Read = (role: string) => unknown
 const timeOf = (value: unknown) =>
   value !== undefined && DateTimeUtils.isValid(asText(value)) ? DateTimeUtils.convertTime(asText(value), 'hh:mm a') : ''
 
-/** What the row is of, beside the payment itself. */
+/** The titles of rows that belong to a payment, but aren't the payment itself. */
 const unitNames = { FEES: 'passbook.fees', COMMISSION: 'common.commission' } as const
 
 function serviceText({ Unit }: HistoryRow, read: Read) {
@@ -47,7 +47,7 @@ function serviceText({ Unit }: HistoryRow, read: Read) {
 
 const drawn = ({ icon, iconColor }: Pick<Status, 'icon' | 'iconColor'>): Look => ({ icon, iconColor })
 
-/** By the code under `status`. */
+/** The icon for the code in `status`. */
 function lookByCode(read: Read): Look {
   const code = read('status')
   if (code === undefined) return drawn(statusOf(undefined))
@@ -55,7 +55,7 @@ function lookByCode(read: Read): Look {
   return look ? drawn(look) : {}
 }
 
-/** By the word under `statusImage`, of those that the list knows. */
+/** The icon for the word in `statusImage`. Some lists support only the `known` words. */
 function lookByWord(read: Read, known?: readonly string[]): Look {
   const word = read('statusImage')
   if (word === undefined) return lookByCode(read)
@@ -86,7 +86,7 @@ export function passbookTexts(row: HistoryRow, roles: Roles): TwoLines {
   }
 }
 
-/** In two columns. */
+/** For a table with two columns. */
 export function tableTexts(row: HistoryRow, roles: Roles): Pick<TwoLines, 'title' | 'amount' | 'amountColor'> {
   const read: Read = (role) => readRole(row, roles, role)
   const [amount, type] = [read('amount'), read('transactionType')]
@@ -97,7 +97,7 @@ export function tableTexts(row: HistoryRow, roles: Roles): Pick<TwoLines, 'title
   }
 }
 
-/** The amount itself says whether money came in. */
+/** The sign of the amount shows whether money came in. */
 function ownAmount(value: unknown): Pick<TwoLines, 'amount' | 'amountColor'> {
   if (value === undefined) return { amount: '', amountColor: 'moneyIn' }
   const amount = readAmount(value)

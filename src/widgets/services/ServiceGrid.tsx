@@ -20,7 +20,7 @@ const makeStyles = ({ size, space }: Theme) =>
       paddingHorizontal: space(4),
     },
     words: { flex: 1 },
-    /** Without a title, too, the tiles keep clear of what stands above them. */
+    /** The space above the tiles if they have no title. */
     untitled: { paddingTop: space(2) },
     tiles: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: size(6) },
     wides: {
@@ -39,11 +39,11 @@ type TilesProps = {
   items: readonly ServiceItem[]
   numColumns?: number
   onPress: (item: ServiceItem) => void
-  /** Where the tiles tell of themselves. */
+  /** Receives the buttons of the tiles. */
   tiles?: Tiles
 }
 
-/** A title that can be pressed hides the tiles below it. */
+/** The title above some tiles. With `onFold`, a press hides or shows them. */
 export function GridTitle({ title = '', isFolded, onFold }: TitleProps) {
   const styles = useStyles(makeStyles)
   if (isEmpty(title)) return <View style={styles.untitled} />
@@ -61,7 +61,7 @@ export function GridTitle({ title = '', isFolded, onFold }: TitleProps) {
   )
 }
 
-/** Row by row. */
+/** Tiles, row by row. */
 export function GridTiles({ items, numColumns = 3, onPress, tiles }: TilesProps) {
   const styles = useStyles(makeStyles)
   return (

@@ -2,7 +2,7 @@ import { render, screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { ServiceTile } from './ServiceTile'
 
-test('a promotion takes one line, and is spoken whole', () => {
+test('a promotion has only one line, but screen readers read all of it', () => {
   const tag = 'Half price until the end of the year'
   const item = { title: 'Rent', servicePromotionTag: { promotionTagText: tag } }
   render(<ServiceTile item={item} onPress={() => {}} />)

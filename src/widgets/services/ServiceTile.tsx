@@ -27,7 +27,7 @@ const makeStyles = (theme: Theme) => {
       justifyContent: 'center',
       borderRadius: radius.sheet,
     },
-    /** Names side by side don't read as one. */
+    /** The padding separates the names of neighbouring tiles. */
     title: { textAlign: 'center', paddingHorizontal: size(2) },
     chip: {
       position: 'absolute',
@@ -44,19 +44,19 @@ const makeStyles = (theme: Theme) => {
   })
 }
 
-/** What is pressed of each tile that stands on the screen. */
+/** The buttons of all tiles on the screen. */
 export type Tiles = Map<ServiceItem, ComponentRef<typeof View>>
 
 type Props = {
   item: ServiceItem
-  /** Tiles in a row. With two of them the title stands beside the icon. */
+  /** Tiles in a row. With 2 of them, the title is beside the icon. */
   numColumns?: number
   onPress: (item: ServiceItem) => void
-  /** Where the tile tells of itself. */
+  /** Receives the button of this tile. */
   tiles?: Tiles
 }
 
-/** One service of the bank's catalogue. One that leads nowhere yet looks quieter, and can still be pressed. */
+/** One service of the bank's catalogue. If it has no screen yet, its title is muted, but it can still be pressed. */
 export const ServiceTile = memo(({ item, numColumns = 3, onPress, tiles }: Props) => {
   const { icon } = useTheme()
   const styles = useStyles(makeStyles)
@@ -100,7 +100,7 @@ export const ServiceTile = memo(({ item, numColumns = 3, onPress, tiles }: Props
           <ConfiguredIcon icon={resolveTileIcon(item.icon)} width={icon.tile} height={icon.tile} />
         </TouchableButton>
       </View>
-      {/* The button says it already. */}
+      {/* Hidden from screen readers, since the button has the same label. */}
       <TextView
         isWording
         aria-hidden

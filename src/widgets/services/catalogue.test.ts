@@ -15,7 +15,7 @@ it.each<[ServiceItem, boolean]>([
   [{ allowedUserKey, allowedUserValue: 'b', enabled: true }, false],
   [{ allowedUserKey: 'getUserAccountData.nothing', allowedUserValue: 'A,,B', enabled: true }, false],
   [{ allowedUserKey, allowedUserValue: ' ', enabled: true }, true],
-])('%j is shown: %s', (item, isShown) => {
+])('%j is visible: %s', (item, isShown) => {
   expect(shownCategories([{ enabled: true, dataList: [item] }], login)[0]?.items).toEqual(isShown ? [item] : [])
 })
 

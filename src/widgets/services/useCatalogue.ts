@@ -6,7 +6,7 @@ import { useAccount } from '@/store/account'
 import { useSiteSettings } from '@/store/siteSettings'
 import { allServices, homeServices, shownCategories } from './catalogue'
 
-/** The bank's services, as the home screen shows them to this user. */
+/** The bank's services on this user's home screen. */
 export function useCatalogue() {
   const { answer, status } = useSiteSettings()
   const { answer: getUserAccountData } = useAccount()
@@ -15,21 +15,21 @@ export function useCatalogue() {
     const all = homeServices(answer)
     const searchData = allServices(answer)
     const items = all.flatMap(({ dataList = [] }) => dataList)
-    // Home doesn't show all that can be paid.
+    // The home screen doesn't have all services.
     const serviceNames = [...items, ...(searchData ?? []).flatMap(({ dataList = [] }) => dataList)]
       .map(({ externalId = '', title, icon }): ServiceName => ({
         serviceId: externalId,
         serviceName: getTitle(title),
         icon: icon && getTitle(icon),
       }))
-      // Registering a customer stands in no history.
+      // The history never contains registrations of customers.
       .filter(({ serviceName }) => serviceName !== text('kyc.onBoard'))
     return {
       status,
       categories: shownCategories(all, { getUserAccountData }),
       searchData,
       serviceNames,
-      /** Where users without full KYC get it. */
+      /** The service that gives users full KYC. */
       upgradeItem: items.findLast(({ externalId }) => externalId === 'HKYC'),
     }
   }, [answer, status, getUserAccountData, text])

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useMemo } from 'react'
-import { newestIdOf } from '@/banking/steps/rules'
+import { newestTransactionId } from '@/banking/steps/rules'
 import type { FormSubmitPayload } from '@/forms/page/types'
 import { useBackPress } from '@/navigation/back'
 import { ReceiptContext } from '../receipt/context'
@@ -16,11 +16,11 @@ type Props = LoadedFlow & { row: StepRow }
 
 const none = {}
 
-/** A flow that has all that it needs. */
+/** A flow after loading. */
 export function OpenFlow({ row, ...loaded }: Props) {
   const { steps, accessToken } = loaded
   const { flow, ended, timesDone, submit, callLink, back } = useStepFlow(row, loaded)
-  const { place, sent } = flow
+  const { position, sent } = flow
   const { fillLater } = row
   const pages = useMemo(
     () => steps.map((page, key) => fillLater?.(page, sent.slice(0, key)) ?? page),
@@ -30,10 +30,10 @@ export function OpenFlow({ row, ...loaded }: Props) {
   useEffect(() => follow(), [flow])
   useBackPress(back)
   if (ended?.to === 'registered') return <Registered {...ended} onBack={back} />
-  if (ended) return <StepResult page={steps[place]} {...ended} />
+  if (ended) return <StepResult page={steps[position]} {...ended} />
 
-  // What was sent stays, also in the steps that lie ahead again. A step that was left before that starts afresh.
-  const isKept = (key: number) => (row.forgets ? key === place : key < Math.max(sent.length, place + 1))
+  // Steps that were sent keep their input, also after the user has gone back. A step that was left unsent is cleared.
+  const isKept = (key: number) => (row.forgets ? key === position : key < Math.max(sent.length, position + 1))
   const keyOf = (step: number) => `${timesDone} ${step}`
   const forms = pages.map((page, key) => {
     const before = sent.slice(0, key)
@@ -43,7 +43,8 @@ export function OpenFlow({ row, ...loaded }: Props) {
       isKept: isKept(key),
       name: pages.length > 1 ? stepName(page.page_title, key + 1, pages.length) : undefined,
       options: {
-        onPressResend: (url: string, method: string) => resendCode({ url, method }, newestIdOf(before), accessToken),
+        onPressResend: (url: string, method: string) =>
+          resendCode({ url, method }, newestTransactionId(before), accessToken),
         ...row.options?.({ sent: before, accessToken, callLink: (url, data) => callLink(page, url, data) }),
         onSubmit: (payload: FormSubmitPayload) => submit(page, payload),
       },
@@ -51,7 +52,7 @@ export function OpenFlow({ row, ...loaded }: Props) {
   })
   return (
     <ReceiptContext value={row.surroundings ?? none}>
-      <StepForms steps={forms.filter((form) => form.isKept)} shown={keyOf(place)}>
+      <StepForms steps={forms.filter((form) => form.isKept)} shown={keyOf(position)}>
         {(form, { page }) => (
           <StepPage form={form} page={page} hasNoTitle={row.hasNoTitle} hasHome={row.hasHome} onBack={back} />
         )}

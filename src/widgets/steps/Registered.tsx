@@ -10,17 +10,17 @@ type Props = {
   onBack: () => void
 }
 
-/** Somebody has been registered. Whoever does so all day goes on with the next one. */
+/** Says that a person has been registered. Agents can start with the next one from here. */
 export function Registered({ says, next, onBack }: Props) {
   const text = useText()
-  const more = next && {
+  const another = next && {
     title: text('kyc.onBoardNew', { level: next.level }),
     onPress: () => reopen(next.firstForm),
     testLabel: 'btnNewOnBoard',
   }
   return (
     <SafeView>
-      <ResultView message={text(says)} onBackPress={onBack} more={more} />
+      <ResultView message={text(says)} onBackPress={onBack} more={another} />
     </SafeView>
   )
 }

@@ -21,17 +21,17 @@ const page = {
   page_submit_configuration: { page_submit_url: 'change' },
 }
 
-/** Paths in the order of their questions, and how the bank answers each; accepted, unless told otherwise. */
-let asked: string[]
+/** The paths of all requests, in order, and the bank's answers to them. The default is a success. */
+let paths: string[]
 let answers: Record<string, object | Promise<object>>
 
 beforeAll(() => openStore(() => {}))
 beforeEach(() => {
-  asked = []
+  paths = []
   answers = { default_layout_PAGE0: { responseCode: 0, data: { layout_data: page } } }
   const fetch = vi.fn<(url: string) => Promise<Response>>(async (url) => {
     const path = url.split('/').at(-1)!
-    asked.push(path)
+    paths.push(path)
     return Response.json((await answers[path]) ?? { responseCode: 0, errCode: '1', data: { access_token: 'T' } })
   })
   vi.stubGlobal('fetch', fetch)
@@ -53,24 +53,21 @@ const open = (more: Partial<StepRow> = {}) =>
     </Provider>,
   )
 
-test.each(['default_layout_PAGE0', 'login'])(
-  'what is missing without "%s" is asked for again, and no more',
-  async (path) => {
-    const { [path]: accepted } = answers
-    answers[path] = { responseCode: 1, errCode: '-150024' }
-    open({ needsAppToken: true })
-    await screen.findByText('User Account Not Found')
-    await waitFor(() => expect(new Set(asked)).toEqual(new Set(['default_layout_PAGE0', 'login'])))
+test.each(['default_layout_PAGE0', 'login'])('"Try Again" repeats only the failed request "%s"', async (path) => {
+  const { [path]: accepted } = answers
+  answers[path] = { responseCode: 1, errCode: '-150024' }
+  open({ needsAppToken: true })
+  await screen.findByText('User Account Not Found')
+  await waitFor(() => expect(new Set(paths)).toEqual(new Set(['default_layout_PAGE0', 'login'])))
 
-    if (accepted) answers[path] = accepted
-    else delete answers[path]
-    fireEvent.click(screen.getByRole('button', { name: 'Try Again' }))
-    await screen.findByLabelText('secret')
-    expect(asked.slice(2)).toEqual([path])
-  },
-)
+  if (accepted) answers[path] = accepted
+  else delete answers[path]
+  fireEvent.click(screen.getByRole('button', { name: 'Try Again' }))
+  await screen.findByLabelText('secret')
+  expect(paths.slice(2)).toEqual([path])
+})
 
-test('a press counts also in the moment in which the page comes up', async () => {
+test('a button works as soon as the page is visible', async () => {
   open()
   await new Promise<void>((resolve) => {
     const observer = new MutationObserver(() => {
@@ -82,10 +79,10 @@ test('a press counts also in the moment in which the page comes up', async () =>
     })
     observer.observe(document.body, { childList: true, subtree: true })
   })
-  await waitFor(() => expect(asked).toContain('change'))
+  await waitFor(() => expect(paths).toContain('change'))
 })
 
-test('a step that was sent keeps what was typed, and one that was left before that starts afresh', async () => {
+test('a step that was sent keeps its input, and one that was left unsent is cleared', async () => {
   const step = (name: string) => ({
     step_data: { page_field_configuration: [field('text', name), field('button', `Send ${name}`)] },
   })
@@ -99,7 +96,7 @@ test('a step that was sent keeps what was typed, and one that was left before th
   expect(screen.getByLabelText<HTMLInputElement>('one').value).toBe('sent')
 })
 
-test('another code is asked for by the id of the last one', async () => {
+test('a new OTP is requested with the id of the last transaction', async () => {
   const step = (input: object, page_submit_url: string) => ({
     step_data: {
       page_field_configuration: [input, field('button', 'Go')],
@@ -118,37 +115,37 @@ test('another code is asked for by the id of the last one', async () => {
   open()
   fireEvent.click(await screen.findByRole('button', { name: 'Go' }))
   fireEvent.click(await screen.findByRole('button', { name: 'Resend OTP' }))
-  await waitFor(() => expect(asked).toContain('again'))
+  await waitFor(() => expect(paths).toContain('again'))
   expect(JSON.stringify(vi.mocked(fetch).mock.lastCall)).toContain('transactionId\\":17')
 })
 
-test('a step waits for what it needs, and asks again only if that was refused', async () => {
+test('a step waits for the data that it needs, and loads it again only after a failure', async () => {
   const first = Promise.withResolvers<object>()
   answers.template = first.promise
   const sends = vi.fn<NonNullable<StepRow['sends']>>(({ request }) => request)
   open({ needs: () => () => callAPI({ url: 'template' }), sends })
   fireEvent.change(await screen.findByLabelText('secret'), { target: { value: 'typed' } })
-  await waitFor(() => expect(asked).toContain('template'))
+  await waitFor(() => expect(paths).toContain('template'))
   const save = () => fireEvent.click(screen.getByRole('button', { name: 'Save' }))
   await act(async () => save())
   await act(async () => first.resolve({ responseCode: 1, errCode: '-150024' }))
   await waitFor(() => expect(overlays.get()).toMatchObject([{ shows: { description: 'User Account Not Found' } }]))
-  expect(asked).not.toContain('change')
+  expect(paths).not.toContain('change')
 
   closeOverlays()
   answers.template = { responseCode: 0, data: { account: 'A' } }
-  // The button takes no second press so soon.
+  // Soon after the first press, the button ignores a second one.
   const clock = vi.spyOn(performance, 'now').mockReturnValue(Infinity)
   await act(async () => save())
   await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
-  expect(asked.slice(1)).toEqual(['template', 'template', 'change'])
+  expect(paths.slice(1)).toEqual(['template', 'template', 'change'])
   expect(sends).toHaveBeenCalledWith(
     expect.objectContaining({ needed: { account: 'A' }, request: { secret: 'typed' }, isLast: true }),
   )
   clock.mockRestore()
 })
 
-test('whoever stays once all steps are done is at the first one again, and nothing of them is sent once more', async () => {
+test('a completed flow that stays open shows its first step again, with empty fields', async () => {
   const step = (name: string) => ({
     step_data: {
       page_field_configuration: [field('text', name), field('button', `Send ${name}`)],
@@ -171,7 +168,7 @@ test.each([
   ['accepted', '', { responseCode: 0, errCode: '1' }],
   ['refused', '482913', { responseCode: 1, errCode: '-120082' }],
   ['in doubt', '482913', { responseCode: 2 }],
-])('whoever stays once a new secret is %s finds "%s" in its field', async (_, left, answer) => {
+])('after a new secret was %s, its field contains "%s"', async (_, left, answer) => {
   answers.change = answer
   open()
   fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
@@ -184,31 +181,36 @@ test.each([
 test.each([
   ['the app', true, true],
   ['the user', undefined, false],
-] as const)('the login of %s that ends in a step', async (_, needsAppToken, isStillInside) => {
-  AppCache.set({ KEY_IsLogin: true })
-  answers.change = { responseCode: 1, errCode: '1006' }
-  open({ needsAppToken })
-  fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
-  fireEvent.click(screen.getByRole('button', { name: 'Save' }))
-  await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
-  expect(AppCache.get('KEY_IsLogin')).toBe(isStillInside)
-  AppCache.set({ KEY_IsLogin: false })
-})
+] as const)(
+  'an expired login of %s logs the user out only if it is their own',
+  async (_, needsAppToken, isStillLoggedIn) => {
+    AppCache.set({ KEY_IsLogin: true })
+    answers.change = { responseCode: 1, errCode: '1006' }
+    open({ needsAppToken })
+    fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
+    fireEvent.click(screen.getByRole('button', { name: 'Save' }))
+    await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
+    expect(AppCache.get('KEY_IsLogin')).toBe(isStillLoggedIn)
+    AppCache.set({ KEY_IsLogin: false })
+  },
+)
 
-test('what is refused after a try without an answer has probably been done by that', async () => {
+test('if the first try got no answer and the second is refused, the user reads that the first has probably worked', async () => {
   AppCache.set({ KEY_IsLogin: true })
   answers.change = { responseCode: '2' }
   open({ newSecret: undefined })
   fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
   const save = () => fireEvent.click(screen.getByRole('button', { name: 'Save' }))
-  const told = () => overlays.get().map(({ shows }) => ('description' in shows ? shows.description : undefined))
+  const shownAlerts = () => overlays.get().map(({ shows }) => ('description' in shows ? shows.description : undefined))
   save()
-  await waitFor(() => expect(told()).toEqual([expect.stringContaining('may have been made')]))
+  await waitFor(() => expect(shownAlerts()).toEqual([expect.stringContaining('may have been made')]))
   await act(async () => closeOverlays())
   answers.change = { responseCode: 1, errCode: '-120082' }
   const clock = vi.spyOn(performance, 'now').mockReturnValue(Infinity)
   await act(async () => save())
-  await waitFor(() => expect(told()).toEqual([expect.stringMatching(/^Credential is not valid.\s+Your first try/)]))
+  await waitFor(() =>
+    expect(shownAlerts()).toEqual([expect.stringMatching(/^Credential is not valid.\s+Your first try/)]),
+  )
   clock.mockRestore()
   AppCache.set({ KEY_IsLogin: false })
 })
@@ -217,18 +219,18 @@ test.each([
   [{ responseCode: 0, errCode: '1' }, 1],
   [{ responseCode: 2 }, 0],
   [{ responseCode: 1, errCode: '-120082' }, 0],
-])('a page of the app itself is there at once, and answered %j it settles things %i times', async (answer, times) => {
+])('a packaged page opens without a request, and the answer %j runs `settles` %i times', async (answer, times) => {
   const settles = vi.fn<() => void>()
   answers.change = answer
   open({ page, newSecret: undefined, settles })
   fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
   fireEvent.click(screen.getByRole('button', { name: 'Save' }))
   await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
-  expect(asked).toEqual(['change'])
+  expect(paths).toEqual(['change'])
   expect(settles).toHaveBeenCalledTimes(times)
 })
 
-test('a code that arrives by message once its step is out of sight sends nothing', async () => {
+test('an OTP that arrives by SMS after its step was hidden sends nothing', async () => {
   const code = {
     row: [
       {
@@ -243,16 +245,16 @@ test('a code that arrives by message once its step is out of sight sends nothing
   open()
   fireEvent.change(await screen.findByLabelText('Code'), { target: { value: '1234' } })
   await screen.findByLabelText('secret')
-  asked = []
+  paths = []
   await act(async () => vi.mocked(listenForSms).mock.lastCall?.[0]('Your code is 5678'))
-  expect(asked).toEqual([])
+  expect(paths).toEqual([])
 })
 
 test.each([
   [{ responseCode: 0, errCode: '1' }, 'Password has been changed successfully', ''],
   [{ responseCode: 2 }, 'Your change may have been made. Please check before you try again.', ''],
   [{ responseCode: 1, errCode: '-120082' }, 'Credential is not valid.', '258025'],
-])('an answer %j that comes once the screen has gone is told and noted', async (answer, description, secret) => {
+])('an answer %j that arrives after the screen has closed still counts', async (answer, description, secret) => {
   await SecureStore.set(SecureStore.keys.PASSWORD, '258025')
   AppCache.set({ KEY_Fingerprint: true })
   const { promise, resolve } = Promise.withResolvers<object>()
@@ -260,7 +262,7 @@ test.each([
   const { unmount } = open()
   fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
   fireEvent.click(screen.getByRole('button', { name: 'Save' }))
-  await waitFor(() => expect(asked).toContain('change'))
+  await waitFor(() => expect(paths).toContain('change'))
   unmount()
   await act(async () => resolve(answer))
   await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert', shows: { description } }]))
@@ -268,19 +270,19 @@ test.each([
   expect(AppCache.get('KEY_Fingerprint')).toBe(secret !== '')
 })
 
-test('a refusal that comes once the screen has gone says nothing of a first try without an answer', async () => {
+test('a refusal that arrives after the screen has closed also mentions a first try without an answer', async () => {
   const send = async (answer: object | Promise<object>, count: number) => {
     answers.change = answer
     fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
     fireEvent.click(screen.getByRole('button', { name: 'Save' }))
-    await waitFor(() => expect(asked.filter((path) => path === 'change')).toHaveLength(count))
+    await waitFor(() => expect(paths.filter((path) => path === 'change')).toHaveLength(count))
   }
   const { unmount } = open()
   await send({ responseCode: 2 }, 1)
   await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
   await act(async () => closeOverlays())
 
-  // Only then does another press count.
+  // Until then, the button ignores further presses.
   await act(() => new Promise((resolve) => setTimeout(resolve, 2600)))
   const { promise, resolve } = Promise.withResolvers<object>()
   await send(promise, 2)
@@ -290,28 +292,28 @@ test('a refusal that comes once the screen has gone says nothing of a first try 
   await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert', shows: { description } }]))
 })
 
-test('whoever has put the phone away until the login has ended hears that their secret has changed', async () => {
+test('a user who comes back after the login has ended reads that their secret has changed', async () => {
   const state = vi.spyOn(AppState, 'currentState', 'get').mockReturnValue('background')
   AppCache.set({ KEY_IsLogin: true })
   const { unmount } = open()
   fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
   fireEvent.click(screen.getByRole('button', { name: 'Save' }))
-  const told = { kind: 'alert', shows: { description: 'Password has been changed successfully' } }
-  await waitFor(() => expect(overlays.get()).toMatchObject([told]))
+  const expectedAlert = { kind: 'alert', shows: { description: 'Password has been changed successfully' } }
+  await waitFor(() => expect(overlays.get()).toMatchObject([expectedAlert]))
 
   AppCache.set({ KEY_IsLogin: false })
   await act(async () => closeOverlays())
   unmount()
   state.mockReturnValue('active')
   await act(async () => document.dispatchEvent(new Event('visibilitychange')))
-  await waitFor(() => expect(overlays.get()).toMatchObject([told]))
+  await waitFor(() => expect(overlays.get()).toMatchObject([expectedAlert]))
   state.mockRestore()
 })
 
 test.each([
   ['FORGOTPASSWORD', () => getState().ForgotPasswordConfigurationReducer.postConfigurationData],
   ['DEVICE_ACTIVATION', () => getState().ActivateConfigurationReducer.postDeviceConfigurationData],
-] as const)('what the bank has answered about %s goes with the screen', async (requests, answer) => {
+] as const)("the bank's answer about %s is removed when the screen closes", async (requests, answer) => {
   const { unmount } = open({ requests })
   fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
   fireEvent.click(screen.getByRole('button', { name: 'Save' }))

@@ -10,14 +10,14 @@ import { StepForms } from './StepForms'
 const pages = [[field('otp', 'otp', { label: 'Code', maxLength: '4' })], [field('text', 'pin', { label: 'New PIN' })]]
 
 function Steps() {
-  const [place, setPlace] = useState(0)
+  const [position, setPosition] = useState(0)
   const onSubmit = () => {
-    setPlace(1)
+    setPosition(1)
     void showAlert({ title: 'No answer yet', positiveText: 'Close' })
   }
-  const steps = pages.slice(0, place + 1).map((rows, key) => ({ key, page: pageOf(rows), options: { onSubmit } }))
+  const steps = pages.slice(0, position + 1).map((rows, key) => ({ key, page: pageOf(rows), options: { onSubmit } }))
   return (
-    <StepForms steps={steps} shown={place}>
+    <StepForms steps={steps} shown={position}>
       {(form, { key }) => (
         <>
           <FormComponent form={form} />
@@ -28,7 +28,7 @@ function Steps() {
   )
 }
 
-test('what is read after a code leaves the cursor in the step that has come', async () => {
+test('after the user has closed an alert, the cursor is in the new step', async () => {
   render(
     <OverlayHost>
       <Steps />

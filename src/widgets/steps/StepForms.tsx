@@ -8,17 +8,17 @@ import { text } from '@/localisation/strings'
 import { useForm } from '../form/useForm'
 
 type FormStep = Readonly<{
-  /** A step with another key is another one, and starts afresh. */
+  /** A step with a new key starts with an empty form. */
   key: Key
   page: PageConfiguration
-  /** What a screen reader says when it opens; its title, unless given. */
+  /** What a screen reader says when the step opens. The default is the page's title. */
   name?: string
-  /** Money may go out, so a screen reader also says what stands in it. Of a person it would be dozens of lines. */
+  /** For payments, a screen reader also reads the values aloud. Steps about a person would have dozens of lines. */
   isPayment?: boolean
   options: FormOptions
 }>
 
-/** What a screen reader says of a step: its title, and how far the user has come. */
+/** A step's title and number, for screen readers. */
 export const stepName = (title: string, step: number, count: number) =>
   [title, text('onboard.step', { step, count })].filter(Boolean).join(', ')
 
@@ -26,7 +26,7 @@ type Draw<Step> = (form: Form, step: Step) => ReactNode
 type StepProps<Step> = { step: Step; isVisible: boolean; draw: Draw<Step> }
 
 function StepForm<Step extends FormStep>({ step, isVisible, draw }: StepProps<Step>) {
-  // Out of sight a code may still arrive by message, in a field that submits by itself.
+  // An OTP may still arrive by SMS in a hidden step, whose field submits automatically.
   const form = useForm(step.page, isVisible ? step.options : { ...step.options, onSubmit: undefined })
   useEffect(() => {
     if (!isVisible) form.cancelSubmit()
@@ -39,14 +39,14 @@ function StepForm<Step extends FormStep>({ step, isVisible, draw }: StepProps<St
 }
 
 type Props<Step> = {
-  /** Those whose forms are kept: what stands in them stays, out of sight. One that is left out is forgotten. */
+  /** The steps whose forms are kept, also while they are hidden. Leaving a step out clears its form. */
   steps: readonly Step[]
-  /** The key of the one that the user sees. */
+  /** The key of the visible step. */
   shown: Key
   /** Draws one step with its form. */
   children: Draw<Step>
 }
 
-/** Pages that are filled in one after the other. */
+/** Pages that the user fills in one after the other. */
 export const StepForms = <Step extends FormStep>({ steps, shown, children }: Props<Step>) =>
   steps.map((step) => <StepForm key={step.key} step={step} isVisible={step.key === shown} draw={children} />)

@@ -9,13 +9,13 @@ import { FormComponent } from '../form/FormComponent'
 type Props = {
   form: Form
   page: PageConfiguration
-  /** Only a screen reader says what the page is called. */
+  /** Hides the title, which screen readers still read aloud. */
   hasNoTitle?: boolean
   hasHome?: boolean
   onBack: () => void
 }
 
-/** A step that fills the screen. */
+/** A step that fills the whole screen. */
 export function StepPage({ form, page, hasNoTitle = false, hasHome = false, onBack }: Props) {
   const text = useText()
   const home = { rightMenu: text('lbl.backToHome'), rightIcon: 'IC_HOME', onRightMenuPress: goHome } as const

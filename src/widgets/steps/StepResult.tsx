@@ -10,28 +10,28 @@ import { goBack } from '@/navigation/navigator'
 
 type Props = {
   page: PageConfiguration | undefined
-  /** That it is done, unless given. */
+  /** If empty, the usual message about success is shown. */
   message: string
-  /** Where the button leads. */
+  /** The route that the button opens. */
   route: string
-  /** Until the screen closes by itself. */
+  /** After this time, the screen closes automatically. */
   seconds: number
 }
 
-/** Says how a flow has ended, in its place. */
+/** Shows the result of a flow in place of its form. */
 export function StepResult({ page, message, route, seconds }: Props) {
-  // What has opened above it stays.
-  const isFront = useIsFocused()
+  // Wait while another screen is in front, since `goBack` would close that one.
+  const isFocused = useIsFocused()
   useEffect(() => {
-    if (!isFront) return
+    if (!isFocused) return
     const closing = setTimeout(goBack, 1000 * seconds)
     return () => clearTimeout(closing)
-  }, [isFront, seconds])
-  const usual = resultOf(undefined, { status: 'success', serviceName: '' })
+  }, [isFocused, seconds])
+  const result = resultOf(undefined, { status: 'success', serviceName: '' })
   return (
     <SafeView>
       <CustomToolbar title={page?.page_title} description={page?.page_description} isBack />
-      <ResultView message={message || usual.message} onBackPress={() => leaveTo(route)} />
+      <ResultView message={message || result.message} onBackPress={() => leaveTo(route)} />
     </SafeView>
   )
 }

@@ -6,29 +6,29 @@ import { isPending, isSuccess } from '@/network/answer'
 import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 
-/** Gives the pressed button. With an empty text the dialog has its title alone. */
+/** Resolves to the pressed button. Without a description, the dialog has only its title. */
 export const alertSuccess = (description: string) =>
   showAlert({ dialogType: DialogTypes.Success, description }, 'waits')
 
-/** Why the user gets no further with what they gave, although nothing has failed. */
+/** Explains why the user can't continue with these values, although the request succeeded. */
 export const alertStopped = (message: TranslationKey) =>
   showAlert({ dialogType: DialogTypes.Info, image: 'ic_dialog_warning', description: text(message) }, 'waits')
 
-/** The user must not take a lost answer for a refusal: perhaps it is the new secret that holds. */
+/** Says that the change may have been made, since the bank may already expect the new password or PIN. */
 export const alertInDoubt = () =>
   showAlert({ dialogType: DialogTypes.Info, description: text('common.changeInDoubt') }, 'waits')
 
-/** The bank refuses what was sent once before without an answer: most likely because it has done it. */
+/** For a second try that the bank refuses, after the first one got no answer: most likely the first one worked. */
 export function alertFirstTry(answer: ApiResponse) {
   const description = text('common.firstTryInDoubt', { reason: judge(answer).alert?.message ?? '' })
   return showAlert({ dialogType: DialogTypes.Info, description }, 'waits')
 }
 
-/** A code counts once, and the bank may have taken this one. */
+/** An OTP is valid only once, and the bank may have accepted this one. */
 export const alertUsedCode = () =>
   void showAlert({ dialogType: DialogTypes.Info, description: text('otp.mayBeUsed') }, 'waits')
 
-/** For a change whose screen has gone meanwhile, such as by the end of the session: that needn't be told again. */
+/** For a change whose screen has closed before the answer. It doesn't mention the end of the login a second time. */
 export function alertLateAnswer(answer: ApiResponse, done: string) {
   const { endsLogin, alert } = judge(answer)
   if (isPending(answer)) void alertInDoubt()

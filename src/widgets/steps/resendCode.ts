@@ -9,8 +9,8 @@ import { callAPI } from '@/network/callAPI'
 import { inSameLogin } from '@/store/session'
 
 /**
- * Has the code of this transaction sent once more. Whoever waits for it isn't logged in yet, so the request names no
- * user. Without a token it goes out with that of the login.
+ * Asks the bank to send the OTP of this transaction again. The user may not be logged in yet, so the request names no
+ * user. Without `accessToken`, it is sent with the token of the login.
  */
 export async function resendCode(
   { url, method }: Readonly<{ url: string; method: string }>,

@@ -4,22 +4,22 @@ import type { FormRequest, PageConfiguration } from '@/forms/page/types'
 import type { ApiResponse } from '@/network/types'
 import type { ReceiptSurroundings } from '../receipt/context'
 
-/** How far a flow has come. */
+/** The user's progress in a flow. */
 export type Flow = Readonly<{
-  /** The step that shows, and the one that showed before it, counted from 0. */
-  place: number
+  /** The position of the visible step, and of the one that was visible before it. */
+  position: number
   from: number
-  /** What each step that was passed has sent last. */
+  /** The last request and answer of each completed step. */
   sent: readonly Sent[]
 }>
 
-/** What the form of a step may ask of its flow. */
+/** What a flow offers to the form of a step. */
 type FlowActions = Readonly<{
-  /** By the steps before it. */
+  /** Of the steps before this one. */
   sent: Flow['sent']
-  /** Of the app itself, for flows of people who can't log in. */
+  /** The app's own token, for users who can't log in. */
   accessToken: string
-  /** Posts for a link on the page. Its answer leads no step on. */
+  /** Posts the request of a link on the page. This doesn't complete the step. */
   callLink(url: string, data: FormRequest): Promise<void>
 }>
 
@@ -28,29 +28,29 @@ type Pages = readonly PageConfiguration[]
 /** One flow of steps. */
 export type StepRow = StepRules &
   Readonly<{
-    /** Id of the bank's page, unless the screen is opened with another one; or the page itself, if the app brings it. */
+    /** Id of the bank's page, which the screen's `page_id` may replace; or the page itself, if the app contains it. */
     page: string | object
-    /** The page is one step, whatever it holds. */
+    /** Reads the page as one step, even if it contains a list of steps. */
     isSingle?: true
-    /** The app logs in for itself, where nobody has yet: for the steps alone, or for all that is asked from there on. */
+    /** The app logs in itself, as the user can't yet: for the steps, or ("shared") for all requests of the screen. */
     needsAppToken?: true | 'shared'
-    /** What else the steps ask the bank for before the first one shows. */
+    /** A request whose answer the steps need before the first one is visible. */
     asks?(steps: Pages): (() => Promise<ApiResponse>) | undefined
-    /** Puts what is known into a step, and what was asked for. */
+    /** Fills known values and the answer to `asks` into a step. */
     fill?(page: PageConfiguration, answer: ApiResponse | undefined): PageConfiguration
-    /** Does so with what the steps before it have sent and brought. */
+    /** Fills the requests and answers of earlier steps into a step. */
     fillLater?(page: PageConfiguration, before: readonly Sent[]): PageConfiguration
-    /** What must be known before this step can be sent. Asked while the user fills it in. */
-    needs?(page: PageConfiguration, place: number): (() => Promise<ApiResponse>) | undefined
-    /** A step that shows again has forgotten what was typed, also if it was sent. */
+    /** A request whose answer this step needs before it can be sent. It runs while the user fills in the step. */
+    needs?(page: PageConfiguration, position: number): (() => Promise<ApiResponse>) | undefined
+    /** Clears each step that the user leaves, even if it was sent. */
     forgets?: true
     options?(actions: FlowActions): FormOptions
     hasNoTitle?: true
-    /** A button in the header leads home. */
+    /** The header has a button that opens the home screen. */
     hasHome?: true
     surroundings?: ReceiptSurroundings
-    /** Hears of each move. Gives what is to be done once that is over. */
+    /** Runs whenever the visible step changes, and returns its cleanup, like an effect. */
     follow?(flow: Flow, steps: Pages): (() => void) | void
-    /** What Back does at the first step, if not close the screen. */
+    /** What Back does at the first step, instead of closing the screen. */
     leave?(): void
   }>

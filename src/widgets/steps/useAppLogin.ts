@@ -4,7 +4,7 @@ import { fetchAppToken } from '@/banking/steps/fetchAppToken'
 import { useAsked } from '@/navigation/loading/useAsked'
 import type { StepRow } from './stepRow'
 
-/** The app's own login, as far as a flow needs it. */
+/** Logs the app itself in, if the flow needs it. */
 export function useAppLogin(needed: StepRow['needsAppToken']) {
   const [holder] = useState(() => ({}))
   useEffect(() => () => leaveAppSession(holder), [holder])

@@ -8,32 +8,29 @@ import { useAppLogin } from './useAppLogin'
 import { useSteps } from './useSteps'
 
 /**
- * What a flow needs before its first step shows. The page and the app's own login leave side by side, and only what has
- * failed is repeated.
+ * Loads what a flow needs before its first step is visible. The page and the app's own login load at the same time, and
+ * a retry repeats only the failed requests.
  */
 export function useFlowLoad(row: StepRow, page_id: string | undefined) {
   const { requests, isSingle, needsAppToken, asks, fill } = row
   const { run } = useRun()
-  const wanted = page_id || row.page
-  const isOwn = typeof wanted === 'object'
-  const page = useAsked(
-    // All of them take the id of a page.
-    isOwn ? undefined : () => run(`GET_${requests}_CONFIGURATION` as 'GET_FORGOTPASSWORD_CONFIGURATION', wanted),
-  )
-  const layout = isOwn ? wanted : getValueUsingKey('data.layout_data', page.answer)
+  const pageOrId = page_id || row.page
+  const isPackaged = typeof pageOrId === 'object'
+  const page = useAsked(isPackaged ? undefined : () => run(`GET_${requests}_CONFIGURATION`, pageOrId))
+  const layout = isPackaged ? pageOrId : getValueUsingKey('data.layout_data', page.answer)
   const configured = useSteps(layout, isSingle)
   const login = useAppLogin(needsAppToken)
   const accessToken = authorizationIn(login.answer)
-  const question = useAsked(page.status === 'ready' ? asks?.(configured) : undefined)
+  const extraRequest = useAsked(page.status === 'ready' ? asks?.(configured) : undefined)
   const steps = useMemo(
-    () => configured.map((step) => fill?.(step, question.answer) ?? step),
-    [configured, fill, question.answer],
+    () => configured.map((step) => fill?.(step, extraRequest.answer) ?? step),
+    [configured, fill, extraRequest.answer],
   )
 
   const needs = [
     { ...page, status: page.status === 'ready' && steps.length === 0 ? 'failed' : page.status },
     { ...login, status: login.status === 'ready' && needsAppToken && !accessToken ? 'failed' : login.status },
-    question,
+    extraRequest,
   ]
   const failed = needs.filter(({ status }) => status === 'failed')
   return {

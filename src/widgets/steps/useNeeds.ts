@@ -5,22 +5,22 @@ import type { ApiResponse } from '@/network/types'
 import type { StepRow } from './stepRow'
 
 /**
- * What each step needs of the bank before it can be sent. It is asked for once, as the step opens; if that fails, the
- * submit asks again. Gives the answer for the step that shows.
+ * Loads what a step needs before it can be sent: once, when the step opens, and again on submit if that has failed.
+ * Returns a function that gives the answer for the visible step.
  */
-export function useNeeds({ needs }: StepRow, steps: readonly PageConfiguration[], place: number) {
+export function useNeeds({ needs }: StepRow, steps: readonly PageConfiguration[], position: number) {
   const [answers] = useState(() => new Map<number, Promise<ApiResponse>>())
-  const need = () => {
-    const page = steps[place]
-    const known = answers.get(place)
-    const ask = page && needs?.(page, place)
-    if (known || !ask) return known
-    const asked = ask()
-    answers.set(place, asked)
-    void asked.then((answer) => isSuccess(answer) || answers.delete(place))
-    return asked
+  const load = () => {
+    const page = steps[position]
+    const loaded = answers.get(position)
+    const request = page && needs?.(page, position)
+    if (loaded || !request) return loaded
+    const answer = request()
+    answers.set(position, answer)
+    void answer.then((result) => isSuccess(result) || answers.delete(position))
+    return answer
   }
-  const begin = useEffectEvent(() => void need())
-  useEffect(() => begin(), [place])
-  return need
+  const loadEarly = useEffectEvent(() => void load())
+  useEffect(() => loadEarly(), [position])
+  return load
 }

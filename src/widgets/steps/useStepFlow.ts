@@ -16,7 +16,7 @@ import { isRefused } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
-import { leadToProof } from './leadToProof'
+import { openOutcomeScreen } from './openOutcomeScreen'
 import type { Flow, StepRow } from './stepRow'
 import {
   alertInDoubt,
@@ -28,17 +28,17 @@ import {
 } from './outcomeAlerts'
 import { useNeeds } from './useNeeds'
 
-/** What the bank has said of a flow before it opens. */
+/** What was loaded from the bank before the flow opens. */
 export type LoadedFlow = Readonly<{ steps: readonly PageConfiguration[]; accessToken: string; layout: unknown }>
 
-const atStart: Flow = { place: 0, from: 0, sent: [] }
+const atStart: Flow = { position: 0, from: 0, sent: [] }
 
-/** A flow whose steps are known: where it stands, and all that the user can do there. */
+/** The state of a loaded flow, and the user's actions in it. */
 export function useStepFlow(row: StepRow, { steps, accessToken, layout }: LoadedFlow) {
   const [flow, setFlow] = useState(atStart)
   const [ended, setEnded] = useState<Extract<Next, { to: 'inside' | 'registered' }>>()
   const [timesDone, setTimesDone] = useState(0)
-  // From the start: somebody may press before the effects have run.
+  // True from the start, since the user may press a button before the effects have run.
   const isOpen = useRef(true)
   const close = useEffectEvent(() => forgetAnswers(row))
   useEffect(() => {
@@ -48,23 +48,27 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
       close()
     }
   }, [])
-  const { place, sent } = flow
-  /** The step that was sent without an answer. */
+  const { position, sent } = flow
+  /** The position of the step whose answer was lost. */
   const inDoubt = useRef<number>(undefined)
-  const need = useNeeds(row, steps, place)
+  const loadNeeded = useNeeds(row, steps, position)
   const validate = (answer: ApiResponse) => validateResponse(answer, { isOthers: accessToken !== '' })
 
-  const goOn = (passed: Sent) =>
-    setFlow({ place: place + 1, from: place, sent: [...sent.slice(0, place), passed, ...sent.slice(place + 1)] })
+  const goToNextStep = (passed: Sent) =>
+    setFlow({
+      position: position + 1,
+      from: position,
+      sent: [...sent.slice(0, position), passed, ...sent.slice(position + 1)],
+    })
 
-  async function lead(next: Next, passed: Sent) {
+  async function followNext(next: Next, passed: Sent) {
     if (next.say !== undefined) await alertSuccess(next.say)
     if (!isOpen.current) return
-    const stop = row.stops?.(place, passed.data)
+    const stop = row.stops?.(position, passed.data)
     if (stop) {
       await alertStopped(stop.message)
       if (stop.closes && isOpen.current) goBack()
-    } else if (next.to === 'next') goOn(passed)
+    } else if (next.to === 'next') goToNextStep(passed)
     else if (next.to === 'open') openRoute(next.route, next.params)
     else if (next.to === 'leave') leaveTo(next.route, next.params)
     else if (next.to === 'result') {
@@ -75,64 +79,65 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
   function back() {
     if (ended?.to === 'registered') goHome()
     else if (ended) goBack()
-    else if (place > 0) setFlow({ place: place - 1, from: place, sent })
+    else if (position > 0) setFlow({ position: position - 1, from: position, sent })
     else (row.leave ?? goBack)()
   }
 
-  /** Nobody knows whether the bank has done this step. */
-  async function doubt(isEnd: boolean, hasCode: boolean) {
-    if (isEnd || !hasCode) {
-      inDoubt.current = place
-      if ((await alertInDoubt()) && isOpen.current && isEnd) leadToProof(row)
+  /** Handles a lost answer: the bank may have carried out this step. */
+  async function handleLostAnswer(isEnd: boolean, hasOtp: boolean) {
+    if (isEnd || !hasOtp) {
+      inDoubt.current = position
+      if ((await alertInDoubt()) && isOpen.current && isEnd) openOutcomeScreen(row)
     } else {
-      // To the step that has had the code sent.
+      // Back to the step that asks the bank for a new OTP.
       back()
       alertUsedCode()
     }
   }
 
   async function submit(page: PageConfiguration, { request, fields }: FormSubmitPayload) {
-    const asked = need()
-    const needed = asked && (await withProgress(asked))
+    const needs = loadNeeded()
+    const needed = needs && (await withProgress(needs))
     if (!isOpen.current || (needed && !validateResponse(needed))) return
-    const isLast = place === steps.length - 1 || (row.isEnd?.(page.page_submit_configuration) ?? false)
-    const before = sent.slice(0, place)
+    const isLast = position === steps.length - 1 || (row.isEnd?.(page.page_submit_configuration) ?? false)
+    const before = sent.slice(0, position)
     const step = { page, request, isLast, before, needed: needed?.data, fields }
     const next = (answer: Partial<ApiResponse>, passed: Sent) =>
       afterAnswer(row, step, answer, { sent: [...before, passed], accessToken, layout })
     const call = stepRequest(row, step)
-    if (!call) return lead({ ...next({}, { request }), say: undefined }, { request })
+    if (!call) return followNext({ ...next({}, { request }), say: undefined }, { request })
     if (!call.url) return showFailure('common.pleaseTryAfterSometime')
     const user = AppCache.get('LOGINUSERNAME')
     const answer = await withProgress(sendStep(row, step, { ...call, accessToken }))
     const passed = { request, data: answer.data }
     const after = next(answer, passed)
-    const isRefusedAgain = inDoubt.current === place && isRefused(answer)
-    const tellOwner = () => {
-      // Whoever has logged in since must not hear of it.
+    const isRefusedAgain = inDoubt.current === position && isRefused(answer)
+    const alertUser = () => {
+      // If another user has logged in since, they must not see it.
       if (!isLast || AppCache.get('LOGINUSERNAME') !== user) return
       if (isRefusedAgain) void alertFirstTry(answer)
       else alertLateAnswer(answer, after.message)
     }
     if (!isOpen.current) {
       forgetAnswers(row)
-      return tellOwner()
+      return alertUser()
     }
-    if (isInside()) void tellIfUnseen(tellOwner)
+    if (isInside()) void tellIfUnseen(alertUser)
     const isEnd = isLast && after.to !== 'open'
-    const hasCode = fields.some(({ input_type, isVisible }) => input_type === 'otp' && isVisible)
-    if (isPending(answer) && (isEnd || hasCode || (place === 0 && row.opensAtOnce))) await doubt(isEnd, hasCode)
+    const hasOtp = fields.some(({ input_type, isVisible }) => input_type === 'otp' && isVisible)
+    if (isPending(answer) && (isEnd || hasOtp || (position === 0 && row.opensAtOnce)))
+      await handleLostAnswer(isEnd, hasOtp)
     else if (isRefusedAgain) void alertFirstTry(answer)
     else if (validate(answer)) {
       inDoubt.current = undefined
-      await lead(after, passed)
+      await followNext(after, passed)
       if (after.to !== 'stay' && after.to !== 'result') return
       setTimesDone((times) => times + 1)
       setFlow(atStart)
     }
   }
 
-  /** What a link asks for is no step: its answer says so, and leads away only if the page names a route. */
+  /** Posts the request of a link. It completes no step, and opens another screen only if the page names a route. */
   async function callLink(page: PageConfiguration, url: string, data: FormRequest) {
     if (!url) return showFailure('common.pleaseTryAfterSometime')
     const answer = await withProgress(postStep(row, { url, data, accessToken }))
@@ -145,9 +150,9 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
 
   return {
     flow,
-    /** How it ended, for a flow that says so itself. */
+    /** How the flow ended, if its result is shown in place of the form. */
     ended,
-    /** How often all was done and the user has stayed. Nothing that was typed before stays with them. */
+    /** How often the user has completed the flow and stayed. It is part of the forms' keys, which clears them. */
     timesDone,
     submit,
     callLink,

@@ -2,10 +2,10 @@ import { useMemo } from 'react'
 import { readSteps } from '@/banking/steps/readSteps'
 import { useText } from '@/localisation/strings'
 
-/** The steps of a page as the bank sent it, in the user's language. */
+/** Reads the steps of the bank's page, in the user's language. */
 export function useSteps(layout: unknown, isSingle?: boolean) {
   const text = useText()
-  // The texts of the steps change with the language.
+  // `readSteps` translates texts, so it runs again when the language changes.
   // oxlint-disable-next-line react-hooks/exhaustive-deps
   return useMemo(() => readSteps(layout, isSingle), [layout, isSingle, text])
 }

@@ -14,11 +14,11 @@ import { getTitle } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
 import { announce } from '@/platform/screen/announce'
 import { focusControl } from '@/platform/screen/readerFocus'
-import { fitLetter } from '../wordsStyle'
+import { fitFontSize } from '../wordsStyle'
 import { BalanceCaption } from './BalanceCaption'
 import { BalanceText } from './balance'
 
-/** Least width, in which an amount of millions can be read beside its eye. */
+/** The minimum width for an amount of millions beside the eye icon. */
 const WIDTH = 175
 
 const makeStyles = ({ uiColors, radius, size, space, touch }: Theme) =>
@@ -48,21 +48,21 @@ const makeStyles = ({ uiColors, radius, size, space, touch }: Theme) =>
       flex: 1,
       minWidth: WIDTH,
       minHeight: touch,
-      marginVertical: (size(60) - touch) / 2, // as high as the box that takes its place
+      marginVertical: (size(60) - touch) / 2, // as high as the box that replaces it
       alignItems: 'center',
       paddingHorizontal: space(2),
       borderWidth: 2,
       borderColor: uiColors.white,
       borderRadius: size(20),
     },
-    ask: { textAlign: 'center', textTransform: 'uppercase' },
+    buttonLabel: { textAlign: 'center', textTransform: 'uppercase' },
   })
 
-/** Long amounts are written smaller, so that they can be read whole, on a small phone too. */
-function letters({ size }: Theme, amount = '', room: number) {
+/** Long amounts have a smaller font, so that they fit on small phones, too. */
+function amountStyle({ size }: Theme, amount = '', width: number) {
   const usual = size(removeCommas(amount).length < 8 ? 21 : 16)
-  const letter = fitLetter(amount.length, room, usual)
-  return { fontSize: letter, lineHeight: letter * 1.25 }
+  const fontSize = fitFontSize(amount.length, width, usual)
+  return { fontSize, lineHeight: fontSize * 1.25 }
 }
 
 type Props = {
@@ -73,15 +73,15 @@ type Props = {
   onEye: () => void
 }
 
-/** The balance with an eye that shows and hides it. Until the user asks, a button may stand in its place. */
+/** The balance, with an eye icon that shows and hides it. The user may have to press a button first. */
 export function BalanceBox({ balance, amount, isHidden, isLoading, onEye }: Props) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   const [isAsked, setAsked] = useState(false)
-  const [room, setRoom] = useState(Infinity)
+  const [width, setWidth] = useState(Infinity)
   const eye = useRef<ComponentRef<typeof View>>(null)
-  // Whoever has asked by keyboard, or by ear, is still there.
+  // The pressed button is gone, so keyboards and screen readers continue at the eye icon.
   useEffect(() => {
     if (isAsked && eye.current) focusControl(eye.current)
   }, [isAsked])
@@ -90,11 +90,16 @@ export function BalanceBox({ balance, amount, isHidden, isLoading, onEye }: Prop
   useSpoken(shown ?? '', announce)
 
   if (!isAsked && !balance.isDirectShow) {
-    const ask = getTitle(balance.buttonLabel) || text('dashboard.viewBalance')
+    const buttonLabel = getTitle(balance.buttonLabel) || text('dashboard.viewBalance')
     return (
-      <TouchableButton label={ask} onPress={() => setAsked(true)} testLabel="btnShowBalLabel" style={styles.pill}>
-        <TextView isWording weight="semibold" color="white" numberOfLines={1} style={styles.ask}>
-          {ask}
+      <TouchableButton
+        label={buttonLabel}
+        onPress={() => setAsked(true)}
+        testLabel="btnShowBalLabel"
+        style={styles.pill}
+      >
+        <TextView isWording weight="semibold" color="white" numberOfLines={1} style={styles.buttonLabel}>
+          {buttonLabel}
         </TextView>
       </TouchableButton>
     )
@@ -110,7 +115,7 @@ export function BalanceBox({ balance, amount, isHidden, isLoading, onEye }: Prop
         testLabel="itbEye"
         style={styles.eye}
       />
-      <View aria-live="polite" onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)} style={styles.words}>
+      <View aria-live="polite" onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)} style={styles.words}>
         <BalanceCaption
           caption={{
             ...balance,
@@ -129,7 +134,7 @@ export function BalanceBox({ balance, amount, isHidden, isLoading, onEye }: Prop
             isHidden={isHidden}
             color="white"
             testLabel="tvBalance"
-            style={letters(theme, amount, room)}
+            style={amountStyle(theme, amount, width)}
           />
         )}
       </View>

@@ -5,12 +5,12 @@ import { getCurrencyCode } from '@/store/bindings'
 
 type Props = {
   caption: Caption | undefined
-  /** The currency of an amount that isn't known stays away, too. */
+  /** While the amount is unknown, its currency is hidden, too. */
   isKnown: boolean
   testLabel: string
 }
 
-/** What a balance is called, with its currency before or behind it. */
+/** The label of a balance, with its currency before or after it. */
 export function BalanceCaption({ caption = {}, isKnown, testLabel }: Props) {
   const label = getTitle(caption.label) || 'NA'
   const currency = caption.showCurrency && isKnown ? getCurrencyCode() : ''

@@ -14,7 +14,7 @@ import { balanceOf } from './balance'
 import { SendMoneyLoadMoneyWidget } from './SendMoneyLoadMoneyWidget'
 
 type Props = {
-  /** Undefined as long as nobody knows. Its layout is on the way meanwhile. */
+  /** Undefined while it is unknown. The layout loads meanwhile. */
   isShown: boolean | undefined
 }
 

@@ -18,7 +18,7 @@ const makeStyles = ({ size, space, text }: Theme) =>
   StyleSheet.create({
     row: { flexDirection: 'row', gap: space(2) },
     side: { flex: 1, gap: space(1) },
-    /** Its words need room beside its arrow. */
+    /** Wider, since its text is beside an arrow. */
     selector: { flex: 1.3 },
     wallet: { minHeight: size(45), justifyContent: 'center' },
     between: { width: size(25) },
@@ -27,11 +27,11 @@ const makeStyles = ({ size, space, text }: Theme) =>
     line: { marginHorizontal: 0 },
   })
 
-/** The mistake stands below the wallet that is to be chosen; without one, below both. */
+/** Whether the user still has to choose this wallet. If so, the error is below it, otherwise below both. */
 const isMissing = ({ type, name, selectedValue }: Partial<WalletSide> = {}) =>
   type === '1' && name !== undefined && !isChosen(selectedValue)
 
-/** A wallet, by its name or to be chosen. */
+/** The name of a wallet, or a list to choose one from. */
 function Wallet({ side }: { side: SideName }) {
   const { options, openList, choose, reload } = useField()
   const styles = useStyles(makeStyles)
@@ -87,7 +87,7 @@ function Balance({ side }: { side: SideName }) {
   )
 }
 
-/** From which wallet to which one money goes, and what they hold. */
+/** The two wallets of a transfer, and their balances. */
 export function FromToWalletWidget({ style }: WidgetProps) {
   const { from, to, error } = useField().options
   const { icon, uiColors } = useTheme()

@@ -7,7 +7,7 @@ const others = { enabled: true, category: [{ label: 'Commission' }] }
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }))
 const read = (id: string) => screen.queryByTestId(id)?.textContent
 
-test('the balance stays hidden until the user has asked twice, and each look at it asks the bank', () => {
+test('the balance is visible after two presses, and is loaded again each time the user shows or hides it', () => {
   vi.useFakeTimers()
   const onRefresh = vi.fn<() => void>()
   const configuration = { showBalance, showOtherBalances: others }
@@ -41,7 +41,7 @@ test.each([
   ['11:59', 'Good Morning Aye Chan'],
   ['12:00', 'Good Afternoon Aye Chan'],
   ['18:00', 'Good Evening Aye Chan'],
-])('at %s it says "%s"', (time, greeting) => {
+])('the greeting at %s is "%s"', (time, greeting) => {
   vi.useFakeTimers({ now: new Date(`2026-03-12T${time}`), toFake: ['Date'] })
   const configuration = { showBalance: { showUserName: true } }
   render(<SendMoneyLoadMoneyWidget configuration={configuration} name="Aye Chan" onRefresh={() => {}} />)

@@ -25,7 +25,7 @@ import { BalanceText } from './balance'
 
 const makeStyles = ({ uiColors, size, space, text, touch }: Theme) =>
   StyleSheet.create({
-    // The name may come late, when a finger is on its way to what stands below.
+    // Keeps its height while the name loads, so that the buttons below don't move before the user presses them.
     greeting: { minHeight: text.heading.lineHeight, paddingHorizontal: space(4) },
     row: {
       flexDirection: 'row',
@@ -34,7 +34,7 @@ const makeStyles = ({ uiColors, size, space, text, touch }: Theme) =>
       paddingVertical: space(2),
       paddingHorizontal: size(2),
     },
-    // In a narrow window they leave their room to the balance.
+    // In a narrow window, they shrink to leave space for the balance.
     shortcut: { width: size(60), minWidth: touch, flexShrink: 1, gap: size(3) },
     others: {
       flexDirection: 'row',
@@ -47,8 +47,8 @@ const makeStyles = ({ uiColors, size, space, text, touch }: Theme) =>
     rule: { width: 1, height: size(30), backgroundColor: uiColors.white, opacity: 0.5 },
   })
 
-/** What stays free beside a balance that has a place. */
-const places: Readonly<Record<string, ViewStyle>> = {
+/** The margins of the balance, by its position. */
+const margins: Readonly<Record<string, ViewStyle>> = {
   left: { marginEnd: '30%' },
   center: { marginHorizontal: '15%' },
   right: { marginStart: '30%' },
@@ -56,7 +56,7 @@ const places: Readonly<Record<string, ViewStyle>> = {
 
 type ShortcutProps = { shortcut: BalanceShortcut | undefined; usualIcon: string; testLabel: string }
 
-/** Beside the balance. One that is off keeps its place, so that the balance stays in the middle. */
+/** A button beside the balance. If it is off, its space stays empty, which keeps the balance in the middle. */
 function Shortcut({ shortcut = {}, usualIcon, testLabel }: ShortcutProps) {
   const { icon } = useTheme()
   const styles = useStyles(makeStyles)
@@ -86,14 +86,14 @@ function Shortcut({ shortcut = {}, usualIcon, testLabel }: ShortcutProps) {
 
 type Props = {
   configuration: BalanceWidgetLayout
-  /** Greeted if the bank wants it. */
+  /** For the greeting, if the bank configures one. */
   name?: string
-  /** As `balanceOf` gives them. */
+  /** The results of `balanceOf`. */
   totalWallets?: string
   categoryOneWallets?: string
   categoryTwoWallets?: string
   isLoading?: boolean
-  /** Asks the bank anew, each time the user shows or hides the amounts. */
+  /** Loads the balances again. It runs each time the user shows or hides them. */
   onRefresh: () => void
 }
 
@@ -104,12 +104,12 @@ export function SendMoneyLoadMoneyWidget({ configuration, name, isLoading = fals
   const styles = useStyles(makeStyles)
   const { space } = useTheme()
   const [isHidden, setHidden] = useState(true)
-  const place = readOwn(places, viewBalance?.position ?? '')
+  const margin = readOwn(margins, viewBalance?.position ?? '')
   const hasShortcuts = leftService?.enabled || rightService?.enabled
   const [one, two] = showOtherBalances?.category ?? []
 
   const greeting = balance?.showUserName && !isEmpty(name) ? `${getCurrentTimebaseWord()} ${name}` : ''
-  // Home has no title. This says that the login has worked.
+  // The home screen has no title, so this tells screen readers that the login has worked.
   useSpoken(greeting)
 
   const pressEye = () => {
@@ -130,7 +130,7 @@ export function SendMoneyLoadMoneyWidget({ configuration, name, isLoading = fals
           {greeting}
         </TextView>
       )}
-      <View style={[styles.row, !hasShortcuts && [{ paddingHorizontal: space(4) }, place]]}>
+      <View style={[styles.row, !hasShortcuts && [{ paddingHorizontal: space(4) }, margin]]}>
         {hasShortcuts && <Shortcut shortcut={leftService} usualIcon="ic_load_white" testLabel="btnLeftServiceLabel" />}
         {balance?.enabled ? (
           <BalanceBox

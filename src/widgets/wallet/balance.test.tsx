@@ -12,7 +12,7 @@ it.each([
   ['one pouch', some, 'EMONEY', '1,234.50'],
   ['points', some, 'POINTS', '1,250'],
   ['a pouch that the user lacks', some, 'GOLD', '0.00'],
-  ['somebody without wallets', wallets(), undefined, '0.00'],
+  ['a user without wallets', wallets(), undefined, '0.00'],
   ['an amount that is no number', wallets(['EMONEY', 'soon'], ['VIDIV', 5]), undefined, undefined],
   ['an answer without balances', { statusCode: 200, data: {} }, undefined, undefined],
   ['no answer', null, undefined, undefined],

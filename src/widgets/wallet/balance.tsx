@@ -8,12 +8,12 @@ import { isEmpty } from '@/core/values/validators'
 import type { ApiResponse } from '@/network/types'
 import { extractBalance, extractTotalBalance, formatNumber, readAmount } from '@/store/bindings'
 
-/** Stands for a balance that isn't known. */
+/** Shown in place of an unknown balance. */
 const BalanceDigitMask = '*****'
 
 /**
- * The balance of one pouch, or all money, in an accepted answer about the wallets. Nothing if it can't be read: only
- * somebody without wallets has no money for sure.
+ * The balance of one pouch, or of all money, in an accepted answer about the wallets. Undefined if it can't be read,
+ * since only a user without wallets certainly has no money.
  */
 export function balanceOf(
   walletResponse: ApiResponse | null | undefined,
@@ -31,14 +31,14 @@ export function balanceOf(
 }
 
 type Props = TextLook & {
-  /** As `balanceOf` gives it. */
+  /** The result of `balanceOf`. */
   amount: string | undefined
-  /** Stands before the amount. */
+  /** Put before the amount. */
   currency?: string
   isHidden?: boolean
 }
 
-/** Every balance that the user sees. Nobody has to listen to asterisks. */
+/** A balance. Screen readers skip it while it consists of asterisks. */
 export const BalanceText = ({ amount, currency = '', isHidden = false, ...rest }: Props) => (
   <TextView aria-hidden={isHidden || amount === undefined} weight="bold" numberOfLines={1} {...rest}>
     {amount === undefined

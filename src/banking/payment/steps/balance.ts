@@ -8,7 +8,7 @@ import { refused, refusedWith } from '../outcome'
 import { query } from './step'
 import type { PaymentStep } from './step'
 
-/** Spares the user the way to a payment that the wallet can't pay. */
+/** Reads the wallet's balance, and stops the payment early if the wallet can't pay it. */
 export const balance: PaymentStep = async ({ transaction, host }) => {
   const payment = amountTimesQuantity({ transaction, deductAmount: true })
   if (!payment || isEmpty(transaction.request.amount)) return transaction
@@ -16,10 +16,10 @@ export const balance: PaymentStep = async ({ transaction, host }) => {
   const answer = await query({ url: ApiEndpoints.getBalance, request: { data: { userIdentifier } } })
   const verdict = judge(answer)
   if (!verdict.accepted) return refused(verdict)
-  const held = extractBalance({ walletResponse: answer, findID: transaction.walletId, currencySymbol: '' })
-  // The bank decides where the answer doesn't say.
-  if (readAmount(held)?.lt(payment)) {
+  const balanceText = extractBalance({ walletResponse: answer, findID: transaction.walletId, currencySymbol: '' })
+  // Without a balance in the answer, the payment goes on, and the bank decides.
+  if (readAmount(balanceText)?.lt(payment)) {
     return refusedWith(text('trading.placeorder.error.minBalance'), 'Info')
   }
-  return { ...transaction, balance: held }
+  return { ...transaction, balance: balanceText }
 }

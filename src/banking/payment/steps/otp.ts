@@ -8,56 +8,63 @@ import type { FormRequest } from '@/forms/page/types'
 import { refused, refusedWith } from '../outcome'
 import { submitSendsOtp } from '../paymentSteps'
 import { sentRequest } from '../sentRequest'
-import { spendPin } from '../spendPin'
+import { markWrongPin } from '../markWrongPin'
 import type { PaymentPage, Transaction } from '../types'
-import { takeAnswer } from './takeAnswer'
+import { recordAnswer } from './recordAnswer'
 import { query, requestBody, readTransactionId } from './step'
 import type { PaymentStep } from './step'
 
-/** Whether the app has the code sent. Else the submit does so, or the user holds one anyway. */
-const canSendCode = ({ flow, otpCalls }: PaymentPage) => flow.isOTP && !!otpCalls.generate_url
+/** Whether the app asks the bank to send an OTP. If not, the submit does that, or the user already has a code. */
+const canSendOtp = ({ flow, otpCalls }: PaymentPage) => flow.isOTP && !!otpCalls.generate_url
 
-const sendCode: PaymentStep = async (walker) => {
-  const { page, transaction } = walker
+/** Has the bank send an OTP, if that is needed, and shows the form for it. */
+const sendOtp: PaymentStep = async (context) => {
+  const { page, transaction } = context
   const { generate_url: url, generate_method: method } = page.otpCalls
-  if (!canSendCode(page)) return { to: 'ask', view: 'otp', transaction }
-  const answer = await query({ url, method, request: requestBody(walker) })
+  if (!canSendOtp(page)) return { to: 'ask', view: 'otp', transaction }
+  const answer = await query({ url, method, request: requestBody(context) })
   const verdict = judge(answer)
-  if (!verdict.accepted) return spendPin(refused(verdict), answer, page, transaction)
+  if (!verdict.accepted) return markWrongPin(refused(verdict), answer, page, transaction)
   const transactionId = readTransactionId(answer) ?? ''
   const request = { ...transaction.request, transactionId }
   return { to: 'ask', view: 'otp', transaction: { ...transaction, request, transactionId } }
 }
 
-/** Of several fields for codes, the page sends the one that its choices show. */
-function findCode({ otpPage }: PaymentPage, typed: FormRequest) {
-  const codes = otpPage.page_field_configuration.flatMap(({ row }) =>
-    row.filter(({ input_type }) => input_type === 'otp').map(({ options }) => typed[requestKey(options.name ?? '')]),
+/** Finds the OTP that the user has typed. The page may have several OTP fields, but only sends the visible one. */
+function findOtp({ otpPage }: PaymentPage, pageRequest: FormRequest) {
+  const typedOtps = otpPage.page_field_configuration.flatMap(({ row }) =>
+    row
+      .filter(({ input_type }) => input_type === 'otp')
+      .map(({ options }) => pageRequest[requestKey(options.name ?? '')]),
   )
-  return codes.find((one) => one !== undefined)
+  return typedOtps.find((one) => one !== undefined)
 }
 
-export const otp: PaymentStep = async (walker) => {
-  const { page, transaction, pageRequest } = walker
-  if (!pageRequest) return sendCode(walker)
+/** Asks the user for the OTP, and then has the bank check it. */
+export const otp: PaymentStep = async (context) => {
+  const { page, transaction, pageRequest } = context
+  if (!pageRequest) return sendOtp(context)
   const { transactionId } = transaction
-  const data = { otp: findCode(page, pageRequest), transactionId }
+  const data = { otp: findOtp(page, pageRequest), transactionId }
   const { verify_url: url, verify_method: method = 'POST' } = page.otpCalls
-  // The submit takes the code along.
-  if (!url) return { ...transaction, request: { ...transaction.request, ...data }, hasCode: true }
+  // Without an address for the check, the submit sends the OTP.
+  if (!url) return { ...transaction, request: { ...transaction.request, ...data }, hasOtp: true }
 
-  // After the submit, it is the code that moves the money.
-  const pays = submitSendsOtp(page)
+  // If the submit came first, this check moves the money.
+  const isPayment = submitSendsOtp(page)
   const answer = await callAPI({ url, method, request: { data }, replaceLoggedInUser: true, changes: true })
-  // A code counts once, and the bank may have taken this one: the step before has another one sent.
-  if (canSendCode(page) && isPending(answer)) return { ...refusedWith(text('otp.mayBeUsed'), 'Info'), isStepBack: true }
+  // An OTP can be checked only once, and the bank may have accepted this one. The step before can send another one.
+  if (canSendOtp(page) && isPending(answer)) return { ...refusedWith(text('otp.mayBeUsed'), 'Info'), isStepBack: true }
   const verdict = judge(answer)
-  if (pays ? paymentStatusOf(answer) === 'failed' : !verdict.accepted) return refused(verdict)
-  if (!pays) return { ...transaction, hasCode: true }
-  return takeAnswer({ ...transaction, hasCode: true }, answer)
+  if (isPayment ? paymentStatusOf(answer) === 'failed' : !verdict.accepted) return refused(verdict)
+  if (!isPayment) return { ...transaction, hasOtp: true }
+  return recordAnswer({ ...transaction, hasOtp: true }, answer)
 }
 
-/** The check of the new code goes by its own id, the submit keeps that of the first one. */
+/**
+ * Has the bank send another OTP, which has its own transaction id. If `verify_url` checks the OTP, only that check uses the
+ * new id, and the submit keeps the first one.
+ */
 export async function resendOtp(page: PaymentPage, transaction: Transaction) {
   const { resend_url: url, resend_method: method } = page.otpCalls
   const answer = await query({ url, method, request: { data: sentRequest(transaction) }, replaceLoggedInUser: true })

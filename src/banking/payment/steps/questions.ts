@@ -4,44 +4,45 @@ import { refused } from '../outcome'
 import { confirmsInDialog, hasConfirmPage } from '../paymentSteps'
 import type { PaymentStep, StepContext } from './step'
 
+/** Asks the user to confirm that a record will be deleted. */
 export const deletion: PaymentStep = async ({ transaction, host }) => {
-  const isMeant = await host.confirm({
+  const isConfirmed = await host.confirm({
     title: text('common.delete'),
     description: text('common.deleteItemConfirmationMessage'),
     positiveText: text('common.confirm'),
     negativeText: text('common.cancel'),
   })
-  return isMeant ? transaction : refused()
+  return isConfirmed ? transaction : refused()
 }
 
-/** Where no page shows the payment once more, the question says what the bank charges for it. */
+/** Adds the fees to a question, unless a confirmation page shows them. */
 function withFees(question: string, { page, transaction: { charges } }: StepContext) {
   const fees = readCharge(charges.fees)
   if (hasConfirmPage(page) || fees?.eq(0)) return question
   return `${question}\n${text('passbook.fees')}: ${fees ? money(fees, { grouped: true, code: 'before' }) : charges.fees}`
 }
 
-/** On a page of its own or in a dialog. */
-export const confirmation: PaymentStep = async (walker) => {
-  const { page, transaction, host, pageRequest } = walker
+/** Asks the user to confirm the payment, on a page or in a dialog. */
+export const confirmation: PaymentStep = async (context) => {
+  const { page, transaction, host, pageRequest } = context
   if (pageRequest) return transaction
   if (!confirmsInDialog(page)) return { to: 'ask', view: 'confirm', transaction }
-  const isMeant = await host.confirm({
+  const isConfirmed = await host.confirm({
     title: text('common.confirm'),
-    description: withFees(text('common.confirmRecord'), walker),
+    description: withFees(text('common.confirmRecord'), context),
     positiveText: text('common.confirm'),
     negativeText: text('common.cancel'),
   })
-  return isMeant ? transaction : refused()
+  return isConfirmed ? transaction : refused()
 }
 
-/** The page's own question, right before the submit. */
-export const question: PaymentStep = async (walker) => {
-  const { page, transaction, host } = walker
-  const isMeant = await host.confirm({
-    description: withFees(page.flow.confirmDialog.message ?? '', walker),
+/** Asks the question that the page has configured, right before the submit. */
+export const question: PaymentStep = async (context) => {
+  const { page, transaction, host } = context
+  const isConfirmed = await host.confirm({
+    description: withFees(page.flow.confirmDialog.message ?? '', context),
     positiveText: text('common.yes'),
     negativeText: text('common.no'),
   })
-  return isMeant ? transaction : refused()
+  return isConfirmed ? transaction : refused()
 }

@@ -5,7 +5,7 @@ import type { Charges } from '../types'
 
 const readLines = readList(readRecord({ 'Transaction Unit': readText, 'Unit Amount': readText }))
 
-/** The last line of each kind counts. Where the answer has none, it is as known before. */
+/** Reads the fees and the discount from the last such lines of an answer. If it has none, the `known` ones stay. */
 export function readCharges(answer: ApiResponse, known: Charges = { fees: '0', discount: '0' }): Charges {
   const lines = readLines(getValueUsingKey('data.Summary of Transaction Details', answer)) ?? []
   const find = (unit: string) =>

@@ -13,39 +13,41 @@ import type { PaymentPage, Transaction } from '../types'
 
 type Question = Readonly<{ title?: string; description: string; positiveText: string; negativeText: string }>
 
-/** What a payment needs of its screen. */
+/** The functions and data that a payment gets from its screen. */
 export type PaymentHost = Readonly<{
-  /** Whose wallets are asked for. */
+  /** The user whose wallets pay. */
   userIdentifier: string
   confirm(question: Question): Promise<boolean>
-  /** Nobody pays any more once the screen has gone. */
+  /** Once the screen has closed, no further step runs. */
   isOpen(): boolean
-  /** Shows that the payment is on its way to this address, until its answer comes. */
-  whilePaying(answer: Promise<ApiResponse>, url: string): Promise<ApiResponse>
+  /** Shows that the payment is in progress until the bank answers. `url` is the address that it was sent to. */
+  withPaymentProgress(answer: Promise<ApiResponse>, url: string): Promise<ApiResponse>
   refuse?: Refuse
 }>
 
+/** What happens when the steps of a payment stop. */
 export type NextAction =
   | Outcome
-  /** The user has something to do on a page of its own. */
+  /** The user confirms the payment or types an OTP on another page. */
   | Readonly<{ to: 'ask'; view: 'confirm' | 'otp'; transaction: Transaction }>
-  /** Nothing is sent. The next page goes on with it. */
+  /** Nothing is sent to the bank. The next screen gets the values. */
   | Readonly<{ to: 'forward'; next: NextScreen }>
 
 export type StepContext = Readonly<{
   page: PaymentPage
   transaction: Transaction
   host: PaymentHost
-  /** What the user has sent on the page that this step had asked for. */
+  /** What the user has submitted on the page of this step. */
   pageRequest?: FormRequest
 }>
 
-/** Gives the transaction for the next step, or says why the walk halts. */
-export type PaymentStep = (walker: StepContext) => Promise<Transaction | NextAction>
+/** Returns the transaction for the next step, or the action with which the steps stop. */
+export type PaymentStep = (context: StepContext) => Promise<Transaction | NextAction>
 
-/** Asks what moves no money. A lost answer is a failure, and the call may be sent again. */
+/** Sends a call that moves no money. If its answer is lost, the call has failed and may be sent again. */
 export const query = ({ method = 'POST', ...call }: ApiCallOptions) => callAPI({ ...call, method, changes: false })
 
+/** The body of the calls that a payment sends, with what the page adds to it. */
 export const requestBody = ({ page, transaction }: StepContext) =>
   generateRequest({
     config: page.page_submit_configuration.extra_custom_request,

@@ -7,28 +7,28 @@ import { refused, refusedWith } from '../outcome'
 import { getRedirectionConfiguration } from '../redirection'
 import { sentRequest } from '../sentRequest'
 import { submitTarget } from '../submitTarget'
-import { takeAnswer } from './takeAnswer'
+import { recordAnswer } from './recordAnswer'
 import { requestBody } from './step'
 import type { PaymentStep } from './step'
 
-/** Pays, or hands everything to the next page. */
-export const submitPayment: PaymentStep = async (walker) => {
-  const { page, transaction, host } = walker
+/** Sends the payment, or passes its values to the next screen without sending it. */
+export const submitPayment: PaymentStep = async (context) => {
+  const { page, transaction, host } = context
   const { url = '' } = submitTarget(page, transaction)
   const isForwarded = page.page_submit_configuration.forward_request?.enabled && (url === '' || url === '/')
   const next = isForwarded ? getRedirectionConfiguration(page, sentRequest(transaction)) : undefined
   if (next) return { to: 'forward', next }
   if (isForwarded || url === '') return refusedWith(text('common.pleaseTryAfterSometime'))
 
-  // Always gives an answer, even if the screen has gone.
-  const answer = await host.whilePaying(
-    run('POST_FORM_CONFIGURATION', requestBody(walker).data ?? {}, { method: url }),
+  // Returns the answer even if the screen has closed.
+  const answer = await host.withPaymentProgress(
+    run('POST_FORM_CONFIGURATION', requestBody(context).data ?? {}, { method: url }),
     url,
   )
   if (answer === UNWANTED) return refused()
   if (url === ApiEndpoints.updateProfile) {
-    // That of whoever is logged in: all of the app takes the answer for it.
+    // Load the logged-in user's account, not the payer's: the whole app uses this answer.
     void run('GET_PROFILE_USER_ACCOUNT', { userIdentifier: AppCache.get('LOGINUSERNAME') })
   }
-  return takeAnswer(transaction, answer)
+  return recordAnswer(transaction, answer)
 }

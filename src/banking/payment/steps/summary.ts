@@ -2,16 +2,16 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { errorText, judge } from '@/network/judge'
 import { refused, refusedWith } from '../outcome'
-import { spendPin } from '../spendPin'
+import { markWrongPin } from '../markWrongPin'
 import { readCharges } from './readCharges'
 import { query, requestBody, readTransactionId } from './step'
 import type { PaymentStep } from './step'
 
-/** Asks the bank what the payment will cost, and by which id it goes. */
-export const summary: PaymentStep = async (walker) => {
-  const { page, transaction } = walker
+/** Asks the bank for the charges and the transaction id before the payment. */
+export const summary: PaymentStep = async (context) => {
+  const { page, transaction } = context
   const url = page.page_submit_configuration.before_submit_url
-  const answer = await query({ url, request: requestBody(walker) })
+  const answer = await query({ url, request: requestBody(context) })
   const verdict = judge(answer)
   if (verdict.accepted) {
     return {
@@ -21,7 +21,7 @@ export const summary: PaymentStep = async (walker) => {
       transactionId: readTransactionId(answer) ?? '',
     }
   }
-  const hasReason = readText(getValueUsingKey('data.additionalResponseCode', answer)) === '1'
-  const refusal = hasReason && !verdict.endsLogin ? refusedWith(errorText(answer)) : refused(verdict)
-  return spendPin(refusal, answer, page, transaction)
+  const hasOwnMessage = readText(getValueUsingKey('data.additionalResponseCode', answer)) === '1'
+  const refusal = hasOwnMessage && !verdict.endsLogin ? refusedWith(errorText(answer)) : refused(verdict)
+  return markWrongPin(refusal, answer, page, transaction)
 }

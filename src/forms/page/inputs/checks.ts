@@ -2,9 +2,11 @@ import { asText } from '@/core/values/convert'
 import { isEmpty, validRegex, validRegexArray } from '@/core/values/validators'
 import { text } from '@/localisation/strings'
 import { sameValue } from '../choices'
-import type { FieldOptions } from '../types'
+import type { FieldOptions } from '../options'
 import type { FindOptions } from './row'
 
+/** For a type that always has a value, or that the user doesn't fill in: `required` has no effect there. */
+export const neverMissing = () => false
 export const isBlank = ({ updatedValue }: FieldOptions) => isEmpty(updatedValue)
 export const isBlankOrNoneTicked = ({ updatedValue }: FieldOptions) =>
   isEmpty(updatedValue) || (Array.isArray(updatedValue) && updatedValue.length === 0)

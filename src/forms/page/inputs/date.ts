@@ -4,7 +4,7 @@ import { dateValue, isNoDate } from '@/core/time/dateValue'
 import { asText, parseIntVal } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
 import { text } from '@/localisation/strings'
-import type { FieldOptions } from '../types'
+import type { FieldOptions } from '../options'
 import { checkPattern, invalidText, isBlank } from './checks'
 import type { FindOptions, InputRow } from './row'
 

@@ -1,7 +1,7 @@
 import { parseArray } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { choiceName, choiceText, findChoice, isChosen, NO_CHOICE, plainValue } from '../choices'
-import type { FieldOptions } from '../types'
+import type { FieldOptions } from '../options'
 import { isBlank, isBlankOrNoneTicked } from './checks'
 import type { InputRow } from './row'
 

@@ -7,8 +7,8 @@ import { choiceText, isChosen } from '../choices'
 import type { ChoiceItem } from '../../options/choiceOptions'
 import { isUnsent } from '../fileState'
 import { requestKey } from '../requestKey'
-import type { FieldOptions, WalletSide } from '../types'
-import { checkPattern, isBlank } from './checks'
+import type { FieldOptions, WalletSide } from '../options'
+import { checkPattern, isBlank, neverMissing } from './checks'
 import type { InputRow } from './row'
 
 /** Any other text, even "false", isn't consent. */
@@ -62,6 +62,7 @@ export const walletInput: InputRow = {
 }
 
 export const hiddenInput: InputRow = {
+  isMissing: neverMissing,
   check: (options) => checkPattern(options, options.updatedValue),
   isCheckedWhenDisabled: true,
   entries: ({ name = '', defaultValue }) => ({ [name]: defaultValue }),
@@ -69,6 +70,7 @@ export const hiddenInput: InputRow = {
 
 /** The field of the last user who logged in. It sends their login name. */
 export const userInput: InputRow = {
+  isMissing: neverMissing,
   configure(options) {
     const user = AppCache.get('LOGINUSERNAME')
     return { ...options, defaultValue: user, updatedValue: user }
@@ -80,11 +82,13 @@ const permissionOf = (name = '') =>
   name === 'Biometric' ? AppCache.get('KEY_Fingerprint') : Boolean(readOwn(AppCache.get('Key_Permission'), name))
 
 export const switchInput: InputRow = {
+  isMissing: neverMissing,
   configure: (options: FieldOptions) =>
     options.type === 'permission' ? { ...options, defaultValue: permissionOf(options.name) } : options,
   words: sayYesOrNo(isOn),
 }
 
 export const detailsInput: InputRow = {
+  isMissing: neverMissing,
   configure: (options) => ({ ...options, defaultValue: {} }),
 }

@@ -2,7 +2,8 @@ import { parseDecimal } from '@/core/values/decimal'
 import { asText } from '@/core/values/convert'
 import { wordsOf } from '@/localisation/localised'
 import { readCharge } from '@/store/bindings'
-import type { FieldOptions } from '../types'
+import type { FieldOptions } from '../options'
+import { neverMissing } from './checks'
 import type { InputRow } from './row'
 
 /** `undefined` if the value isn't a whole number. */
@@ -15,6 +16,7 @@ export const countLimits = ({ quantity: { minQuantity, maxQuantity } = {} }: Fie
 
 /** A quantity, and its price. */
 export const quantityInput: InputRow = {
+  isMissing: neverMissing,
   configure: (options) => ({
     ...options,
     defaultValue: options.defaultValue ?? 1,

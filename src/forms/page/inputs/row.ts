@@ -1,7 +1,7 @@
 import type { ChoiceItem } from '../../options/choiceOptions'
-import type { FieldOptions, SavedData } from '../types'
+import type { FieldOptions, SavedData } from '../options'
 
-/** The field of that name, as it stands now, if one is in sight. */
+/** The present options of the visible field of that name, if there is one. */
 export type FindOptions = (name: string) => FieldOptions | undefined
 
 /** The chosen item of another field, if that one is a select or radio field. */
@@ -17,8 +17,8 @@ export type InputRow = Readonly<{
   show?: (options: FieldOptions, savedData: SavedData, findChosen: FindChosen) => FieldOptions
   /** The amount that the value comes to, for the fields of `hiddenFieldName`; else it has a rate. */
   convert?: (options: FieldOptions) => string
-  /** Whether the answer is missing that a required field needs. */
-  isMissing?: (options: FieldOptions) => boolean
+  /** Whether a required field lacks its value: `isBlank` for most types. */
+  isMissing: (options: FieldOptions) => boolean
   /** Asked for even where the page doesn't require it. */
   isAlwaysRequired?: true
   /** The words for the first rule that the value breaks. */

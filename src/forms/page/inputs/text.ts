@@ -9,7 +9,7 @@ import { getPrecision, heldAmount, readAmount } from '@/store/bindings'
 import { holdsDigits, isMobile, mayBeMobile, mayHoldMobile } from '../phoneNumber'
 import { partBehind } from '../subscriberNumber'
 import { lengthLimit } from '../textLength'
-import type { FieldOptions } from '../types'
+import type { FieldOptions } from '../options'
 import { checkComparison, checkPattern, invalidText, isBlank } from './checks'
 import type { FindOptions, InputRow } from './row'
 

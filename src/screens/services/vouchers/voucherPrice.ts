@@ -6,13 +6,13 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { getPrecision, readAmount, readCharge } from '@/store/bindings'
 import type { Product } from './levels'
 
-/** Under the names by which the page where it is bought finds them. Nothing for what costs nothing, or nobody knows what. */
+/** The names are those that the payment's page reads. Undefined if the price is zero or unknown. */
 type Price = Readonly<{ ProductAmount: string; ProductAmountWithFee?: string }> | undefined
 
 const write = (amount: Amount) => toFixedPoint(amount, getPrecision())
 const isFree = (amount: Amount) => Number(write(amount)) === 0
 
-/** By the bank's answer, which lists the voucher and the fee. */
+/** The price in the bank's answer, which lists the voucher and the fee. */
 export function voucherPrice(answer: unknown): Price {
   const lines = getValueUsingKey('data.Summary of Transaction Details', answer)
   const sumOf = (unit: string) =>

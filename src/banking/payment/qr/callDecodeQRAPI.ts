@@ -1,0 +1,34 @@
+import { asText } from '@/core/values/convert'
+import { getValueUsingKey } from '@/core/values/paths'
+import { isRecord } from '@/core/values/objects'
+import { isEmpty } from '@/core/values/validators'
+import { placeValue } from '@/forms/page/placeValue'
+import type { SavedData } from '@/forms/page/types'
+import { isRefused, judge } from '@/network/judge'
+import { AppCache } from '@/store/preferences'
+import type { PaymentFlags } from '../getFlowConfiguration'
+import { query } from '../steps/step'
+import { hasForeignCurrency } from './isForeignCurrency'
+import { foreignCurrencyCode, invalidQrCode } from './qrAction'
+import type { QrAction } from './qrAction'
+
+/** Builds the request to decode a QR code. A value that isn't a path in `savedData` is sent as it is. */
+function decodeRequest({ request = [] }: PaymentFlags['decodeQRCode'], savedData: SavedData) {
+  const user: SavedData = { userIdentifier: AppCache.get('LOGINUSERNAME') }
+  const place = (data: SavedData, { key = '', value }: (typeof request)[number]) => {
+    const found = getValueUsingKey(asText(value ?? ''), savedData)
+    return placeValue(data, key, isEmpty(found) ? value : found)
+  }
+  return { data: request.filter(({ key }) => key !== undefined).reduce(place, user) }
+}
+
+/** Has the bank decode a QR code. Only the bank's own refusal means that the QR code is invalid, not a lost answer. */
+export async function callDecodeQRAPI(decoding: PaymentFlags['decodeQRCode'], savedData: SavedData): Promise<QrAction> {
+  const { url, method } = decoding
+  const answer = await query({ url, method, request: decodeRequest(decoding, savedData) })
+  const verdict = judge(answer)
+  const qrContent = getValueUsingKey('data.qrCodeJson', answer)
+  if (verdict.accepted && isRecord(qrContent))
+    return hasForeignCurrency(qrContent) ? foreignCurrencyCode() : { to: 'form', content: answer }
+  return verdict.accepted || isRefused(answer) ? invalidQrCode() : { to: 'refused', verdict }
+}

@@ -1,0 +1,109 @@
+import { maskString } from '@/core/text/formats'
+import { getValueUsingKey } from '@/core/values/paths'
+import { readText } from '@/core/values/readers'
+import { isEmpty } from '@/core/values/validators'
+import { assignValue, isListed } from '@/forms/page/assignValue'
+import { inputTypes } from '@/forms/page/inputTypes'
+import type { FieldDescriptor, FieldOptions, SavedData } from '@/forms/page/types'
+import { sentValue } from '@/forms/request/buildRequest'
+import { readUntrustedValue } from '../amounts'
+import { filledByBank } from '../filledByBank'
+import type { PaymentPage } from '../types'
+import { PAYER_FILLS_IN } from './merchantCode'
+import type { QrContent } from './qrAction'
+
+/** The values of a QR code for the fields of a page. */
+export type QrValues = Readonly<{
+  /** By the names of the fields beside the scanner, also of those for which the QR code has no value. */
+  values: SavedData
+  /** The national scheme's objects, by names such as "MMQRID2601". */
+  mmqr?: unknown
+}>
+
+const fieldsOf = ({ page_field_configuration: rows }: Pick<PaymentPage, 'page_field_configuration'>) =>
+  rows.flatMap(({ row }) => row)
+
+/** Reads a QR code's value for a field. Returns `null` for an amount that can't be paid: the payer fills in another one. */
+export function qrValue({ name = '' }: FieldOptions, given: unknown) {
+  const value = given === PAYER_FILLS_IN ? given : readUntrustedValue(name, given)
+  return value ?? (isEmpty(given) ? undefined : null)
+}
+
+/** Reads the values of a QR code. Each field beside the scanner has its own path; a plain text is for the first field. */
+export function readQrValues({ scanForm }: PaymentPage, content: QrContent): QrValues {
+  const mmqr = getValueUsingKey('data.mmqr', content)
+  const values = fieldsOf(scanForm).map(({ options }, index) => {
+    const { name = '', responseBindFrom } = options
+    if (typeof content === 'string') return [name, index === 0 ? qrValue(options, content) : undefined] as const
+    const found = qrValue(options, getValueUsingKey(responseBindFrom, content))
+    // The scheme uses only the last digits of a card number.
+    const isCard = mmqr !== undefined && name === 'pancard'
+    return [name, isCard ? maskString(readText(found) ?? '', { enabled: true, lastCharacters: 4 }) : found] as const
+  })
+  return { values: Object.fromEntries(values), mmqr }
+}
+
+/** How a field looks after a scan. Hidden fields are sent, too. */
+type FieldMode = 'locked' | 'open' | 'empty' | 'hidden'
+
+/** Decides how a QR code changes the field with this name. Returns nothing if the field stays as it is. */
+export type FindFieldMode = (name: string, qrValues: QrValues) => FieldMode | undefined
+
+/** On most payment pages, a value from the QR code locks its field. */
+export const paymentFieldMode: FindFieldMode = (name, { values }) => {
+  if (!Object.hasOwn(values, name)) return undefined
+  return isEmpty(values[name]) ? 'open' : 'locked'
+}
+
+/** Whether this is a field that only shops of one kind of acquirer need, and this shop has another one. */
+const isUnusedExtra = (name: string, mmqr: unknown) =>
+  ['pouchId', 'itemCode'].includes(name) && !readText(getValueUsingKey('MMQRID2601', mmqr))?.includes('6204')
+
+/** On the page for merchants, fields without a value are hidden, except those that the payer has to fill in. */
+export const merchantFieldMode: FindFieldMode = (name, { values, mmqr }) => {
+  if (isUnusedExtra(name, mmqr)) return 'hidden'
+  if (!Object.hasOwn(values, name)) return undefined
+  const payerFillsIn = values[name] === PAYER_FILLS_IN || values[name] === null
+  if (payerFillsIn || (name === 'amount' && isEmpty(values[name]))) return 'empty'
+  return isEmpty(values[name]) ? 'hidden' : 'locked'
+}
+
+/** Whether the field's own list lacks the value, and the field won't load another list. */
+const isUnlisted = ({ input_type, options }: FieldDescriptor, value: unknown) =>
+  inputTypes[input_type].holds !== undefined &&
+  options.externalURL === undefined &&
+  options.options !== undefined &&
+  options.options.length > 0 &&
+  !isListed(options, value)
+
+/** Fills one field from a QR code. If the field's list lacks the value, the payer chooses another one. */
+function fillField(field: FieldDescriptor, requestedMode: FieldMode, value: unknown): FieldDescriptor {
+  const { input_type, options, indexAt } = field
+  const mode = requestedMode === 'locked' && !isEmpty(value) && isUnlisted(field, value) ? 'empty' : requestedMode
+  const isDisabled = mode === 'locked'
+  // `isDisabled` comes before the value, since a locked field sends its value unchanged.
+  const fieldOptions = { ...options, isDisabled }
+  if (mode === 'open') return { input_type, indexAt, options: fieldOptions }
+  const type = mode === 'hidden' ? 'hidden' : input_type
+  // The user has to see the same value that the form sends.
+  const given = mode === 'empty' ? '' : sentValue({ input_type: type, options: { updatedValue: value ?? '' } })
+  const filled = { ...assignValue(type, fieldOptions, given), isScanned: isDisabled }
+  // The user can't fill in a hidden field, so it isn't required. Otherwise they couldn't pay this shop.
+  const rules = mode === 'hidden' && isEmpty(given) && { required: false, regex: undefined }
+  return { input_type: type, indexAt, options: { ...fieldOptions, ...filled, ...rules } }
+}
+
+/** Returns the page with the values of a QR code. Of several fields with the same name, only the first one is filled. */
+export function fillFromQr(page: PaymentPage, qrValues: QrValues, findMode: FindFieldMode): PaymentPage {
+  const fields = fieldsOf(page)
+  const isFirst = (field: FieldDescriptor) =>
+    fields.find(({ options }) => options.name === field.options.name) === field
+  const isFilledByBank = filledByBank(fields, ({ options: { name = '' } }) => !isEmpty(qrValues.values[name]))
+  const change = (field: FieldDescriptor) => {
+    const { name = '' } = field.options
+    const mode = name !== '' && isFirst(field) ? findMode(name, qrValues) : undefined
+    return mode ? fillField(field, mode, isFilledByBank(field) ? undefined : qrValues.values[name]) : field
+  }
+  const rows = page.page_field_configuration.map(({ id, row }) => ({ id, row: row.map(change) }))
+  return { ...page, page_field_configuration: rows }
+}

@@ -1,0 +1,32 @@
+import { isObjectEmpty, isRecord } from '@/core/values/objects'
+import { getValueUsingKey } from '@/core/values/paths'
+import { readText } from '@/core/values/readers'
+import type { ApiResponse } from '@/network/types'
+import type { Transaction } from '../payment/types'
+
+/** The names of status, id and balance in an answer. After the next call, these values are outdated. */
+const notAboutOrder =
+  /status|state$|result|message|(response|err(or)?)code|transactionid|balance|available|unused|closing/i
+
+/** The values of an answer that describe the order, such as payee and fee. */
+function orderDetails(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(orderDetails)
+  if (!isRecord(value)) return value
+  const members = Object.entries(value).filter(([name]) => !notAboutOrder.test(name))
+  return Object.fromEntries(members.map(([name, member]) => [name, orderDetails(member)]))
+}
+
+/**
+ * The answer whose values the receipt shows. If the bank's answer has no data, because it was lost or is a refusal, the
+ * values that describe the order come from the summary before the payment.
+ */
+export function receiptAnswer({ answer, summary }: Transaction): ApiResponse | undefined {
+  if (!answer) return summary
+  return isObjectEmpty(answer.data) && isRecord(summary?.data)
+    ? { ...answer, data: orderDetails(summary.data) }
+    : answer
+}
+
+/** The bank's id of the payment, from its answer, or before the payment from the summary. "" if there is none. */
+export const receiptIdOf = (transaction: Transaction) =>
+  readText(getValueUsingKey('data.transactionId', receiptAnswer(transaction))) ?? ''
