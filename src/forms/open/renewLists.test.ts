@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { recordsChanged } from '@/store/moneyMoved'
+import { recordsChanged } from '@/store/refreshCounters'
 import type { FormSubmitPayload } from '../page/types'
 import { field, offline, openForm } from './samples.testing'
 

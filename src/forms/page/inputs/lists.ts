@@ -66,7 +66,7 @@ export const listViewInput: InputRow = {
 
 /** The value is the list of the ticked values. Nothing is sent if the user hasn't used the field. */
 export const checkboxInput: InputRow = {
-  keep: (value) => (isEmpty(value) ? undefined : parseArray(value)),
+  normalize: (value) => (isEmpty(value) ? undefined : parseArray(value)),
   isMissing: isBlankOrNoneTicked,
   words: ({ ticked = [] }, key) => ({ [key]: ticked.map(choiceText).join(', ') }),
   selection: 'several',

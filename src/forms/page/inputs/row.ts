@@ -12,7 +12,7 @@ export type InputRow = Readonly<{
   /** Adds options to the configured ones, once. The default becomes the value afterwards. */
   configure?: (options: FieldOptions) => FieldOptions
   /** Converts each value to the form in which the field stores it, wherever the value comes from. */
-  keep?: (value: unknown, options: FieldOptions) => unknown
+  normalize?: (value: unknown, options: FieldOptions) => unknown
   /** For labels and totals: computes the text from `savedData` and from other fields. */
   compute?: (options: FieldOptions, savedData: SavedData, findChosen: FindChosen) => FieldOptions
   /** Calculates the amount that is filled into the fields of `hiddenFieldName`. By default, a rate converts it. */
