@@ -23,7 +23,9 @@ export const focusControl: typeof phone.focusControl = (control) => control.focu
 
 export const focusInvalidField: typeof phone.focusInvalidField = (error) => {
   const line = error as unknown as HTMLElement
-  const control = line.parentElement?.querySelector<HTMLElement>('input, [tabindex="0"]')
+  const controls = [...(line.parentElement?.querySelectorAll<HTMLElement>('input, [tabindex="0"]') ?? [])]
+  // Of a time, the hour may be chosen already, but not the half of the day.
+  const control = controls.find((one) => one.closest('[aria-invalid=true]')) ?? controls[0]
   if (control) control.focus({ preventScroll: true })
   else goTo(line)
 }
