@@ -6,7 +6,9 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { asText } from '@/core/values/convert'
 import { readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
+import { sameValue } from '@/forms/page/choices'
 import { isAmount, isWording } from '@/forms/page/inputs/text'
+import type { SavedData } from '@/forms/page/types'
 import type { ApiResponse } from '@/network/types'
 import { heldAmount, readAmount, readCharge } from '@/store/bindings'
 import type { Transaction } from './types'
@@ -32,8 +34,17 @@ export function totalWithCharges({ amount, deductAmount, ...parts }: Parts): Amo
   return deductAmount ? amount.plus(charges) : amount.minus(charges)
 }
 
-/** Whether a request has an amount that can't be read, such as the "-" of a label. */
-export const hasUnreadableAmount = ({ amount }: Readonly<Record<string, unknown>>) => readCharge(amount) === undefined
+/** Whether the user has picked an item with this code. A request has each picked item beside its value. */
+const isPickedCode = (request: SavedData, value: unknown) =>
+  /\p{L}/u.test(asText(value)) &&
+  Object.entries(request).some(([name, item]) => name.endsWith('Data') && sameValue(readOwn(item, 'value'), value))
+
+/**
+ * Whether an amount can't be read, such as the "-" of a label. The code of an offer, such as "MB500", is allowed if the
+ * user has picked it in one of these requests.
+ */
+export const hasUnreadableAmount = (amount: unknown, requests: readonly SavedData[]) =>
+  readCharge(amount) === undefined && !requests.some((request) => isPickedCode(request, amount))
 
 type Payment = Readonly<{
   transaction: Pick<Transaction, 'request' | 'charges' | 'isQuantityIncluded' | 'addedAmounts'>

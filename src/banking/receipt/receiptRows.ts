@@ -139,7 +139,9 @@ export function receiptRows(
   function amountText(row: ReceiptDetail, name: string) {
     const typed = readOwn(request, name)
     const amount = readAmount(typed)
-    return amount && row.isDisplayNumberFormat?.enabled ? formatNumber(amount) : writeValue(typed)
+    // A picked offer may have a code in place of its price.
+    if (!amount) return writeValue(readDisplayValue(transaction, name))
+    return row.isDisplayNumberFormat?.enabled ? formatNumber(amount) : writeValue(typed)
   }
 
   /** The text of a line. Returns nothing if the line is hidden. */

@@ -124,14 +124,16 @@ test('if the user opens the scanner again and goes back without a new code, the 
     page_field_configuration: [shop, { input_type: 'link', options: { name: 'again', ...again } }],
     qr_code_configuration: { isQRCode: true, QRCodeFromGallary: true, page_field_configuration: [shop] },
   })
+  // The scanner shows the field, too, but as a button.
+  const findShop = () => screen.findByLabelText('Shop', { selector: 'input' })
   const gallery = { name: 'Read a code from a picture' }
   await screen.findByRole('button', gallery)
   await act(async () => camera.see('Golden Tea'))
-  expect(await screen.findByLabelText('Shop')).toHaveProperty('value', 'Golden Tea')
+  expect(await findShop()).toHaveProperty('value', 'Golden Tea')
   await act(async () => fireEvent.click(screen.getByText('Scan again')))
   await screen.findByRole('button', gallery)
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'back' })))
-  expect(await screen.findByLabelText('Shop')).toHaveProperty('value', 'Golden Tea')
+  expect(await findShop()).toHaveProperty('value', 'Golden Tea')
 })
 
 test('a payment that starts automatically is sent only after its amount has loaded', async () => {

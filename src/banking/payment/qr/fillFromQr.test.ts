@@ -115,6 +115,14 @@ test.each([
   expect(fill(code, findMode)).toEqual(expected)
 })
 
+test.each([
+  [paymentFieldMode, 'Go'],
+  [merchantFieldMode, undefined],
+])('a button stays as it is, even if one beside the scanner has the same name', (mode, next) => {
+  const buttonPage = paymentPage({ page_field_configuration: [row(field('button', 'next'))] })
+  expect(fillFromQr(buttonPage, { values: { next } }, mode)).toEqual(buttonPage)
+})
+
 test('a text about an amount is read as a text', () => {
   const names = ['amount', 'amountType', 'amountInWords']
   const scanForm = {

@@ -101,7 +101,9 @@ export function fillFromQr(page: PaymentPage, qrValues: QrValues, findMode: Find
   const isFilledByBank = filledByBank(fields, ({ options: { name = '' } }) => !isEmpty(qrValues.values[name]))
   const change = (field: FieldDescriptor) => {
     const { name = '' } = field.options
-    const mode = name !== '' && isFirst(field) ? findMode(name, qrValues) : undefined
+    // The form beside the scanner may have a button with the same name, which says nothing about this one.
+    const canChange = name !== '' && field.input_type !== 'button'
+    const mode = canChange && isFirst(field) ? findMode(name, qrValues) : undefined
     return mode ? fillField(field, mode, isFilledByBank(field) ? undefined : qrValues.values[name]) : field
   }
   const rows = page.page_field_configuration.map(({ id, row }) => ({ id, row: row.map(change) }))

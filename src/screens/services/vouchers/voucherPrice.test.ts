@@ -8,6 +8,8 @@ const priced = (ProductAmount: string, ProductAmountWithFee: string) => ({ Produ
 
 test.each([
   ['a voucher and its fee', [line('EMONEY', 100), line('FEES', 5), line('POINTS', 7)], priced('100.00', '105.00')],
+  ['a voucher without a fee', [line('EMONEY', 100), line('FEES', '-')], priced('100.00', '100.00')],
+  ['a voucher whose price nobody knows', [line('EMONEY', '-'), line('FEES', 5)], undefined],
   ['several lines of each', [line('EMONEY', '0.10'), line('EMONEY', '0.20')], priced('0.30', '0.30')],
   ['a fee alone', [line('FEES', '5')], priced('0.00', '5.00')],
   ['less than the smallest coin', [line('EMONEY', '0.001')], undefined],

@@ -3,6 +3,7 @@ import type { Amount } from '@/core/money/amount'
 import { toFixedPoint } from '@/core/values/decimal'
 import { readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
+import { isNoCharge } from '@/banking/payment/steps/readCharges'
 import { getPrecision, readAmount, readCharge } from '@/store/bindings'
 import type { Product } from './levels'
 
@@ -18,7 +19,8 @@ export function voucherPrice(answer: unknown): Price {
   const sumOf = (unit: string) =>
     (Array.isArray(lines) ? (lines as unknown[]) : [])
       .filter((line) => readOwn(line, 'Transaction Unit') === unit)
-      .map((line) => readCharge(readOwn(line, 'Unit Amount')))
+      .map((line) => readOwn(line, 'Unit Amount'))
+      .map((value) => (unit === 'FEES' && isNoCharge(value) ? ZERO : readCharge(value)))
       .reduce((sum, amount) => sum && amount && sum.plus(amount), ZERO)
   const [amount, fee] = [sumOf('EMONEY'), sumOf('FEES')]
   const total = amount && fee && amount.plus(fee)
