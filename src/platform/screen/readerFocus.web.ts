@@ -15,7 +15,7 @@ function focusPageTitle() {
   for (const title of [...titles].reverse()) {
     goTo(title)
     // A hidden title doesn't accept the focus.
-    if (document.activeElement === title) return
+    if (title.matches(':focus')) return
   }
 }
 
@@ -29,9 +29,10 @@ addEventListener('focusin', ({ target }) => (focused = target))
 // If a pressed button such as "Try Again" disappears, browsers forget the focus, and screen readers say nothing.
 new MutationObserver(() => {
   if (!(focused instanceof HTMLElement) || (focused.isConnected && !focused.closest('[inert]'))) return
+  const { ownerDocument: page } = focused
   focused = null
   setTimeout(() => {
-    if (document.activeElement === document.body) focusPageTitle()
+    if (page.activeElement === page.body) focusPageTitle()
   }, HANDOVER)
 }).observe(document, { childList: true, subtree: true })
 
