@@ -4,7 +4,7 @@ import type { Amount } from '@/core/money/amount'
 import { parseDecimal } from '@/core/values/decimal'
 import { getValueUsingKey } from '@/core/values/paths'
 import { asText } from '@/core/values/convert'
-import { readOwn } from '@/core/values/objects'
+import { parseArray, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { sameValue } from '@/forms/page/choices'
 import { isAmount, isWording } from '@/forms/page/inputs/text'
@@ -62,11 +62,17 @@ export function amountTimesQuantity({
   return quantity && (quantity.gt(0) ? amount.times(quantity) : amount)
 }
 
+/** Reads an amount that is added to the total. If the user has ticked several items, it is the sum of their prices. */
+export function readAddedAmount(value: unknown): Amount | undefined {
+  const [first, ...others] = parseArray(value).map(readAmount)
+  return others.reduce((sum, one) => one && sum?.plus(one), first)
+}
+
 /** The total that leaves the wallet, or comes into it. Returns nothing if the form has no amount. */
 export function walletChange(payment: Payment) {
   const { request, charges, addedAmounts = [] } = payment.transaction
   if (isEmpty(request.amount) && addedAmounts.length === 0) return undefined
-  const amounts = [amountTimesQuantity(payment), ...addedAmounts.map((name) => readAmount(readOwn(request, name)))]
+  const amounts = [amountTimesQuantity(payment), ...addedAmounts.map((name) => readAddedAmount(readOwn(request, name)))]
   const amount = amounts.reduce((sum, one) => one && sum?.plus(one), ZERO)
   return totalWithCharges({ amount, fee: charges.fees, discount: charges.discount, deductAmount: payment.deductAmount })
 }

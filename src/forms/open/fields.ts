@@ -1,3 +1,4 @@
+import { asText } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
 import { hasPlaceholders } from '../page/choiceItems'
 import { isListed } from '../page/assignValue'
@@ -8,8 +9,9 @@ import type { Cause, Field, ValueInput, EnteredBy, OptionOverrides } from './fie
 import { indexFields } from './fieldIndex'
 import { currentValue } from './currentValue'
 import { inputTypes } from '../page/inputTypes'
+import { isOn } from '../page/inputs/others'
 import { fieldToSend } from '../page/fieldToSend'
-import type { FieldOptions, InputType, PageConfiguration, SavedData } from '../page/types'
+import type { FieldOptions, InputType, PageConfiguration, ReadField, SavedData } from '../page/types'
 import { isPath, isVisibleComponent } from '../page/visibility'
 
 /** Whether the field shows a computed text. */
@@ -25,8 +27,14 @@ const readsSavedData = (field: Field) =>
 const readers: readonly InputType[] = ['header', 'utilities', 'preview_details', 'listwidgetType2']
 const drawsSavedData = ({ input_type, options }: Field) => readers.includes(input_type) || hasPlaceholders(options)
 
-/** Without a value, they are off. */
 const switches: readonly InputType[] = ['switch', 'terms-condition']
+
+/** The value that a rule compares. A switch is off until it is used, and records of the bank may have 1 or "0" there. */
+function comparedValue({ input_type, options: { updatedValue } }: ReadField) {
+  if (!switches.includes(input_type)) return updatedValue
+  const isOff = isEmpty(updatedValue) || ['false', '0'].includes(asText(updatedValue))
+  return isOn(updatedValue) || (!isOff && updatedValue)
+}
 
 /** Whether the value at the page's path has changed. A default in another language doesn't count. */
 const hasOtherBinding = ({ responseBindFrom, defaultValue }: FieldOptions, next: FieldOptions) =>
@@ -80,8 +88,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     const observe = (name: string, isCompared: boolean) => {
       const alike = findAllVisible(name, [...asking, field])
       const seen = fieldToSend(alike.filter((one) => !belongsTo(name, one))) ?? fieldToSend(alike)
-      const value = seen?.options.updatedValue
-      return isCompared && seen && switches.includes(seen.input_type) && isEmpty(value) ? false : value
+      return isCompared && seen ? comparedValue(seen) : seen?.options.updatedValue
     }
     return isVisibleComponent(field.options, observe, savedData()).showComponent
   }

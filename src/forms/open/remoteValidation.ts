@@ -156,12 +156,15 @@ function clearBoundValues({ fields }: Engine, field: Field) {
 export function expireValidation(engine: Engine, field: Field) {
   const { fields } = engine
   const validation = validationsOf(engine).get(field)
-  if (!hasRemoteValidation(field) || validation?.value === valueOf(field)) return
+  if (!hasRemoteValidation(field)) return
+  const isTyped = field.values.user !== undefined
+  // A typed value is validated when the user leaves the field, or submits.
+  if (validation?.value === valueOf(field) && (isTyped || validation.state !== 'outdated')) return
   if (validation && validation.state !== 'running') validation.state = 'outdated'
   fields.patch(field, { isValidate: true, existValidationMsg: '', status: undefined, validateSuccessValue: undefined })
   // The name of the last owner must not stand beside the new number.
   clearBoundValues(engine, field)
-  if (field.values.user || !(validation || field.values.form.length > 0 || field.options.isScanned)) return
+  if (isTyped || !(validation || field.values.form.length > 0 || field.options.isScanned)) return
   if (validation?.value) bindAnswer(engine, field, undefined)
   void validateRemotely(engine, field)
 }
