@@ -81,7 +81,8 @@ export function TwoLineRow(props: Props) {
     <>
       {hasLine && <View style={[styles.line, !hasIcon && styles.whole]} />}
       {hasIcon && (
-        <View style={styles.pad}>
+        // The name of a button contains the status already.
+        <View {...(status && !onPress && { accessible: true, role: 'img', 'aria-label': status })} style={styles.pad}>
           <ConfiguredIcon
             icon={resolveIcon(icon)}
             width={sides.row}
