@@ -1,6 +1,7 @@
 import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openInside } from './client.ts'
+import { BANK, move } from '../sandbox/ledger.ts'
+import { openInside, startSandbox } from './client.ts'
 import { settle } from './clock.ts'
 import { tile } from './payments.ts'
 
@@ -21,4 +22,17 @@ test("the bottom menu doesn't cover a tile of home that has the focus", async ()
   await settle(page)
   const { y, height } = await boxOf(tile(page, 'Voucher'))
   expect(y + height).toBeLessThanOrEqual(bar.y)
+})
+
+test('in the passbook, long words and large balances leave each amount whole', async () => {
+  const bank = await startSandbox()
+  const width = 277
+  const legs = move(BANK, '09250000001', 'EMONEY', 987_654_321_50)
+  bank.ledger.post({ id: '1', at: new Date(), service: 'AGENT_ASSISTED_CASH_IN', remarks: '', legs })
+  const { page } = await openInside({ bank, window: { width, height: 600 } })
+  await tile(page, 'Passbook').click()
+  const amount = await boxOf(page.getByText('+ 987,654,321.50 Ks'))
+  expect(amount.x + amount.width).toBeLessThanOrEqual(width)
+  const balance = page.getByText('Balance Ks 987,904,321.50')
+  expect(await balance.evaluate((text) => text.scrollWidth - text.clientWidth)).toBe(0)
 })
