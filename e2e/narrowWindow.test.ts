@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
 import { openInside, startSandbox } from './client.ts'
 import { settle } from './clock.ts'
-import { tile } from './payments.ts'
+import { tile, toConfirmation, toMinThu } from './payments.ts'
 
 const boxOf = async (shown: Locator) => (await shown.boundingBox())!
 
@@ -35,4 +35,19 @@ test('in the passbook, long words and large balances leave each amount whole', a
   expect(amount.x + amount.width).toBeLessThanOrEqual(width)
   const balance = page.getByText('Balance Ks 987,904,321.50')
   expect(await balance.evaluate((text) => text.scrollWidth - text.clientWidth)).toBe(0)
+})
+
+test("a long label doesn't break the total of a payment into two lines", async () => {
+  const { bank, page } = await openInside({ window: { width: 320, height: 568 } })
+  const legs = move(BANK, '09250000001', 'EMONEY', 5_000_000_00)
+  bank.ledger.post({ id: '1', at: new Date(), service: 'CASH_IN', remarks: '', legs })
+  await page.route('**/default_layout_OUOBX', async (route) => {
+    const response = await route.fetch()
+    await route.fulfill({ response, body: (await response.text()).replaceAll('"Total"', '"Total amount to be paid"') })
+  })
+  await toConfirmation(page, { ...toMinThu, 'Amount (Ks)': '1234567' })
+  const total = await boxOf(page.getByText('1,234,587.00', { exact: true }))
+  const number = await boxOf(page.getByText('09250000002', { exact: true }).last())
+  expect(total.height).toBeLessThan(40)
+  expect(Math.round(total.x + total.width)).toBe(Math.round(number.x + number.width))
 })
