@@ -78,6 +78,14 @@ test("if the bank refuses a part of the card's page, the user can try again", as
   await page.getByText('950012345601').waitFor()
 })
 
+/** Types the code that has come, and sends it. */
+async function typeCode(page: Page, code: string) {
+  await page.getByLabel('Enter OTP').first().click()
+  await page.keyboard.type(code)
+  await letPass(page, Math.max(LOCK, GUARD))
+  await button(page, 'SUBMIT').click()
+}
+
 test('a user without a card adds one, and can still log in', async () => {
   const { page } = await openInside({ flavour: 'partner', phone: '09250000004' })
   await openCard(page)
@@ -91,17 +99,11 @@ test('a user without a card adds one, and can still log in', async () => {
   await button(page, 'SUBMIT').click()
   await closeAlert(page, 'OTP sent successfully')
 
-  const type = async (code: string) => {
-    await page.getByLabel('Enter OTP').first().click()
-    await page.keyboard.type(code)
-    await letPass(page, Math.max(LOCK, GUARD))
-    await button(page, 'SUBMIT').click()
-  }
-  await type('000000')
+  await typeCode(page, '000000')
   await closeAlert(page, 'OTP validation failed')
   await button(page, 'Resend').click()
   await closeAlert(page, 'OTP sent successfully')
-  await type('123456')
+  await typeCode(page, '123456')
   await page.getByText('Successful').waitFor()
   await button(page, 'Back to home').click()
   await page.getByText('950012345602').waitFor()
@@ -109,4 +111,20 @@ test('a user without a card adds one, and can still log in', async () => {
   await sendPassword(page)
   await sendCode(page)
   await button(page, 'Menu').waitFor()
+})
+
+test("if the answer to a card's code is lost, the page below shows the card, and Back leaves it", async () => {
+  const { bank, page } = await openInside({ flavour: 'partner', phone: '09250000004' })
+  await openCard(page)
+  await button(page, 'Add my card').click()
+  await page.getByLabel(/^Full card number/).fill('950012345602')
+  await button(page, 'SUBMIT').click()
+  await closeAlert(page, 'OTP sent successfully')
+  bank.faults.play({ path: 'adapter/v1/forgotpassword', kind: 'lost' })
+  await typeCode(page, '123456')
+  await closeAlert(page, /^Your change may have been made/)
+  await page.getByText('950012345602').waitFor()
+  await pause(page)
+  await button(page, 'back').click()
+  await tile(page, 'My card').waitFor()
 })

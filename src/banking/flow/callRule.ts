@@ -1,4 +1,4 @@
-import { readOwn } from '@/core/values/objects'
+import { isRecord, readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readData } from '@/core/values/readers'
 import type { RequestMappingItem } from '@/forms/options/requestMapping'
@@ -55,8 +55,9 @@ export async function callRule<Evidence>(
   })
   const evidence = changes ? findEvidence(JSON.stringify([readableCall.request, readableCall.headers])) : undefined
   const amounts = requestList.filter((item) => hasName('amount', item))
+  const requests = Object.values(readData(requestObjStepWise) ?? {}).filter(isRecord)
   const hasUnreadableValue = ({ key }: RequestMappingItem) =>
-    hasUnreadableAmount({ amount: getValueUsingKey(key, readOwn(readableCall.request, 'data')) })
+    hasUnreadableAmount(getValueUsingKey(key, readOwn(readableCall.request, 'data')), requests)
   const lacksAmount = evidence !== undefined && amounts.some(hasUnreadableValue)
   const answer = lacksAmount ? UNWANTED : await callDynamicAPIwithRequestAndHeaders(context, send)
   if (answer !== UNWANTED && changes) moneyMoved()

@@ -4,9 +4,11 @@ import type { Amount } from '@/core/money/amount'
 import { parseDecimal } from '@/core/values/decimal'
 import { getValueUsingKey } from '@/core/values/paths'
 import { asText } from '@/core/values/convert'
-import { readOwn } from '@/core/values/objects'
+import { parseArray, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
+import { sameValue } from '@/forms/page/choices'
 import { isAmount, isWording } from '@/forms/page/inputs/text'
+import type { SavedData } from '@/forms/page/types'
 import type { ApiResponse } from '@/network/types'
 import { heldAmount, readAmount, readCharge } from '@/store/bindings'
 import type { Transaction } from './types'
@@ -32,8 +34,17 @@ export function totalWithCharges({ amount, deductAmount, ...parts }: Parts): Amo
   return deductAmount ? amount.plus(charges) : amount.minus(charges)
 }
 
-/** Whether a request has an amount that can't be read, such as the "-" of a label. */
-export const hasUnreadableAmount = ({ amount }: Readonly<Record<string, unknown>>) => readCharge(amount) === undefined
+/** Whether the user has picked an item with this code. A request has each picked item beside its value. */
+const isPickedCode = (request: SavedData, value: unknown) =>
+  /\p{L}/u.test(asText(value)) &&
+  Object.entries(request).some(([name, item]) => name.endsWith('Data') && sameValue(readOwn(item, 'value'), value))
+
+/**
+ * Whether an amount can't be read, such as the "-" of a label. The code of an offer, such as "MB500", is allowed if the
+ * user has picked it in one of these requests.
+ */
+export const hasUnreadableAmount = (amount: unknown, requests: readonly SavedData[]) =>
+  readCharge(amount) === undefined && !requests.some((request) => isPickedCode(request, amount))
 
 type Payment = Readonly<{
   transaction: Pick<Transaction, 'request' | 'charges' | 'isQuantityIncluded' | 'addedAmounts'>
@@ -51,11 +62,17 @@ export function amountTimesQuantity({
   return quantity && (quantity.gt(0) ? amount.times(quantity) : amount)
 }
 
+/** Reads an amount that is added to the total. If the user has ticked several items, it is the sum of their prices. */
+export function readAddedAmount(value: unknown): Amount | undefined {
+  const [first, ...others] = parseArray(value).map(readAmount)
+  return others.reduce((sum, one) => one && sum?.plus(one), first)
+}
+
 /** The total that leaves the wallet, or comes into it. Returns nothing if the form has no amount. */
 export function walletChange(payment: Payment) {
   const { request, charges, addedAmounts = [] } = payment.transaction
   if (isEmpty(request.amount) && addedAmounts.length === 0) return undefined
-  const amounts = [amountTimesQuantity(payment), ...addedAmounts.map((name) => readAmount(readOwn(request, name)))]
+  const amounts = [amountTimesQuantity(payment), ...addedAmounts.map((name) => readAddedAmount(readOwn(request, name)))]
   const amount = amounts.reduce((sum, one) => one && sum?.plus(one), ZERO)
   return totalWithCharges({ amount, fee: charges.fees, discount: charges.discount, deductAmount: payment.deductAmount })
 }

@@ -9,7 +9,11 @@ import { AppCache } from '@/store/preferences'
 import { assignValue } from '@/forms/page/assignValue'
 import { bindFields } from '@/forms/page/bindFields'
 import { inputTypes } from '@/forms/page/inputTypes'
+import { isAsked } from '@/forms/page/fieldToSend'
 import { mapFields } from '@/forms/page/mapFields'
+import { requestKey } from '@/forms/page/requestKey'
+import { judge } from '@/network/judge'
+import type { ApiResponse } from '@/network/types'
 import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import type { FieldDescriptor, FieldOptions, FieldRow, PageConfiguration, SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
@@ -109,12 +113,26 @@ const fillNamed = (
     rows,
   )
 
-/** Fills the answer to the call that a page sends when it opens into the fields that the call names. */
+/**
+ * Fills the answer to the call that a page sends when it opens into the fields that the call names. If the call has failed,
+ * "-" marks an amount as unknown that the user can't type, so that it isn't paid.
+ */
 export function fillLoaded(rows: readonly FieldRow[], call: OnLoadAPICall | undefined, answer: unknown) {
   const { enabled, mappedKeyList = [] } = call?.keyMapping ?? {}
   const values = mappedKeyList.map(({ key = '', map = '' }) => [key, getValueUsingKey(map, answer)] as const)
-  const found = values.filter(([key, value]) => enabled && key !== '' && !isEmpty(value))
-  return fillNamed(rows, 'all', found)
+  const named = values.filter(([key]) => enabled && key !== '')
+  const found = named.filter(([, value]) => !isEmpty(value))
+  const filled = fillNamed(rows, 'all', found)
+  if (!call || judge(answer as ApiResponse | undefined, { isList: true }).accepted) return filled
+
+  const isUnknownAmount: FieldTest = (field) => {
+    const { name = '', responseBindFrom = '', defaultValue } = field.options
+    const isLoaded = named.some(([key]) => key === name) || /(^|[|{])loadResponse\b/.test(responseBindFrom)
+    return requestKey(name) === 'amount' && isLoaded && isEmpty(defaultValue) && !isAsked(field)
+  }
+  return changeFields(filled, 'all', isUnknownAmount, ({ input_type, options }) =>
+    assignValue(input_type, options, '-'),
+  )
 }
 
 /** Fills in untrusted values. `isScanned` makes the bank validate them like typed ones. */

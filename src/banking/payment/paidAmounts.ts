@@ -21,8 +21,8 @@ export function isQuantityIncluded(sentFields: readonly ReadField[]) {
 }
 
 /**
- * The names of amounts that don't add to the total: those of labels, those that are converted into another amount, and
- * values that are sent with a chosen amount, such as its label.
+ * The names of amounts that don't add to the total: those of labels, those that are converted into another amount,
+ * cashback, and values that are sent with a chosen amount, such as its label.
  */
 export const amountsNotAdded = (sentFields: readonly ReadField[]) =>
   sentFields.flatMap((field) => {
@@ -30,7 +30,7 @@ export const amountsNotAdded = (sentFields: readonly ReadField[]) =>
     const key = requestKey(name)
     const isConverted =
       field.input_type === 'text-conversion' || (hiddenFieldName !== undefined && !isEmpty(convertedValue))
-    if (isLabel(field) || isConverted) return [key]
+    if (isLabel(field) || isConverted || field.input_type === 'checkbox_cashback') return [key]
     const entries = isAmount(key) ? inputTypes[field.input_type].entries?.(field.options, key) : undefined
     return Object.keys(entries ?? {}).filter((one) => one !== key)
   })

@@ -65,7 +65,7 @@ function returnForNewOtp({ page: { flow, otpCalls }, transaction }: StepContext,
  */
 export async function runSteps(context: StepContext, position = 0): Promise<StepsResult> {
   const { transaction } = context
-  if (!transaction.isDelete && hasUnreadableAmount(transaction.request)) {
+  if (!transaction.isDelete && hasUnreadableAmount(transaction.request.amount, [transaction.request])) {
     return { nextAction: refusedWith(text('error.message.noAmount')), position, transaction }
   }
   if (await isOnline()) return returnForNewOtp(context, await runFrom(context, position))

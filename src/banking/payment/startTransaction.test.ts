@@ -297,3 +297,25 @@ test('the last matching entry of the page decides which wallet pays', () => {
   expect(walletOf({ pocket: 'points', kind: '1' })).toBe('POINTS')
   expect([walletOf({}), walletOf({ kind: 1 }, false)]).toEqual(['EMONEY', 'EMONEY'])
 })
+
+const priced = (type: string, defaultValue: unknown, ...options: readonly Loose[]) =>
+  field(type, 'extraAmount', { options, defaultValue })
+const [bag, seat] = [
+  { label: 'Bag', value: 500 },
+  { label: 'Seat', value: '70' },
+]
+
+test.each<[string, ReturnType<typeof field>, Loose]>([
+  ['a choice by its name', priced('select', 500, bag), { extraAmount: '500', total: '1500' }],
+  [
+    'a choice with its price in the label',
+    priced('radio', '500', { label: '2 months (Ks 500)', value: '500' }),
+    { extraAmount: '500', total: '1500' },
+  ],
+  ['several ticked items', priced('checkbox', [500, '70'], bag, seat), { extraAmount: '570', total: '1570' }],
+  ['cashback', priced('checkbox_cashback', [500], bag), { extraAmount: '500' }],
+  ['a measure', priced('radio', 5, { label: '5 GB', value: 5 }), { extraAmount: '5 GB' }],
+])('the total has the price of what the user chooses in addition: %s', async (_, choice, expected) => {
+  const lines = await linesOf([field('text', 'amount'), choice], { amount: '1000' }, ['amount', 'extraAmount'])
+  expect(lines).toEqual({ amount: '1000', ...expected })
+})

@@ -107,6 +107,12 @@ test.each([
   ],
   ['a fee that can not be read', [amount, total], charges('n/a'), ['Amount 100', 'Total -']],
   [
+    'a picked offer that has a code as its amount',
+    [amount],
+    transactionOf({ request: { amount: 'MB500', amountLabel: '500 MB' } }),
+    ['Amount 500 MB'],
+  ],
+  [
     'an amount without a number',
     [amount, total],
     transactionOf({ request: { amount: 'some' } }),

@@ -1,5 +1,6 @@
 import { isSecretName } from '@/core/log/redact'
 import type { Amount } from '@/core/money/amount'
+import { plainDigits } from '@/core/text/plainDigits'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty, readOwn } from '@/core/values/objects'
@@ -10,7 +11,7 @@ import { comparedEntry } from '@/forms/page/comparedEntry'
 import { isAmount } from '@/forms/page/inputs/text'
 import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import type { FormRequest } from '@/forms/page/types'
-import { walletChange } from '../payment/amounts'
+import { readAddedAmount, walletChange } from '../payment/amounts'
 import type { Transaction } from '../payment/types'
 import { appLines } from './appLines'
 import { receiptAnswer } from './receiptAnswer'
@@ -96,9 +97,21 @@ type Sent = Pick<Transaction, 'request' | 'displayValues'>
 export const readDisplayValue = ({ request, displayValues }: Sent, name: string) =>
   readOwn(displayValues, name) || readLabelOrValue(request, name)
 
-/** Whether the value is an amount of money, also as the user saw it: "5 GB" isn't, even if the bank gets 5. */
-export const isMoneyRow = (sent: Sent, name: string) =>
-  isAmount(name) && [readOwn(sent.request, name), readDisplayValue(sent, name)].every((value) => readAmount(value))
+/** Whether a text has this number with a unit that isn't the currency, such as "5 GB". */
+const hasOtherUnit = (words: string, amount: Amount) =>
+  Array.from(plainDigits(words).matchAll(/(\p{L}*\s*)(\d[\d,.]*)(\s*[\p{L}\p{M}]+)/gu)).some(
+    ([, before = '', number = '', unit = '']) =>
+      readAmount(number)?.eq(amount) && !readAmount(number + unit) && !(before && readAmount(before + number)),
+  )
+
+/**
+ * Whether the value is an amount of money. The price of a choice is one, whatever the choice is called. "5 GB" isn't, even
+ * if the bank gets 5.
+ */
+export function isMoneyRow(sent: Sent, name: string) {
+  const amount = isAmount(name) ? readAddedAmount(readOwn(sent.request, name)) : undefined
+  return amount !== undefined && !hasOtherUnit(wordsOf(readDisplayValue(sent, name)), amount)
+}
 
 type Receipt = Readonly<{
   /** Whether the wallet pays. */
@@ -132,14 +145,16 @@ export function receiptRows(
     if (!total) return isEmpty(sent) ? undefined : writeValue(sent)
     const listed = new Set(rows.filter(isPaid).map(({ value = '' }) => value))
     const [only = ''] = listed
-    const isRepeated = listed.size === 1 && readAmount(readOwn(request, only))?.eq(total)
+    const isRepeated = listed.size === 1 && readAddedAmount(readOwn(request, only))?.eq(total)
     return total.gt(0) && !isRepeated ? writeAmount(row, total) : undefined
   }
 
   function amountText(row: ReceiptDetail, name: string) {
     const typed = readOwn(request, name)
-    const amount = readAmount(typed)
-    return amount && row.isDisplayNumberFormat?.enabled ? formatNumber(amount) : writeValue(typed)
+    const amount = readAddedAmount(typed)
+    // A picked offer may have a code in place of its price.
+    if (!amount) return writeValue(readDisplayValue(transaction, name))
+    return row.isDisplayNumberFormat?.enabled || Array.isArray(typed) ? writeAmount(row, amount) : writeValue(typed)
   }
 
   /** The text of a line. Returns nothing if the line is hidden. */

@@ -7,14 +7,14 @@ const whole = StyleSheet.create({
   label: { flexShrink: 1, minWidth: 0 },
   value: { flexShrink: 0, maxWidth: '66%', marginStart: 'auto' },
 })
-const broken = StyleSheet.create({
+const wrapped = StyleSheet.create({
   label: { flexShrink: 0, maxWidth: '50%' },
   value: { flex: 1, minWidth: 0 },
 })
 
 /**
- * For a label and the values beside it, if there isn't enough space for both in one line. Short values stay whole, and
- * the label breaks, since half an amount looks like another amount. Long values break before their label does.
+ * The styles of a label and of the values beside it, which matter if one line is too short for both. Then the label
+ * wraps beside a short value, since half an amount looks like another amount. A long value wraps before its label does.
  */
 export const pairStyles = (...values: readonly string[]) =>
-  values.every(({ length }) => length <= LONGEST_WHOLE) ? whole : broken
+  values.every(({ length }) => length <= LONGEST_WHOLE) ? whole : wrapped

@@ -12,29 +12,32 @@ import { sides, writeList } from './listOwner'
 import { loadList } from './lists'
 import { isChosen } from '../page/choices'
 import { parseListResponse } from '../page/parseListResponse'
-import { trackParams } from './lookupParams'
+import { lookupValueOf } from './requestValues'
 import type { SideName, WalletSide } from '../page/types'
 
-/** Asked for just as wallet fields do, so that one answer serves all. */
+/** The same call as that of wallet fields, so that they share one cached answer. */
 const balances = { URL: ApiEndpoints.getBalance, method: 'POST' }
 
-/** Offers the balance of a wallet as the amount, where nobody has given one. */
+/** Suggests the balance of a wallet as the amount, if the field is empty. */
 export function suggestBalance(engine: Engine, field: Field) {
   const findID = field.options.isGetFromBalanceReducer
-  if (findID === undefined || field.given.user || !isEmpty(field.options.updatedValue)) return
-  void engine.queryCached(ownCall(balances, engine.listedBy), ({ answer, isAccepted }) => {
-    const pouches = getValueUsingKey('data.balanceData', answer)
-    const hasWallet = Array.isArray(pouches) && pouches.some((pouch) => isWallet(pouch, findID))
-    if (!isAccepted || !hasWallet) return
-    engine.fields.setValue(field, 'offer', {
-      value: extractBalance({ walletResponse: answer, findID, currencySymbol: '' }),
-    })
-  })
+  if (findID === undefined || field.values.user || !isEmpty(field.options.updatedValue)) return
+  void engine.queryCached(
+    ownCall(balances, (name) => lookupValueOf(engine.fields, name)),
+    ({ answer, isAccepted }) => {
+      const wallets = getValueUsingKey('data.balanceData', answer)
+      const hasWallet = Array.isArray(wallets) && wallets.some((wallet) => isWallet(wallet, findID))
+      if (!isAccepted || !hasWallet) return
+      engine.fields.setValue(field, 'suggestion', {
+        value: extractBalance({ walletResponse: answer, findID, currencySymbol: '' }),
+      })
+    },
+  )
 }
 
 const isSelector = ({ type }: WalletSide) => type === '1'
 
-/** The line under a wallet; "-" if the bank didn't say. */
+/** The line under a wallet: its balance, or "-" if the bank hasn't sent it. */
 function balanceOf(side: WalletSide, walletResponse: Pick<ApiResponse, 'data'> | undefined) {
   const { extrernalId: findID, isCurrency = true, balanceValue: balanceKey = '' } = side
   if (findID === undefined && !isSelector(side)) return undefined
@@ -43,49 +46,49 @@ function balanceOf(side: WalletSide, walletResponse: Pick<ApiResponse, 'data'> |
   return amount ? money(amount, { grouped: true, code: 'before' }) : '-'
 }
 
-/** Under a chosen wallet stands its own balance, whichever one the page names. */
+/** The balance of the chosen wallet, or else of the one that the page names. */
 export function shownBalance(side: WalletSide = {}) {
   const { selectedValue: wallet = {}, balance } = side
   if (isEmpty(wallet.pouchExternalId)) return balance
   return balanceOf({ ...side, extrernalId: asText(wallet.pouchExternalId) }, { data: { balanceData: [wallet] } })
 }
 
-/** Loads the lists of the selectors, and one answer with the balances of the other wallets. */
+/** Loads the lists of wallets to choose from, and the balances of those that the page names. */
 export function loadWallets(engine: Engine, field: Field) {
   const sideOf = (side: SideName) => field.options[side] ?? {}
   const show = (side: SideName, answer: ApiResponse | undefined) =>
     writeList(engine, { field, side }, { balance: balanceOf(sideOf(side), answer) })
 
   const named = sides.filter((name) => !isSelector(sideOf(name)))
-  async function askForNamed() {
+  async function loadNamed() {
     if (named.length === 0) return
-    const telling = trackParams(engine, [field])
-    function renew(isOld = false) {
-      if (!isOld && telling.changedBy().length === 0) return
+    function refresh() {
       named.forEach((side) => writeList(engine, { field, side }, { balance: undefined }))
-      engine.holdSubmit(askForNamed())
+      engine.holdSubmit(loadNamed())
     }
-    engine.errands.set(field, { telling, renew, again: () => void askForNamed() })
-    await engine.queryCached(ownCall(field.options.externalURL ?? {}, telling.read), ({ answer, isAccepted }) => {
-      if (engine.errands.get(field)?.telling !== telling) return
-      named.forEach((side) => show(side, isAccepted ? answer : undefined))
+    const { isNewest, valueOf } = engine.lookups.start(field, 'values', { refresh })
+    await engine.queryCached(ownCall(field.options.externalURL ?? {}, valueOf), ({ answer, isAccepted }) => {
+      if (isNewest()) named.forEach((side) => show(side, isAccepted ? answer : undefined))
     })
   }
-  void askForNamed()
+  void loadNamed()
   for (const side of sides.filter((name) => isSelector(sideOf(name)))) {
     const { externalURL: source, selectedValue: chosen } = sideOf(side)
     if (source?.URL === undefined) continue
     const listKey = source.listkey ?? source.listKey
-    const holder = { field, side }
-    const list = loadList(engine, holder, {
-      call: (tell) => ownCall(source, tell),
-      parse: (answer) => (listKey === undefined ? [] : parseListResponse(answer, { ...source, listKey })),
-      use(answer) {
-        show(side, answer)
-        // It may have come by "Try Again", which is meant for both sides.
-        if (answer) void askForNamed()
+    const list = loadList(
+      engine,
+      { field, side },
+      {
+        call: (valueOf) => ownCall(source, valueOf),
+        parse: (answer) => (listKey === undefined ? [] : parseListResponse(answer, { ...source, listKey })),
+        use(answer) {
+          show(side, answer)
+          // "Try Again" on one side also loads the other one.
+          if (answer) void loadNamed()
+        },
       },
-    })
+    )
     if (isChosen(chosen)) engine.holdSubmit(list)
   }
 }

@@ -6,17 +6,21 @@ import type { Engine } from './engine'
 import type { Field } from './field'
 import { prefixedValue } from '../request/buildRequest'
 
-/** What follows when the user is done with a text, but for the bank's check of it. */
-export function finishEditing(engine: Engine, field: Field) {
+/**
+ * Does what follows when the user has finished a text, except for its validation by the bank. On a phone, pressing a
+ * button or another field doesn't take the cursor from the text.
+ */
+export function finishEditing(engine: Engine, field = engine.focus.current()) {
+  if (!field) return
   const { name = '', isLogin, separator } = field.options
-  // The pages before the login ask for this user, whom the bank must know by it.
+  // The pages before the login send this name to the bank.
   if (!isLogin && name.includes('username')) AppCache.set({ Key_Temp_Username: asText(prefixedValue(field) ?? '') })
   else if (separator === '=') suggestBalance(engine, field)
   engine.refreshLookups()
 }
 
 export function blurField(engine: Engine, field: Field) {
-  if (engine.now.focused === field) engine.now.focused = undefined
+  engine.focus.onBlur(field)
   finishEditing(engine, field)
   void validateRemotely(engine, field)
 }

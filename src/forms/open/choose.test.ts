@@ -1,32 +1,35 @@
 import { expect, test } from 'vitest'
 import { field, openForm, pageOf } from './samples.testing'
 
-// Offers may share a value, and differ in nothing but their price.
+// Several items may have the same value, and differ only in their price.
 
 const offersIn = (unit: string) => [
   { label: `Small, {price} ${unit}`, value: 'GIFT', price: '1000' },
   { label: `Large, {price} ${unit}`, value: 'GIFT', price: '5000' },
 ]
-const brings = { changeBindIn: 'amount', changeResponseField: 'price' }
-const pageIn = (type: string, unit: string, options: object = brings) => [
+const fillsAmount = { changeBindIn: 'amount', changeResponseField: 'price' }
+const pageIn = (type: string, unit: string, options: object = fillsAmount) => [
   field(type, 'offer', { options: offersIn(unit), ...options }),
   field('text', 'amount'),
   field('text', 'note', { isDependent: true, dependency: [{ name: 'offer', value: 'GIFT' }] }),
 ]
 
-test.each(['radio', 'select', 'listView'])('of two offers with one value, a %s field buys the pressed one', (type) => {
-  const { at, form } = openForm(pageIn(type, 'Ks'))
-  const press = (place: number) => at('offer').choose(at('offer').getItems()[place])
-  press(0)
-  at('note').set('for the first')
-  press(1)
-  const large = { offer: 'GIFT', amount: '5000', offerData: { price: '5000' } }
-  expect(form.getSubmitRequest()).toMatchObject({ ...large, offerLabel: 'Large, {price} Ks' })
-  form.replace(pageOf(pageIn(type, 'Kyats')))
-  expect(form.getSubmitRequest()).toMatchObject({ ...large, offerLabel: 'Large, {price} Kyats' })
-  press(0)
-  expect(form.getSubmitRequest()).toMatchObject({ amount: '1000', offerData: { price: '1000' } })
-})
+test.each(['radio', 'select', 'listView'])(
+  'of two items with the same value, a %s field takes the pressed one',
+  (type) => {
+    const { at, form } = openForm(pageIn(type, 'Ks'))
+    const press = (position: number) => at('offer').choose(at('offer').getItems()[position])
+    press(0)
+    at('note').set('for the first')
+    press(1)
+    const large = { offer: 'GIFT', amount: '5000', offerData: { price: '5000' } }
+    expect(form.getSubmitRequest()).toMatchObject({ ...large, offerLabel: 'Large, {price} Ks' })
+    form.replace(pageOf(pageIn(type, 'Kyats')))
+    expect(form.getSubmitRequest()).toMatchObject({ ...large, offerLabel: 'Large, {price} Kyats' })
+    press(0)
+    expect(form.getSubmitRequest()).toMatchObject({ amount: '1000', offerData: { price: '1000' } })
+  },
+)
 
 const asks = {
   onChangeURL: 'price',
@@ -37,7 +40,7 @@ const asks = {
 }
 
 test.each(['radio', 'select', 'checkbox_cashback'])(
-  'the bank is asked for the price of the one pressed in a %s',
+  'a %s field asks the bank for the price of the pressed item',
   async (type) => {
     const { at, calls, values } = openForm(pageIn(type, 'Ks', asks))
     for (const item of at('offer').getItems()) at('offer').choose(item)
@@ -48,7 +51,7 @@ test.each(['radio', 'select', 'checkbox_cashback'])(
   },
 )
 
-test('of an offer that gives way to another one with its value, the price goes, too', async () => {
+test('when a default replaces an item with the same value, the price changes, too', async () => {
   const rule = { isDependent: true, dependency: [{ name: 'who', value: 'me', operator: 'ne' }] }
   const { at, calls, values } = openForm([
     field('radio', 'who', { options: ['me', 'you', 'both'].map((value) => ({ value })) }),
@@ -63,7 +66,7 @@ test('of an offer that gives way to another one with its value, the price goes, 
   expect(values('offer', 'amount')).toEqual(['GIFT', '1100'])
 })
 
-test('ticks are told apart, too', () => {
+test('ticked items with the same value stay apart, too', () => {
   const { at, form, values } = openForm([
     field('checkbox', 'several', { options: offersIn('Ks') }),
     ...pageIn('checkbox_cashback', 'Ks'),
@@ -78,12 +81,12 @@ test('ticks are told apart, too', () => {
   expect(form.getSubmitRequest()).toMatchObject({ several: ['GIFT'], offer: ['GIFT'], amount: '5000' })
 })
 
-test('an offer that its list lacks by now gives way, though another one has its value', async () => {
+test('an item that the new list lacks is cleared, even if another one has its value', async () => {
   const request = [{ key: 'of', value: 'mobile' }]
   const externalURL = { URL: 'offers', method: 'POST', request, listKey: 'data', label: 'price', value: 'value' }
   const { at, calls, values } = openForm([
     field('text', 'mobile', { defaultValue: '1' }),
-    field('select', 'offer', { externalURL, ...brings }),
+    field('select', 'offer', { externalURL, ...fillsAmount }),
     field('text', 'amount'),
   ])
   const [small, large] = offersIn('Ks')
@@ -98,7 +101,7 @@ test('an offer that its list lacks by now gives way, though another one has its 
 test.each([
   [['sms', 'post'], ['sms']],
   ['post', undefined],
-])('of the default ticks %j, only those go out that the list has', (defaultValue, expected) => {
+])('of the default ticks %j, only those in the list are sent', (defaultValue, expected) => {
   const options = [{ label: 'SMS', value: 'sms' }]
   const { form } = openForm([field('checkbox', 'news', { options, defaultValue })])
   expect(form.getSubmitRequest().news).toEqual(expected)
@@ -106,16 +109,16 @@ test.each([
 
 test.each([
   ['select', 'is masked', '09250000002', { displayAsMask: { enabled: true, lastCharacters: '4' } }],
-  ['radio', 'tells a balance', 'Savings, {wallet.balance}', {}],
-  ['checkbox_cashback', 'tells a balance', 'Savings, {wallet.balance}', {}],
-])('an item without a value in a %s that %s asks the bank once', (type, _, label, options) => {
+  ['radio', 'shows a balance', 'Savings, {wallet.balance}', {}],
+  ['checkbox_cashback', 'shows a balance', 'Savings, {wallet.balance}', {}],
+])('an item without a value in a %s field that %s asks the bank once', (type, _, label, options) => {
   const fields = [field(type, 'account', { options: [{ label }], onChangeURL: 'fee', ...options })]
   const { at, calls } = openForm(fields, { savedData: { wallet: { balance: '500' } } })
   at('account').choose(at('account').getItems()[0])
   expect(calls).toHaveLength(1)
 })
 
-test('whoever takes back all that a saved record had ticked clears it at the bank, too', () => {
+test('after the user has unticked all items of a saved record, an empty list is sent', () => {
   const options = { options: [{ label: 'Rice', value: 'R' }], defaultValue: ['R'] }
   const { at, form } = openForm([field('multiselect', 'goods', options), field('multiselect', 'untouched')])
   at('goods').set([])

@@ -6,12 +6,12 @@ import { isLocked } from '@/store/kycLock'
 import { choiceText, isChosen, isSameItem, NO_CHOICE, sameValue } from '../page/choices'
 import { dynamicFilter } from '../page/dynamicFilter'
 import type { Engine } from './engine'
-import { REAPPLY } from './field'
+import { REAPPLY, STALE } from './field'
 import type { Field, SelectedItem } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { dependentLists, offeredItems, writeList } from './listOwner'
 import type { ChoiceItem } from '../options/choiceOptions'
-import { leadOn, pressSubmit } from './submit'
+import { openWithRequest, pressSubmit } from './submit'
 import type { InputType, SideName } from '../page/types'
 import { valuesForNextScreen } from '../request/valuesForNextScreen'
 import { revalidate } from './validateComponents'
@@ -19,60 +19,60 @@ import { revalidate } from './validateComponents'
 type Choose = (engine: Engine, field: Field, item: ChoiceItem) => void
 
 /**
- * Where a pressed item stands in the list by now. While the user was reading, another customer's list may have come, or
- * the same one in other words. If several items have the same value, only the very item that was pressed counts.
+ * The present position of a pressed item. While the user was reading, another customer's list may have replaced it, or
+ * the same list in another language. If several items have the same value, only the pressed one counts.
  */
-function placeOf(offered: readonly ChoiceItem[], pressed: ChoiceItem) {
+function positionOf(offered: readonly ChoiceItem[], pressed: ChoiceItem) {
   const same = offered.findIndex((one) => isSameItem(one, pressed))
   const isAlike = (one: ChoiceItem) =>
     isEmpty(pressed.value) ? choiceText(one) === choiceText(pressed) : sameValue(one.value, pressed.value)
   return same < 0 && offered.filter(isAlike).length === 1 ? offered.findIndex(isAlike) : same
 }
 
-/** An item that the user sees, as its list has it. */
-function pickedOf(engine: Engine, field: Field, shown: ChoiceItem): SelectedItem {
+/** The item of the list behind the one that is shown: labels are filled in for the user. */
+function selectedItemOf(engine: Engine, field: Field, shown: ChoiceItem): SelectedItem {
   const { options: list = [], filter } = field.options
-  const item = dynamicFilter(list, filter)[placeOf(offeredItems(engine, { field }), shown)]
+  const item = dynamicFilter(list, filter)[positionOf(offeredItems(engine, { field }), shown)]
   return { value: shown.value, item, list }
 }
 
-/** Whoever picks from a list has agreed to the choice that brought it. No later default takes it away. */
-function adopt(engine: Engine, field: Field) {
+/** Choosing from a list also confirms the choice that loaded it, so a later default can't replace that. */
+function confirmSources(engine: Engine, field: Field) {
   const { fields } = engine
-  const brings = (source: Field) => !source.given.user && dependentLists(engine, source).includes(field)
-  for (const source of fields.all.filter(brings)) {
+  const isSource = (source: Field) => !source.values.user && dependentLists(engine, source).includes(field)
+  for (const source of fields.all.filter(isSource)) {
     const { selectedValue } = source.options
     if (!isChosen(selectedValue)) continue
-    fields.setValue(source, 'user', pickedOf(engine, source, selectedValue))
-    adopt(engine, source)
+    fields.setValue(source, 'user', selectedItemOf(engine, source, selectedValue))
+    confirmSources(engine, source)
   }
 }
 
-/** Puts the item into its field. Once this returns, other fields have followed, and the form is ready to be sent. */
-function take(engine: Engine, field: Field, item: ChoiceItem) {
-  // Another item may have the same value. In a select, the same item brings its values again if it is picked again.
-  if (!isSameItem(item, field.options.selectedValue)) field.appliedValue = undefined
+/** Puts the item into its field, and updates the fields that depend on it. */
+function select(engine: Engine, field: Field, item: ChoiceItem) {
+  // Another item may have the same value. In a select field, choosing the same item fills the other fields again.
+  if (!isSameItem(item, field.options.selectedValue)) field.appliedValue = STALE
   else if (field.input_type === 'select') field.appliedValue = REAPPLY
   engine.fields.batch(() => {
-    adopt(engine, field)
-    engine.fields.setValue(field, 'user', pickedOf(engine, field, item))
+    confirmSources(engine, field)
+    engine.fields.setValue(field, 'user', selectedItemOf(engine, field, item))
   })
 }
 
-/** A menu of choices that may lead on. */
+/** A menu whose items may open screens or submit the page. */
 const chooseInListView: Choose = (engine, field, item) => {
   if (isLocked(item.userKycLevel)) return engine.host().showMessage?.('Failure', text('common.serviceNotavailable'))
-  take(engine, field, item)
+  select(engine, field, item)
   const { openRoute, onRedirectNextScreenClickOnListView } = engine.host()
   const { screenName, paramsObj } = getScreenAndParams(asText(item.screenName ?? ''))
   if (!field.options.isDirectSubmit) {
     if (screenName) openRoute?.(screenName, { responseBindFromObject: paramsObj, page_id: paramsObj.page_id })
   } else if (screenName) {
-    void leadOn(engine, (request) => onRedirectNextScreenClickOnListView?.(request, asText(item.screenName)))
+    void openWithRequest(engine, (request) => onRedirectNextScreenClickOnListView?.(request, asText(item.screenName)))
   } else void pressSubmit(engine)
 }
 
-/** A radio field with both a page and a screen opens it, and holds no value. */
+/** A radio field with a page and a screen opens them, and holds no value. */
 function openPage({ host }: Engine, { pageId: page_id, screenName = '' }: Field['options'], item: ChoiceItem) {
   const { changeLanguage, openRoute, route = {} } = host()
   if (!isEmpty(item.locale)) changeLanguage?.(asText(item.locale), item.rtlLayout === 'true')
@@ -84,7 +84,7 @@ function openPage({ host }: Engine, { pageId: page_id, screenName = '' }: Field[
 const chooseRadio: Choose = (engine, field, item) => {
   const { options } = field
   if (options.pageId !== undefined && options.screenName !== undefined) return openPage(engine, options, item)
-  if (!isSameItem(item, options.selectedValue)) take(engine, field, item)
+  if (!isSameItem(item, options.selectedValue)) select(engine, field, item)
   if (!options.isDirectSubmit) return
   if (isEmpty(item.stepIndex)) void pressSubmit(engine, { cleanPwd: true })
   else engine.host().onChangeStep?.(item.stepIndex)
@@ -98,14 +98,14 @@ const tick =
     const others = ticked.filter((one) => !isSameItem(one, item))
     const isTicked = others.length === ticked.length
     const items = [...(isSingle ? [] : others), ...(isTicked ? [item] : [])]
-    const ticks = items.map((one) => pickedOf(engine, field, one))
+    const ticks = items.map((one) => selectedItemOf(engine, field, one))
     // Another item may have the same value.
-    if (isTicked) field.appliedValue = undefined
+    if (isTicked) field.appliedValue = STALE
     engine.fields.batch(() => engine.fields.setValue(field, 'user', { value: items.map(({ value }) => value), ticks }))
   }
 
 const choosers: { readonly [Type in InputType]?: Choose } = {
-  select: take,
+  select,
   radio: chooseRadio,
   listView: chooseInListView,
   checkbox: tick(false),
@@ -117,16 +117,16 @@ function chooseWallet(engine: Engine, field: Field, side: SideName, item: Choice
   const { fields } = engine
   fields.batch(() => {
     writeList(engine, { field, side }, { selectedValue: item })
-    // The other wallet may still be missing.
+    // The error may now be about the other wallet.
     revalidate(engine, field)
   })
 }
 
-/** The user picks an item, or clears the choice. Nothing changes a field or an item that is disabled. */
+/** Chooses an item for the user, or clears the choice. Disabled fields and items don't change. */
 export function choose(engine: Engine, field: Field, pressed?: ChoiceItem, side?: SideName) {
   const { fields } = engine
   const offered = pressed ? offeredItems(engine, { field, side }) : []
-  const item = pressed && offered[placeOf(offered, pressed)]
+  const item = pressed && offered[positionOf(offered, pressed)]
   if (field.options.isDisabled || item?.isDisabled || (pressed && !item)) return
   if (side) chooseWallet(engine, field, side, item)
   else if (item) choosers[field.input_type]?.(engine, field, item)

@@ -1,20 +1,20 @@
 import { expect, test, vi } from 'vitest'
 import { field, openForm, pageOf } from './samples.testing'
 
-test('a typed letter tells one field, and one more that it brings up', () => {
+test('a typed letter redraws only its own field, and the one that it shows', () => {
   const { at } = openForm([
     field('text', 'note'),
     field('text', 'reason', { isDependent: true, dependency: [{ name: 'note', isNonEmpty: true }] }),
     field('text', 'other'),
   ])
-  const told: string[] = []
-  for (const name of ['note', 'reason', 'other']) at(name).subscribe(() => told.push(name))
+  const redrawn: string[] = []
+  for (const name of ['note', 'reason', 'other']) at(name).subscribe(() => redrawn.push(name))
 
   at('note').set('a')
-  expect(told).toEqual(['note', 'reason'])
+  expect(redrawn).toEqual(['note', 'reason'])
   expect(at('reason').getState().isVisible).toBe(true)
   at('note').set('ab')
-  expect(told).toEqual(['note', 'reason', 'note'])
+  expect(redrawn).toEqual(['note', 'reason', 'note'])
 })
 
 const card = (language: 'en' | 'mm') => [
@@ -27,7 +27,7 @@ const card = (language: 'en' | 'mm') => [
   }),
 ]
 
-test("an amount of one's own stays in sight while it is typed, also if it is called like the choice that brings it up", () => {
+test('another amount stays visible while the user types it, even if it has the name of its choice', () => {
   const options = ['1000', 'other'].map((value) => ({ value, label: value }))
   const isOther = { isDependent: true, dependency: [{ name: 'amount', value: 'other' }] }
   const { form } = openForm([
@@ -44,7 +44,7 @@ test("an amount of one's own stays in sight while it is typed, also if it is cal
   }
 })
 
-test('a number that is typed twice under one name is compared with the first one', async () => {
+test('the second of two fields with the same name is compared with the first one', async () => {
   const onSubmit = vi.fn<() => void>()
   const again = { isCompare: true, isMatch: true, compareWith: 'toUser' }
   const { form } = openForm([field('text', 'toUser'), field('text', 'toUser', again)], { onSubmit })
@@ -58,7 +58,7 @@ test('a number that is typed twice under one name is compared with the first one
   expect(onSubmit).toHaveBeenCalledOnce()
 })
 
-test('another language changes the words and keeps what was typed; a reset forgets it', () => {
+test('another language changes the texts and keeps the input; a reset clears it', () => {
   const { form, at, optionsOf, values } = openForm(card('en'))
   at('name').set('Min')
   at('kind').choose(at('kind').getItems()[1])
@@ -76,7 +76,7 @@ test('another language changes the words and keeps what was typed; a reset forge
   expect(form.hasSameFields({ ...pageOf(card('en')), page_id: 'OTHER' })).toBe(false)
 })
 
-test('a reset by names forgets what was typed there, and nothing else', () => {
+test('a reset of named fields clears only their input', () => {
   const { form, at, values } = openForm([field('text', 'to'), field('text', 'amount')])
   at('to').set('0925')
   at('amount').set('500')
@@ -85,7 +85,7 @@ test('a reset by names forgets what was typed there, and nothing else', () => {
   expect(values('to', 'amount')).toEqual(['0926', '500'])
 })
 
-test('a reset by names takes along what the fields have brought, and the bank is asked again if they come back', async () => {
+test('a reset of named fields also clears what they have filled in; the same input asks the bank again', async () => {
   const sent: unknown[] = []
   const plans = [{ value: 'G', price: '5000' }]
   const { at, calls, form, values } = openForm(
@@ -111,7 +111,7 @@ test('a reset by names takes along what the fields have brought, and the bank is
   expect(sent).toEqual([{ page_id: 'FLD00', to: '0925', owner: 'Min Thu' }])
 })
 
-test('where texts take no typing, a picked contact submits', async () => {
+test('if texts are read-only, a chosen contact submits', async () => {
   const sent: unknown[] = []
   const { at } = openForm([field('text', 'to', { required: true })], {
     isQRCode: true,
@@ -122,7 +122,7 @@ test('where texts take no typing, a picked contact submits', async () => {
   await vi.waitFor(() => expect(sent).toEqual(['0925']))
 })
 
-test('a page that is bound anew brings what has changed at its paths, and leaves all else as it was typed', () => {
+test("with `isBoundAnew`, changed values at the page's paths replace the input, and other input stays", () => {
   const rows = (trip: string) => [
     field('text', 'trip', { responseBindFrom: 'trip', defaultValue: trip }),
     field('text', 'seats', { defaultValue: trip }),
@@ -136,7 +136,7 @@ test('a page that is bound anew brings what has changed at its paths, and leaves
   expect(values('trip', 'seats')).toEqual(['Mandalay', '3'])
 })
 
-test('nothing that a user does changes a disabled field or item', () => {
+test("the user can't change disabled fields or choose disabled items", () => {
   const items = [
     { label: 'A', value: 'a' },
     { label: 'B', value: 'b', isDisabled: true },
@@ -160,7 +160,7 @@ test.each([
   ['checkbox_cashback', ['a', 'b'], ['b']],
   ['checkbox_cashback', ['a', 'a'], []],
   ['radio', ['a', 'b'], 'b'],
-])('picks in a %s field of %j leave %j', (type, picks, expected) => {
+])('choosing in a %s field %j gives %j', (type, picks, expected) => {
   const { at, values } = openForm([field(type, 'one', { options: [{ value: 'a' }, { value: 'b' }] })])
   for (const pick of picks) at('one').choose({ value: pick })
   expect(values('one')).toEqual([expected])

@@ -2,11 +2,11 @@ import { getValueUsingKey } from '@/core/values/paths'
 import type { PickedFile } from '@/core/files/pickedFile'
 import { choose } from './choose'
 import { createEngine } from './engine'
-import type { Focusable } from './engine'
 import type { Field, FieldState, OptionOverrides } from './field'
-import { pressLink } from './pressLink'
+import { clearLinkAnswers, expireLinkAnswers, pressLink } from './pressLink'
 import { groupRows } from '../page/groupRows'
 import { bind, updateDependents } from './dependentFields'
+import type { Focusable } from './focus'
 import type { FormOptions } from './host'
 import { removeFile, takeFile } from './files'
 import { createKeyboard } from './keyboard'
@@ -21,87 +21,81 @@ import { isSamePage, replacePage } from './replacePage'
 import { resend } from './resend'
 import { initField } from './initField'
 import { currentRows } from './currentRows'
-import { getSubmitRequest, cancelSubmit, submit } from './submit'
+import { clearValidations, interruptValidations } from './remoteValidation'
+import { getSubmitRequest, cancelSubmit, dropSubmission, onScrollToError, submit } from './submit'
 import type { FormSubmitOptions, PageConfiguration, SideName } from '../page/types'
 import { spokenFields } from '../request/spokenFields'
 import { handleInput } from './handleInput'
 import { revalidate } from './validateComponents'
 
-/**
- * An open page: what the bank configured, and over it what the user does. `page` comes from `parseResponse`. Nothing
- * is asked of the bank before `open`.
- */
+/** Creates the form of a page from `parseResponse`. It asks the bank for lists and values once `open` is called. */
 export function createForm(page: PageConfiguration, options: FormOptions = {}) {
   const engine = createEngine(page, options)
-  const { fields } = engine
+  const { fields, focus } = engine
   const keyboard = createKeyboard(engine)
 
-  /** What a widget does with its field. Each function may be taken out of the record. */
+  /** What a widget gets of its field. Its functions also work without the record. */
   const createHandle = (field: Field) => {
     function set(value: unknown) {
       if (!field.options.isDisabled && handleInput(engine, field, value)) void submit(engine, { cleanPwd: true })
     }
     return {
       input_type: field.input_type,
-      /** Hears of this field only. */
+      /** Calls the listener when this field changes. */
       subscribe(listener: () => void) {
         field.listeners ??= new Set()
         field.listeners.add(listener)
         return () => void field.listeners?.delete(listener)
       },
-      /** The same record until the field changes. */
+      /** Returns the same record until the field changes. */
       getState: (): FieldState => (field.state ??= { options: field.options, isVisible: field.isVisible }),
-      /** For what hears of the mistake by itself: the same record until anything else changes. */
+      /** The same for widgets that subscribe to the error by themselves: an error doesn't change this record. */
       getStateWithoutError: (): FieldState =>
         (field.stateWithoutError ??= { options: field.options, isVisible: field.isVisible }),
       getError: () => field.options.error,
-      /** Whether the user has typed or set the value, and so knows it. A submit only trims what stands in a locked field. */
-      isUserValue: () => field.given.user !== undefined && !field.options.isDisabled,
+      /** Whether the user has entered the value. In a disabled field, a submit has only trimmed it. */
+      isUserValue: () => field.values.user !== undefined && !field.options.isDisabled,
 
-      /** Takes what the user typed or set. */
+      /** Takes the value that the user has typed or set. */
       set,
-      /** Picks an item of the list, ticks or unticks it; without an item, clears the choice. */
+      /** Chooses an item of the list, ticks or unticks it; without an item, clears the choice. */
       choose: (item?: ChoiceItem, side?: SideName) => choose(engine, field, item, side),
-      /** What stands at this path in `savedData`. */
+      /** Reads the value at this path in `savedData`. */
       read: (path: string | undefined) => getValueUsingKey(path, engine.savedData()),
-      /** What a request of the page's own may be made of. */
+      /** The data for requests that the page configures itself. */
       getContext: () => ({ savedData: engine.savedData(), classAlias: engine.host().classAlias }),
-      /** How it is sent. */
       callAPI: engine.callAPI,
-      /** Another list to choose from. */
+      /** Replaces the list. */
       setItems: (items: readonly ChoiceItem[], side?: SideName) =>
         fields.batch(() => setItems(engine, { field, side }, items)),
-      /** Writes into all fields of these names, which are joined by "|". */
+      /** Fills all fields of these names, which are joined by "|". */
       bind: (names: string | undefined, value: unknown) => fields.batch(() => bind(engine, names, value)),
-      /** Changes anything but the value. */
-      patch: (notes: OptionOverrides) => fields.batch(() => fields.patch(field, notes)),
+      /** Changes options, but not the value. */
+      patch: (changes: OptionOverrides) => fields.batch(() => fields.patch(field, changes)),
 
-      /** The list as it is offered; long ones only when they are opened. */
+      /** The list as the user sees it. Widgets with long lists call this only when the list is opened. */
       getItems: (side?: SideName) => offeredItems(engine, { field, side }),
       /**
-       * The list for whoever opens it; nothing while it is on its way. On a phone, pressing a field doesn't leave the one
-       * before it, and what was typed there may call for the list of another customer.
+       * Returns the list that the user opens, or nothing while it is loading. It first finishes the text that was typed
+       * before, since the list may depend on it.
        */
       openList(side?: SideName) {
-        if (engine.now.focused) finishEditing(engine, engine.now.focused)
-        const holder = { field, side }
-        return listOf(holder).status === 'loading' ? undefined : offeredItems(engine, holder)
+        finishEditing(engine)
+        const owner = { field, side }
+        return listOf(owner).status === 'loading' ? undefined : offeredItems(engine, owner)
       },
-      /** Asks for a failed list again. */
+      /** Loads a failed list again. */
       reload: (side?: SideName) => retryList(engine, { field, side }),
 
-      /** The cursor is in the field, or has left it. */
-      onFocus() {
-        engine.now.focused = field
-      },
+      onFocus: () => focus.onFocus(field),
       onBlur: () => blurField(engine, field),
-      /** Takes the input that the cursor is put into: the `ref` of whatever draws the field. */
-      attach: (input: Focusable | null) => keyboard.attach(field, input),
+      /** The `ref` of the field's input, which can take the cursor. */
+      attach: (input: Focusable | null) => focus.attach(field, input),
       returnKeyType: () => keyboard.returnKeyType(field),
       neighbours: () => keyboard.neighbours(field),
       pressReturn: () => keyboard.pressReturn(field),
 
-      /** Takes a photo or a signature in place of the last one. */
+      /** Replaces the field's photo or signature. */
       setFile(file: PickedFile) {
         if (!field.options.isDisabled) takeFile(engine, field, file)
       },
@@ -113,38 +107,42 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
 
       press: () => pressButton(engine, field),
       isLogin: () => engine.host().isLogin ?? false,
-      /** For a text that takes no typing. */
+      /** What a press on a read-only text does. */
       pressText: () => engine.host().onPressEditText,
-      /** Puts the number of a contact into the field. */
+      /** Fills in the number of a contact. */
       setContact(number: string) {
         set(number)
         if (engine.host().onPressEditText) void submit(engine)
       },
-      /** Leads to another step of the screen. */
+      /** Shows another step of the screen. */
       changeStep: (step: string) => engine.host().onChangeStep?.(step),
       logIn: (password: string) => submitRecognised(engine, password),
-      /** Has another code sent. */
+      /** Requests another OTP. */
       resend: () => resend(engine, field),
-      /** Follows the field's own link, or the one in its header. */
+      /** Presses the field's own link, or the one in its header. */
       follow: (link: LinkOptions = field.options) => pressLink(engine, field, link),
     }
   }
   const handles = new Map(fields.all.map((field) => [field, createHandle(field)]))
   const handleOf = (field: Field) => handles.get(field)!
 
-  const startShown = () =>
+  function clearField(field: Field) {
+    fields.patch(field, { error: undefined })
+    fields.clear(field, ['user', 'form'])
+  }
+  const initVisible = () =>
     fields.batch(() => fields.all.forEach((field) => field.isVisible && initField(engine, field)))
   fields.hook({
     onValue(field) {
       updateDependents(engine, field)
-      for (const judged of [field, ...fields.watchersOf(field)]) revalidate(engine, judged)
-      engine.linkAnswers.forEach((forget) => forget())
+      for (const one of [field, ...fields.watchersOf(field)]) revalidate(engine, one)
+      expireLinkAnswers(engine)
     },
     onAppear: (field) => engine.isOpen() && initField(engine, field),
   })
 
   return {
-    /** The fields as they are drawn. They never change places. */
+    /** The fields, grouped as they are drawn. The order never changes. */
     groups: groupRows(
       page.page_field_configuration.map(({ id }, index) => ({ id, row: (fields.rows[index] ?? []).map(handleOf) })),
       (handle) => handle.getState().options.grouping,
@@ -153,50 +151,50 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       const field = fields.find(name)
       return field && handleOf(field)
     },
-    /** The page as it stands now. */
+    /** The page with its present values. */
     get rows() {
       const rows = currentRows(fields.rows)
       return engine.page().page_field_configuration.map(({ id }, row) => ({ id, row: rows[row] ?? [] }))
     },
 
-    /** Loads what the page needs of the bank. Gives the function that closes the form. */
+    /** Loads lists and values from the bank. Returns the function that closes the form. */
     open() {
       engine.open()
-      startShown()
+      initVisible()
       return () => {
         engine.close()
+        dropSubmission(engine)
+        interruptValidations(engine)
         stopLoading(engine)
       }
     },
-    /** The screen's present options and data. */
+    /** Takes the screen's present options and data. */
     setHost: engine.setHost,
-    /** Whether the page has the same fields. Another one needs a form of its own. */
+    /** Whether the page has the same fields. If not, it needs a new form. */
     hasSameFields: (next: PageConfiguration) => isSamePage(engine.page(), next),
-    /** The same page in another language or with other defaults. */
+    /** Takes the same page in another language or with other defaults. */
     replace: (next: PageConfiguration) => replacePage(engine, next),
-    /** Whoever sees the form again finds the bank's records there as they are by now. */
+    /** Loads the lists again if records of the bank have changed, for a user who comes back to the form. */
     renewLists: () => renewLists(engine),
     submit: (how?: FormSubmitOptions) => submit(engine, how),
     getSubmitRequest: () => getSubmitRequest(engine),
-    /** What stands in it, in words. */
+    /** The values of the page as text, line by line. */
     spokenLines: () => spokenFields(fields.all),
-    /** All fields stand again as they came. Of those with these names, only the values go, with all that they brought. */
+    /** Resets all fields; or clears only the values of the named ones, with all that they have filled in. */
     reset(names?: readonly string[]) {
-      if (names) return fields.batch(() => names.flatMap(fields.findAll).forEach(fields.restore))
+      if (names) return fields.batch(() => names.flatMap(fields.findAll).forEach(clearField))
       engine.reset()
+      dropSubmission(engine)
+      clearValidations(engine)
+      clearLinkAnswers(engine)
       fields.reset()
-      if (engine.isOpen()) startShown()
+      if (engine.isOpen()) initVisible()
     },
     focusFirst: keyboard.focusFirst,
-    /** The user has gone on or back: what is still being checked isn't sent, and the next press counts at once. */
+    /** The user has left the page: cancels a submit that is still being validated. The next press counts at once. */
     cancelSubmit: () => cancelSubmit(engine),
-    /** How to scroll to the first mistake, as long as the page is drawn. */
-    onScrollToError(scrollToError: () => void) {
-      engine.now.scrollToError = scrollToError
-      return () => {
-        engine.now.scrollToError = undefined
-      }
-    },
+    /** Sets how to scroll to the first error, while the page is drawn. */
+    onScrollToError: (scrollToError: () => void) => onScrollToError(engine, scrollToError),
   }
 }
 

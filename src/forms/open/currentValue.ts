@@ -13,74 +13,74 @@ const itemsWith = (value: unknown, items: readonly ChoiceItem[] = []) =>
   items.filter((item) => sameValue(item.value, value))
 
 /**
- * What was picked, in the present list. Several items may share its value: in another language, the one at its place among
- * them is meant.
+ * Finds a chosen item in the present list. If several items have its value and the language has changed, it is the one
+ * at the same position among them.
  */
 function findAgain({ options, filter }: FieldOptions, { value, item, list }: SelectedItem) {
   const alike = itemsWith(value, dynamicFilter(options ?? [], filter))
   if (!item) return alike[0]
   const before = itemsWith(value, dynamicFilter(list ?? [], filter))
-  const atPlace = alike.length === before.length ? alike[before.indexOf(item)] : undefined
-  return alike.find((one) => isSameItem(one, item)) ?? atPlace
+  const atPosition = alike.length === before.length ? alike[before.indexOf(item)] : undefined
+  return alike.find((one) => isSameItem(one, item)) ?? atPosition
 }
 
-/** The choice in the present list. What the user has chosen gives way to nothing else: they choose anew. */
-function heldChoice(field: Field, options: FieldOptions): FieldOptions {
-  const { input_type, configured, overrides, brought } = field
-  const { user, offer } = field.given
-  const form = brought.at(-1)
+/** The choice in the present list. If the list lacks the user's choice, the user has to choose again. */
+function currentChoice(field: Field, options: FieldOptions): FieldOptions {
+  const { input_type, configured, overrides, values: entered } = field
+  const { user, suggestion } = entered
+  const form = entered.form.at(-1)
   // An item may have no value.
   if (user && isEmpty(user.value)) return { updatedValue: '', selectedValue: user.item ?? NO_CHOICE }
-  if (!user && !form && !offer && !overrides.options) return {}
+  if (!user && !form && !suggestion && !overrides.options) return {}
 
   const offered = dynamicFilter(options.options ?? [], options.filter)
   const again = user && findAgain(options, user)
   if (again) return { updatedValue: again.value, selectedValue: again }
   if (user) {
-    // A list that lacks the user's choice never makes another one for them, nor does one with other offers of that value.
+    // Another item is never chosen for the user, even if it has the same value.
     const isGone = options.status === 'ready' || findChoice(offered, user.value) !== undefined
     return isGone ? { updatedValue: '', selectedValue: NO_CHOICE } : assignValue(input_type, options, user.value)
   }
-  const defaults = form ? [form.value] : [configured.updatedValue, configured.defaultValue, offer?.value]
+  const defaults = form ? [form.value] : [configured.updatedValue, configured.defaultValue, suggestion?.value]
   const values = defaults.filter((value) => !isEmpty(value))
   if (options.status !== 'ready') return assignValue(input_type, options, values[0])
   const wanted = [...values, options.searchValue].filter((value) => !isEmpty(value))
-  // The first item is no substitute for a payee that the list lacks. A default of another choice wants nothing here.
+  // The first item can't replace a payee that the list lacks. It may replace a default that belonged to another choice.
   const takesFirst = options.defaultFirstSelected && (wanted.length === 0 || field.awaitsList)
   const item = wanted.map((value) => findChoice(offered, value)).find(isChosen) ?? (takesFirst ? offered[0] : undefined)
   const isKept = options.staysUnlisted && !form && !field.awaitsList
   return { updatedValue: item ? item.value : isKept ? values[0] : '', selectedValue: item ?? NO_CHOICE }
 }
 
-/** Each tick in the present list. Those that it lacks go, unless another list is to come. */
-function heldTicks({ given: { user } }: Field, options: FieldOptions, values: unknown, savedData: SavedData) {
-  const given = user?.ticks ?? (Array.isArray(values) ? values.map((value: unknown) => ({ value })) : [])
-  const ticked = given.map((tick) => findAgain(options, tick)).filter(isChosen)
-  const hasCome =
+/** The ticked items of the present list. Items that it lacks are cleared, unless the list is still loading. */
+function currentTicks({ values: { user } }: Field, options: FieldOptions, values: unknown, savedData: SavedData) {
+  const ticks = user?.ticks ?? (Array.isArray(values) ? values.map((value: unknown) => ({ value })) : [])
+  const ticked = ticks.map((tick) => findAgain(options, tick)).filter(isChosen)
+  const isLoaded =
     options.status === 'ready' || (options.externalURL === undefined && (options.options ?? []).length > 0)
-  const isListed = Array.isArray(values) && hasCome
+  const isListed = Array.isArray(values) && isLoaded
   return {
     ticked: ticked.map((item) => shownItem(item, options, savedData)),
-    // Of one that nobody has touched, nothing is sent.
+    // If the user hasn't ticked anything, the field isn't sent.
     ...(isListed && { updatedValue: user || ticked.length > 0 ? ticked.map(({ value }) => value) : undefined }),
   }
 }
 
-/** Decides what a field holds, of all that it was given. In `options` there is nothing of that yet. */
+/** Decides which of a field's values counts. `options` doesn't contain that value yet. */
 export function currentValue(field: Field, options: FieldOptions, savedData: SavedData): FieldOptions {
-  const { input_type, configured, given, awaitsList } = field
+  const { input_type, configured, values, awaitsList } = field
   const { holds, show } = inputTypes[input_type]
   if (awaitsList && options.status !== 'ready') return assignValue(input_type, options, '')
   if (holds === 'choice') {
-    const held = heldChoice(field, options)
+    const held = currentChoice(field, options)
     const item = held.selectedValue ?? options.selectedValue
     return isChosen(item) ? { ...held, selectedValue: shownItem(item, options, savedData) } : held
   }
-  const present = activeValue(field) ?? (isEmpty(configured.updatedValue) ? given.offer : undefined)
+  const present = activeValue(field) ?? (isEmpty(configured.updatedValue) ? values.suggestion : undefined)
   const held = present ? assignValue(input_type, options, present.value) : {}
-  // Its value is what it shows.
+  // The value of a label is the text that it shows.
   if (show) return present ? { defaultValue: held.defaultValue } : {}
   if (present?.file) return { ...held, file: present.file, apiCalled: present.apiCalled }
   if (holds !== 'choices') return held
-  return { ...held, ...heldTicks(field, options, held.updatedValue ?? options.updatedValue, savedData) }
+  return { ...held, ...currentTicks(field, options, held.updatedValue ?? options.updatedValue, savedData) }
 }

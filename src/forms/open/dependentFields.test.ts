@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest'
 import { field, offline, openForm, pageOf } from './samples.testing'
 import type { FormOptions } from './host'
 
-// What the user sees is what goes out, in every order of answers.
+// The request contains what the user sees, in whatever order the answers come.
 
 const plans = [
   { label: 'Gold', value: 'G', price: '5000' },
@@ -19,7 +19,7 @@ function openSending(rows: Parameters<typeof openForm>[0], options: FormOptions 
   return { ...openForm(rows, { onSubmit: ({ request }) => void sent.push(request), ...options }), sent }
 }
 
-test('a choice that came with the page fills other fields as a pick does, once', () => {
+test('a default choice fills other fields once, like a choice of the user', () => {
   const page = [plan({ ...priced, defaultValue: 'G' }), field('text', 'amount', { defaultValue: '1000' })]
   const { at, form, values } = openForm(page)
   expect(values('amount')).toEqual(['5000'])
@@ -27,14 +27,14 @@ test('a choice that came with the page fills other fields as a pick does, once',
   form.open()
   form.replace(pageOf(page))
   expect(values('amount')).toEqual(['70'])
-  at('plan').choose(at('plan').getItems()[0]) // now the user means it
+  at('plan').choose(at('plan').getItems()[0]) // now the user has chosen it
   expect(values('amount')).toEqual(['5000'])
 })
 
 const kind = field('radio', 'kind', { options: [{ value: 'data' }, { value: 'voice' }], defaultValue: 'data' })
 const only = (name: string) => ({ isDependent: true, dependency: [{ name: 'kind', value: name }] })
 
-test('a choice brings its own values again when it comes up again, and takes them along when it goes', () => {
+test('a choice fills other fields while it is visible, and clears them when it is hidden', () => {
   const { at, form } = openForm([
     kind,
     plan({ ...priced, ...only('data'), name: 'dataPlan', defaultValue: 'G' }),
@@ -49,8 +49,8 @@ test('a choice brings its own values again when it comes up again, and takes the
   expect(form.getSubmitRequest()).toMatchObject({ dataPlan: 'G', amount: '5000' })
 })
 
-test('what a choice costs by what the screen knows changes with that, for as long as nobody types over it', () => {
-  const known = (price: string) => ({ savedData: { bill: [{ part: 'all', price }] } })
+test("a price from the screen's data changes with that data, until the user types another one", () => {
+  const dataWith = (price: string) => ({ savedData: { bill: [{ part: 'all', price }] } })
   const part = { compareWith: { enabled: true, listKey: 'bill', key: 'part', value: 'all' }, responseBindFrom: 'price' }
   const { at, form, values } = openForm(
     [
@@ -61,17 +61,17 @@ test('what a choice costs by what the screen knows changes with that, for as lon
       }),
       field('text', 'amount'),
     ],
-    known('5000'),
+    dataWith('5000'),
   )
   at('pay').choose(at('pay').getItems()[0])
-  form.setHost(known('7000'))
+  form.setHost(dataWith('7000'))
   expect(form.getSubmitRequest()).toMatchObject({ payLabel: 'All: 7000', payDisplayAmount: '7000', amount: '7000' })
   at('amount').set('100')
-  form.setHost(known('9000'))
+  form.setHost(dataWith('9000'))
   expect(values('amount')).toEqual(['100'])
 })
 
-describe('a price that the bank was asked for', () => {
+describe('a price from the bank', () => {
   const pageFor = (customer: string) => [
     field('text', 'customer', { defaultValue: customer }),
     plan({
@@ -84,9 +84,9 @@ describe('a price that the bank was asked for', () => {
 
   test.each<[string, (form: ReturnType<typeof openSending>) => unknown]>([
     ['is typed', ({ at }) => (at('customer').set('2'), at('customer').onBlur())],
-    ['is sent at once', ({ at, form }) => (at('customer').set('2'), form.submit())],
-    ['was named on an earlier page', ({ form }) => form.replace(pageOf(pageFor('2')))],
-  ])('is asked for again when another customer %s', async (_, change) => {
+    ['is typed and sent at once', ({ at, form }) => (at('customer').set('2'), form.submit())],
+    ['comes from an earlier page', ({ form }) => form.replace(pageOf(pageFor('2')))],
+  ])('is loaded again when another customer %s', async (_, change) => {
     const opened = openSending(pageFor('1'))
     const { at, calls, form, sent } = opened
     at('plan').choose(plans[0])
@@ -105,16 +105,16 @@ describe('a price that the bank was asked for', () => {
   })
 })
 
-const tells = (...names: string[]) => ({
+const sends = (...names: string[]) => ({
   ...asked,
   changeMethod: 'POST',
   changeRequest: names.map((name) => ({ key: name, value: name })),
 })
 
-test('a fee is asked for the amount that was typed, and added once, whatever is changed beside it', async () => {
+test('a fee is added once to the typed amount, even if other fields change', async () => {
   const { at, calls, form, sent } = openSending([
     field('text', 'customer'),
-    plan(tells('customer', 'amount')),
+    plan(sends('customer', 'amount')),
     field('text', 'amount'),
   ])
   at('amount').set('5000')
@@ -131,8 +131,8 @@ test('a fee is asked for the amount that was typed, and added once, whatever is 
   expect(sent).toMatchObject([{ amount: '5300' }])
 })
 
-test('an amount with its fee that goes from sight and comes up again asks for no other fee', async () => {
-  const { at, calls, values } = openSending([kind, plan(tells('amount')), field('text', 'amount', only('data'))])
+test("hiding and showing an amount with its fee doesn't add another fee", async () => {
+  const { at, calls, values } = openSending([kind, plan(sends('amount')), field('text', 'amount', only('data'))])
   at('amount').set('5000')
   at('plan').choose(plans[0])
   await calls[0]?.answer(price('5100'))
@@ -140,8 +140,8 @@ test('an amount with its fee that goes from sight and comes up again asks for no
   expect([calls.length, values('amount')]).toEqual([1, ['5100']])
 })
 
-test('two choices that both add a fee to one amount add it once each', async () => {
-  const adding = (name: string) => plan({ ...tells('amount'), name })
+test('two choices add their fees to the same amount once each', async () => {
+  const adding = (name: string) => plan({ ...sends('amount'), name })
   const { at, calls, form, sent } = openSending([field('text', 'amount'), adding('one'), adding('two')])
   at('amount').set('1000')
   at('one').choose(plans[0])
@@ -154,11 +154,11 @@ test('two choices that both add a fee to one amount add it once each', async () 
   expect(calls).toHaveLength(2)
 })
 
-test('a submit waits for the price that changes with what a check has brought', async () => {
+test('a submit waits for a price that depends on the answer to a validation', async () => {
   const { at, calls, form, sent } = openSending([
     field('text', 'customer', { onBlurURL: 'check', blurBindIn: 'level', blurResponseField: 'level' }),
     field('hidden', 'level'),
-    plan(tells('level')),
+    plan(sends('level')),
     field('text', 'amount'),
   ])
   at('plan').choose(plans[0])
@@ -171,7 +171,7 @@ test('a submit waits for the price that changes with what a check has brought', 
   expect(sent).toMatchObject([{ level: 'VIP', amount: '4000' }])
 })
 
-test('a choice that has a code sent, and brings nothing, does so once', () => {
+test('a choice that only makes the bank send an OTP does so once', () => {
   const sending = { onChangeURL: 'code', changeMethod: 'POST', changeRequest: [{ key: 'to', value: 'name' }] }
   const { at, calls } = openForm([plan({ ...sending, changeBindIn: undefined }), field('text', 'name')])
   at('plan').choose(plans[0])
@@ -180,7 +180,7 @@ test('a choice that has a code sent, and brings nothing, does so once', () => {
   expect(calls).toHaveLength(1)
 })
 
-test('a conversion goes with its amount', () => {
+test('when an amount is hidden, its conversion is cleared', () => {
   const amount = (name: string, convertingValue: string) =>
     field('text', name, { ...only(name), convertingValue, hiddenFieldName: 'amount' })
   const { at, form } = openForm([kind, amount('data', '2'), amount('voice', '3'), field('hidden', 'amount')])
@@ -190,7 +190,7 @@ test('a conversion goes with its amount', () => {
   expect(form.getSubmitRequest()).not.toHaveProperty('amount')
 })
 
-test('a choice that its own price hides leaves the price', () => {
+test('a choice that is hidden by its own price keeps the price', () => {
   const isUnpriced = { isDependent: true, dependency: [{ name: 'amount', isEmpty: true }] }
   const { at, values } = openForm([plan({ ...priced, ...isUnpriced }), field('text', 'amount')])
   at('plan').choose(plans[0])
@@ -199,7 +199,7 @@ test('a choice that its own price hides leaves the price', () => {
   expect([...values('amount'), at('plan').getState().isVisible]).toEqual(['', true])
 })
 
-test('of two choices for one field the newest counts, and once it is gone, the other one', async () => {
+test('of two choices that fill the same field, the newest counts, and after a clear the other one', async () => {
   const { at, calls, values } = openForm([plan(asked), plan({ ...asked, name: 'cashback' }), field('hidden', 'amount')])
   at('plan').choose(plans[0])
   at('cashback').choose(plans[1])
@@ -210,7 +210,7 @@ test('of two choices for one field the newest counts, and once it is gone, the o
   expect(values('amount')).toEqual(['5000'])
 })
 
-test('the price of a choice that is out of sight fills nothing, however late it comes', async () => {
+test('a late price for a choice that was hidden fills nothing', async () => {
   const { at, calls, values } = openForm([kind, plan({ ...asked, ...only('data') }), field('hidden', 'amount')])
   at('plan').choose(plans[0])
   at('kind').choose({ value: 'voice' })
@@ -219,7 +219,7 @@ test('the price of a choice that is out of sight fills nothing, however late it 
   expect(values('plan', 'amount')).toEqual(['', undefined])
 })
 
-test('a choice that came with the page asks for its price, and leaves the list that came beside it', async () => {
+test('a default choice loads its price, and keeps a dependent list that the page contains', async () => {
   const { calls, values } = openForm([
     plan({ ...asked, setOptionsIn: 'shop', defaultValue: 'G' }),
     field('select', 'shop', { options: [{ value: 'A' }], defaultValue: 'A' }),
@@ -229,7 +229,7 @@ test('a choice that came with the page asks for its price, and leaves the list t
   expect(values('shop', 'amount')).toEqual(['A', '5000'])
 })
 
-test('a submit waits for the values that a choice asks for, and is refused without them', async () => {
+test('a submit waits for the values of a choice, and fails without them', async () => {
   const { at, calls, errorOf, optionsOf, form, sent } = openSending([plan(asked), field('hidden', 'amount')])
   at('plan').choose(plans[0])
   at('plan').choose(plans[1])
@@ -249,7 +249,7 @@ test('a submit waits for the values that a choice asks for, and is refused witho
   expect(sent).toMatchObject([{ plan: 'S', amount: '2000' }])
 })
 
-test("a choice that came with the page isn't sent without its price, if its list could not be had", async () => {
+test("a default choice isn't sent without its price if its list has failed to load", async () => {
   const { calls, form, sent } = openSending([
     field('select', 'shop', {
       options: [{ value: 'A' }],
@@ -270,7 +270,7 @@ test("a choice that came with the page isn't sent without its price, if its list
 test.each([
   ['closed and opened again', { plan: 'G', amount: '5000' }],
   ['reset', { page_id: 'FLD00' }],
-])('a submit ends with nothing sent if its form is %s; the next one sends %j', async (how, expected) => {
+])('a submit sends nothing if its form is %s meanwhile; the next one sends %j', async (how, expected) => {
   const { at, calls, close, form, sent } = openSending([plan(asked), field('hidden', 'amount')])
   at('plan').choose(plans[0])
   const submit = form.submit()
@@ -286,7 +286,7 @@ test.each([
   expect(sent).toMatchObject([expected])
 })
 
-test('a form that opens again with another choice offers nothing of the last one', async () => {
+test('a form that reopens with another default choice clears the list of the last one', async () => {
   const onChange = [
     { ...listed, onChangeURL: 'plans/', setOptionsIn: 'plan' },
     { ...asked, changeBindIn: 'amount' },
@@ -310,7 +310,7 @@ test('a form that opens again with another choice offers nothing of the last one
   expect(values('shop', 'plan')).toEqual(['B', ''])
 })
 
-test('a submit at once waits for the list that tells the price of what came with the page', async () => {
+test('an immediate submit waits for the list with the price of the default choice', async () => {
   const externalURL = { ...listed, URL: 'plans' }
   const { calls, form, sent } = openSending([
     plan({ ...priced, options: undefined, externalURL, defaultValue: 'G' }),
@@ -322,10 +322,10 @@ test('a submit at once waits for the list that tells the price of what came with
   expect(sent).toMatchObject([{ plan: 'G', amount: '5000' }])
 })
 
-test('whoever picks from a list keeps the choice that brought it, and whoever clears that keeps nothing of it', async () => {
-  const behind = { onChangeURL: 'plans/', setOptionsIn: 'plan' }
+test('choosing from a list also confirms the choice that loaded it; clearing that choice clears the list', async () => {
+  const loading = { onChangeURL: 'plans/', setOptionsIn: 'plan' }
   const rows = (shop: string) => [
-    field('select', 'shop', { options: [{ value: 'A' }, { value: 'B' }], defaultValue: shop, ...behind }),
+    field('select', 'shop', { options: [{ value: 'A' }, { value: 'B' }], defaultValue: shop, ...loading }),
     plan({ ...priced, options: undefined, externalURL: listed, defaultValue: 'G' }),
   ]
   const { at, calls, form, values } = openForm(rows('A'))
@@ -337,7 +337,7 @@ test('whoever picks from a list keeps the choice that brought it, and whoever cl
   expect(values('shop', 'plan')).toEqual(['', ''])
 })
 
-test('a late answer takes nothing from what was typed meanwhile in a field that hangs on it', async () => {
+test('a late answer keeps what the user has typed meanwhile into a dependent field', async () => {
   const dependency = [{ name: 'amount', operator: 'NOT_EQUAL', value: '1' }]
   const { at, calls, values } = openForm([
     plan(asked),
@@ -361,7 +361,7 @@ const orders = [
   ['page', 'balance', 'list'],
 ] as const
 
-test.each(orders)('answers give the same request if %s comes first, then %s, then %s', async (...order) => {
+test.each(orders)('the request is the same if %s comes first, then %s, then %s', async (...order) => {
   const rows = (plan: string, left?: string) => [
     field('select', 'plan', {
       externalURL: { ...listed, URL: 'plans' },
@@ -385,7 +385,7 @@ test.each(orders)('answers give the same request if %s comes first, then %s, the
   expect(form.getSubmitRequest()).toMatchObject({ plan: 'S', amount: '2000', left: '900', note: 'typed' })
 })
 
-test('an answer leaves what was typed after it was asked for, and reaches no form that was reset', async () => {
+test('an answer keeps what was typed after its request, and is ignored after a reset', async () => {
   const { at, calls, form, values } = openForm([plan(asked), field('text', 'amount'), field('text', 'other')])
   at('plan').choose(plans[0])
   at('amount').set('70')
@@ -399,7 +399,7 @@ test('an answer leaves what was typed after it was asked for, and reaches no for
   expect(values('plan', 'amount')).toEqual(['', undefined])
 })
 
-test('a price that came under a typed amount shows once that is gone', async () => {
+test('a price that came after a typed amount is shown when that amount is cleared', async () => {
   const { at, calls, values } = openForm([kind, plan(asked), field('text', 'amount', only('data'))])
   at('plan').choose(plans[0])
   at('amount').set('70')
@@ -409,7 +409,7 @@ test('a price that came under a typed amount shows once that is gone', async () 
   expect(values('amount')).toEqual(['5000'])
 })
 
-test('a reset dependent field shows its default, also one that comes later', () => {
+test('a cleared dependent field shows its default, even one that comes later', () => {
   const rows = (reason?: string) => [
     field('radio', 'kind', { options: [{ value: 'a' }, { value: 'b' }] }),
     field('text', 'reason', {
@@ -434,7 +434,7 @@ test.each([
   ['listView', 'MDY', '', 'This field is required'],
   ['select', 'MDY', 'MDY', undefined],
   ['select', 'YGN', 'YGN', undefined],
-])('a %s field that another one sets to "%s" holds "%s"', async (type, value, expected, error) => {
+])('a %s field that another one fills with "%s" holds "%s"', async (type, value, expected, error) => {
   const { at, errorOf, form, values } = openForm([
     field('text', 'from', { changeBindIn: 'city' }),
     field(type, 'city', cities),
@@ -444,9 +444,9 @@ test.each([
   expect([...values('city'), errorOf('city')]).toEqual([expected, error])
 })
 
-test('what leads on takes along what its choice brings up', () => {
-  const handed: unknown[] = []
-  const onRedirectNextScreenClickOnListView = (request: unknown) => void handed.push(request)
+test('an item that opens a screen passes on the fields that it shows', () => {
+  const opened: unknown[] = []
+  const onRedirectNextScreenClickOnListView = (request: unknown) => void opened.push(request)
   const options = ['a', 'b'].map((value) => ({ value, screenName: 'Next' }))
   const amount = (value: string, defaultValue: number) =>
     field('hidden', 'amount', { isDependent: true, dependency: [{ name: 'plan', value }], defaultValue })
@@ -455,7 +455,7 @@ test('what leads on takes along what its choice brings up', () => {
     { onRedirectNextScreenClickOnListView },
   )
   for (const item of options) at('plan').choose(item)
-  expect(handed).toMatchObject([
+  expect(opened).toMatchObject([
     { plan: 'a', amount: 1000 },
     { plan: 'b', amount: 5000 },
   ])

@@ -3,37 +3,37 @@ import { isEmpty } from '@/core/values/validators'
 import type { ChoiceItem } from '../options/choiceOptions'
 import type { FieldOptions, InputType } from '../page/types'
 
-/** What a widget is drawn from: another record after each change, and only then. */
+/** What a widget is drawn from. It is a new record after each change, and only then. */
 export type FieldState = Readonly<{ options: FieldOptions; isVisible: boolean }>
 
-/** All but the value, which enters a field in one way alone. */
+/** Options that the form may change directly. Values go through `fields.setValue`. */
 export type OptionOverrides = Omit<FieldOptions, 'defaultValue' | 'updatedValue' | 'selectedValue'>
 
 /**
- * Who gives a value: the user; the form, because it follows from other fields or from an answer; or a mere offer. The
- * user's counts first, then the form's, then the page's own default, and an offer only where all of them say nothing.
+ * Who enters a value: the user, the form (from other fields or from an answer), or the form as a mere suggestion. The
+ * user's value counts first, then the form's, then the page's default, then the suggestion.
  */
-export type EnteredBy = 'user' | 'form' | 'offer'
+export type EnteredBy = 'user' | 'form' | 'suggestion'
 
-/** An item as its list has it: what it says to the user may change. */
+/** A chosen item, with the list that it was chosen from. Its texts may change with the language. */
 export type SelectedItem = Readonly<{ value: unknown; item?: ChoiceItem; list?: readonly ChoiceItem[] }>
 
 export type ValueInput = SelectedItem &
   Readonly<{
-    /** Where several can be chosen, each of them. */
+    /** Each chosen item, if the field takes several. */
     ticks?: readonly SelectedItem[]
-    /** The photo behind the value. It goes when the value goes. */
+    /** The photo that the value stands for. It is cleared with the value. */
     file?: PickedFile
     apiCalled?: boolean
   }>
 
-/** Why something stands in a field. */
+/** Why a value stands in a field. */
 export type Cause = Readonly<{
-  /** The number of what the user did last before it. */
+  /** The number of the user's last action before it. */
   userAction: number
-  /** The fields that it follows from. The last of them has brought it. */
+  /** The fields that led from that action to this value. The last of them has filled it in. */
   via: readonly Field[]
-  /** Only until the bank has said what belongs to the user's choice. */
+  /** The value may change again, since the bank hasn't yet sent what belongs to the user's choice. */
   awaitsAnswer?: boolean
 }>
 
@@ -44,32 +44,33 @@ export type Field = {
   readonly input_type: InputType
   /** What the bank configured, with the page's own value. */
   configured: FieldOptions
-  /** What the form has found out since: lists, mistakes, the bank's word. */
+  /** What has changed since: lists, errors, results of validations. */
   overrides: FieldOptions
-  given: Readonly<{ user?: StoredValue; offer?: StoredValue }>
-  /** What other fields have brought here, one value each. The newest counts; the one before it, once that is gone. */
-  brought: readonly StoredValue[]
-  /** Why its value stands there, or why the field has come up or gone, whichever was last. */
+  /** `form` has a value from each field that fills this one. The newest counts, or the one before after a clear. */
+  values: Readonly<{ user?: StoredValue; form: readonly StoredValue[]; suggestion?: StoredValue }>
+  /** The cause of the field's last change: of its value, or of becoming visible or hidden. */
   cause: Cause
-  /** The page's default belonged to another choice, and counts only if the next list has it. */
+  /** The field is empty until its next list comes. A value counts again only if that list has it. */
   awaitsList: boolean
-  /** The value whose consequences have been drawn. */
+  /** The value for which dependent fields were last updated; or STALE, or REAPPLY. */
   appliedValue: unknown
-  /** All together. */
+  /** The result of all of these, with the value that counts. */
   options: FieldOptions
   isVisible: boolean
   state: FieldState | undefined
-  /** The same as long as nothing but its mistake changes. */
+  /** The same, but not renewed if only the error changes. */
   stateWithoutError: FieldState | undefined
   listeners: Set<() => void> | undefined
 }
 
-/** Stands in `appliedValue` once the very same item is picked again: it brings again what it brings. */
-export const REAPPLY = Object.freeze({ again: true })
+/** In `appliedValue`: dependent fields have to be updated, even if the value is the same. */
+export const STALE = Symbol('stale')
+/** In `appliedValue`: the user has chosen the same item again, which fills the other fields again. */
+export const REAPPLY = Symbol('reapply')
 
-/** What counts before the page's own default. */
-export const activeValue = ({ given, brought }: Field) => given.user ?? brought.at(-1)
+/** The value that counts before the page's default. */
+export const activeValue = ({ values }: Field) => values.user ?? values.form.at(-1)
 
-/** Whether it holds what nobody has asked for, such as all that is in the wallet. */
+/** Whether the field holds a mere suggestion, such as the wallet's whole balance. */
 export const isSuggestion = (field: Field) =>
-  field.given.offer !== undefined && !activeValue(field) && isEmpty(field.configured.updatedValue)
+  field.values.suggestion !== undefined && !activeValue(field) && isEmpty(field.configured.updatedValue)

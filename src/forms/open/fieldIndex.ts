@@ -1,13 +1,13 @@
 import type { Field } from './field'
 
-/** Names of the fields whose values this one looks at, or is judged by. */
-const lookedAt = ({ isDependent, dependency = [], displayValue, compareWith, validateAge }: Field['options']) => [
+/** Names of the fields that this one depends on, or is compared with. */
+const observedNames = ({ isDependent, dependency = [], displayValue, compareWith, validateAge }: Field['options']) => [
   ...(isDependent ? dependency.map(({ name = '' }) => name) : []),
   ...(displayValue?.enabled ? [displayValue.bindFrom ?? ''] : []),
   ...[compareWith, validateAge?.compareFrom].filter((name) => typeof name === 'string'),
 ]
 
-/** Made once for each page, so that a typed letter asks only the fields that look at it. */
+/** Built once for each page, so that a typed letter updates only the fields that depend on it. */
 export function indexFields(rows: readonly (readonly Field[])[]) {
   const named = new Map<string, Field[]>()
   const watchers = new Map<string, Field[]>()
@@ -22,7 +22,7 @@ export function indexFields(rows: readonly (readonly Field[])[]) {
   for (const row of rows) {
     for (const field of row) {
       if (field.options.name) add(named, [field.options.name], field)
-      add(watchers, new Set(lookedAt(field.options)), field)
+      add(watchers, new Set(observedNames(field.options)), field)
     }
   }
   return { named, watchers }

@@ -1,58 +1,66 @@
+import { asText } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
 import { hasPlaceholders } from '../page/choiceItems'
 import { isListed } from '../page/assignValue'
 import { isSameItem } from '../page/choices'
 import { convertedOf } from '../page/conversion'
-import { activeValue } from './field'
+import { activeValue, STALE } from './field'
 import type { Cause, Field, ValueInput, EnteredBy, OptionOverrides } from './field'
 import { indexFields } from './fieldIndex'
 import { currentValue } from './currentValue'
 import { inputTypes } from '../page/inputTypes'
+import { isOn } from '../page/inputs/others'
 import { fieldToSend } from '../page/fieldToSend'
-import type { FieldOptions, InputType, PageConfiguration, SavedData } from '../page/types'
+import type { FieldOptions, InputType, PageConfiguration, ReadField, SavedData } from '../page/types'
 import { isPath, isVisibleComponent } from '../page/visibility'
 
-/** What it says is worked out. */
+/** Whether the field shows a computed text. */
 const isLabel = ({ input_type }: Field) => inputTypes[input_type].show !== undefined
 const isDerived = (field: Field) => isLabel(field) || field.options.isDependent === true
 const hasList = ({ input_type }: Field) => inputTypes[input_type].holds !== undefined
-/** Whether its value is picked. A new pick clears the fields that it hides; a text that is being corrected doesn't. */
-const isPicked = ({ input_type }: Field) => !inputTypes[input_type].isTyped
+/** Whether the user chooses its value. A new choice clears the fields that it hides; a text being corrected doesn't. */
+const isChoice = ({ input_type }: Field) => !inputTypes[input_type].isTyped
 const readsSavedData = (field: Field) =>
   isLabel(field) || field.options.dependency?.some(({ name, value }) => isPath(name) || isPath(value))
 
-/** Their widgets look into `savedData` while they draw. */
+/** Widgets of these types read `savedData` when they are drawn. */
 const readers: readonly InputType[] = ['header', 'utilities', 'preview_details', 'listwidgetType2']
 const drawsSavedData = ({ input_type, options }: Field) => readers.includes(input_type) || hasPlaceholders(options)
 
-/** As long as nobody has touched them, they are off. */
 const switches: readonly InputType[] = ['switch', 'terms-condition']
 
-/** Whether what the page's path gives has changed. A default in another language hasn't. */
+/** The value that a rule compares. A switch is off until it is used, and records of the bank may have 1 or "0" there. */
+function comparedValue({ input_type, options: { updatedValue } }: ReadField) {
+  if (!switches.includes(input_type)) return updatedValue
+  const isOff = isEmpty(updatedValue) || ['false', '0'].includes(asText(updatedValue))
+  return isOn(updatedValue) || (!isOff && updatedValue)
+}
+
+/** Whether the value at the page's path has changed. A default in another language doesn't count. */
 const hasOtherBinding = ({ responseBindFrom, defaultValue }: FieldOptions, next: FieldOptions) =>
   responseBindFrom !== undefined && JSON.stringify(defaultValue) !== JSON.stringify(next.defaultValue)
 
-/** What nobody has used yet. */
+const noValues: Field['values'] = { form: [] }
+/** The state of a field that hasn't been used. */
 const initialState = {
   overrides: {},
-  given: {},
-  brought: [],
+  values: noValues,
   cause: { userAction: 0, via: [] },
   awaitsList: false,
   appliedValue: undefined,
 }
 
-/** The values that other fields have brought into this one, except those that came from `source`. */
-const without = (source: Field | undefined, { brought }: Field) =>
-  brought.filter(({ cause: { via } }) => via.at(-1) !== source)
+/** The values that other fields have filled in here, except those from `source`. */
+const without = (source: Field | undefined, { values }: Field) =>
+  values.form.filter(({ cause: { via } }) => via.at(-1) !== source)
 
-/** Such as an amount of one's own, below a choice of the same name. It says nothing of that choice. */
-const isBroughtUpBy = (name: string, { options: { isDependent, dependency = [] } }: Field) =>
+/** Whether the field belongs to a choice, which may have the same name: such as another amount than the listed ones. */
+const belongsTo = (name: string, { options: { isDependent, dependency = [] } }: Field) =>
   isDependent === true && dependency.some((rule) => rule.name === name)
 
 type Hook = (field: Field) => unknown
 
-/** The fields of a page, who looks at whom, and who must be told of a change. */
+/** Holds the fields of a page: their values, which of them are visible, and which have to be redrawn. */
 export function createFields(page: PageConfiguration, savedData: () => SavedData) {
   const rows = page.page_field_configuration.map(({ row }) =>
     row.map(({ input_type, options }): Field => ({
@@ -70,18 +78,17 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   const { named, watchers } = indexFields(rows)
 
   /**
-   * The fields of this name that are in sight. In others may stand what belongs to another choice, so they say nothing.
-   * Where rules look at each other in a circle, those that ask already count as in sight.
+   * The visible fields of this name. Hidden ones may hold values of another choice, so they don't count. If rules
+   * depend on each other in a circle, the fields in `asking` count as visible.
    */
   const findAllVisible = (name: string, asking: readonly Field[] = []) =>
-    (named.get(name) ?? []).filter((field) => asking.includes(field) || isInSight(field, asking))
+    (named.get(name) ?? []).filter((field) => asking.includes(field) || computeVisible(field, asking))
   const findVisible = (name: string, asking?: readonly Field[]) => fieldToSend(findAllVisible(name, asking))
-  const isInSight = (field: Field, asking: readonly Field[] = []): boolean => {
+  const computeVisible = (field: Field, asking: readonly Field[] = []): boolean => {
     const observe = (name: string, isCompared: boolean) => {
       const alike = findAllVisible(name, [...asking, field])
-      const seen = fieldToSend(alike.filter((one) => !isBroughtUpBy(name, one))) ?? fieldToSend(alike)
-      const value = seen?.options.updatedValue
-      return isCompared && seen && switches.includes(seen.input_type) && isEmpty(value) ? false : value
+      const seen = fieldToSend(alike.filter((one) => !belongsTo(name, one))) ?? fieldToSend(alike)
+      return isCompared && seen ? comparedValue(seen) : seen?.options.updatedValue
     }
     return isVisibleComponent(field.options, observe, savedData()).showComponent
   }
@@ -93,21 +100,21 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   /** The fields of these names, which are joined by "|". */
   const findAll = (names = '') => names.split('|').flatMap((name) => named.get(name.trim()) ?? [])
 
-  /** How often the user has done something. */
-  let acts = 0
-  /** Why the form writes just now, if not by itself. */
+  /** The number of the user's last action. */
+  let userActions = 0
+  /** Why values change at the moment, if another field or an answer is the reason. */
   let cause: Cause | undefined
   let depth = 0
-  /** Those whose values others may follow. */
+  /** Fields that have changed, so that dependent fields have to be updated. */
   let changed = new Set<Field>()
-  /** Those that are to be drawn anew, and whether more than their mistake is. */
+  /** Fields that have to be redrawn, and whether more than their error has changed. */
   let toRedraw = new Map<Field, boolean>()
   let hooks: Readonly<{ onValue?: Hook; onAppear?: Hook }> = {}
 
   function recompute(field: Field) {
     const { updatedValue, selectedValue, rateStatus } = field.options
     const base = { ...field.configured, ...field.overrides }
-    // A code may ask for what a late list lacks. Then the user chooses.
+    // A QR code may ask for an item that its late list lacks. Then the user chooses.
     const isFree = base.isScanned && hasList(field) && base.status === 'ready' && !isListed(base, base.defaultValue)
     field.options = { ...base, ...currentValue(field, base, savedData()), ...(isFree && { isDisabled: false }) }
     toRedraw.set(field, true)
@@ -118,24 +125,24 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     if (!isSame) changed.add(field)
   }
 
-  /** Tells whether that is new. */
-  function note(field: Field, notes: FieldOptions): boolean {
-    const names = Object.keys(notes) as (keyof FieldOptions)[]
-    if (names.every((name) => Object.is(field.options[name], notes[name]))) return false
-    field.overrides = { ...field.overrides, ...notes }
+  /** Changes options of the field. Returns whether any of them was different before. */
+  function override(field: Field, changes: FieldOptions): boolean {
+    const names = Object.keys(changes) as (keyof FieldOptions)[]
+    if (names.every((name) => Object.is(field.options[name], changes[name]))) return false
+    field.overrides = { ...field.overrides, ...changes }
     if (names.some((name) => name !== 'error')) recompute(field)
     else {
-      // Nothing else follows from a mistake.
-      field.options = { ...field.options, ...notes }
+      // Nothing else depends on an error.
+      field.options = { ...field.options, ...changes }
       toRedraw.set(field, toRedraw.get(field) ?? false)
     }
     return true
   }
 
-  /** What the form writes now follows from this. */
-  const currentCause = () => cause ?? { userAction: acts, via: [] }
+  /** Why the form changes values at the moment. */
+  const currentCause = () => cause ?? { userAction: userActions, via: [] }
 
-  /** Something was given to the field, or taken from it. */
+  /** Updates the field after its values have changed. */
   function update(field: Field, why = currentCause()) {
     field.cause = why
     recompute(field)
@@ -144,104 +151,104 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   }
 
   /**
-   * Every value comes into an open form this way. Returns whether the field has taken it.
+   * Every value enters an open form through this function. It returns whether the field has accepted the value.
    *
-   * What the form itself gives, such as the answer to a check, follows from something that the user did, by way of one
-   * or more fields. The field refuses it if it is one of those, or if the user has changed the field since then.
+   * A value from the form itself, such as the answer to a validation, has a cause: an action of the user, and the
+   * fields that led from there to this one. The field refuses the value if it is among those fields, or if the user
+   * has changed it since that action.
    *
-   * `since` is for a value that has stood there before in another form, and so is no newer than that.
+   * `since` is for the same value written in another way: it keeps the cause of the old one.
    */
   function setValue(field: Field, by: EnteredBy, given: ValueInput, since?: Cause): boolean {
-    const why = since ?? (by === 'user' ? { userAction: (acts += 1), via: [] } : currentCause())
+    const why = since ?? (by === 'user' ? { userAction: (userActions += 1), via: [] } : currentCause())
     const entry = { ...given, cause: why }
     if (by === 'form') {
-      const { user } = field.given
+      const { user } = field.values
       const others = without(why.via.at(-1), field)
       const isCircle = why.via.includes(field)
-      field.brought = isCircle
+      const form = isCircle
         ? others
         : [...others, entry].sort((one, other) => one.cause.userAction - other.cause.userAction)
-      if (isCircle || (user && user.cause.userAction > why.userAction)) return false
-    }
-    field.given = by === 'form' ? { ...field.given, user: undefined } : { ...field.given, [by]: entry }
+      const isRefused = isCircle || (user && user.cause.userAction > why.userAction)
+      field.values = { ...field.values, form, user: isRefused ? user : undefined }
+      if (isRefused) return false
+    } else field.values = { ...field.values, [by]: entry }
     field.awaitsList = false
     update(field, why)
     return true
   }
 
+  /** Clears the values that were entered by these. The next one counts, or else the page's default. */
+  function clear(field: Field, enteredBy: readonly EnteredBy[]) {
+    const { selectedValue } = field.options
+    field.values = { ...field.values, ...Object.fromEntries(enteredBy.map((by) => [by, noValues[by]])) }
+    update(field)
+    // Another item may have the same value, and fill other fields differently.
+    if (!isSameItem(field.options.selectedValue, selectedValue)) field.appliedValue = STALE
+  }
+
   /**
-   * Takes back the values that `source` has brought into other fields. Without `source`, these are the ones that an answer
-   * of the bank's has brought on its own. Fields whose change is the reason for this keep theirs.
+   * Clears what `source` has filled into other fields, or without `source`, what an answer has filled in on its own.
+   * The fields that have caused this keep their values.
    */
-  function withdraw(source: Field | undefined, from = all) {
+  function clearFilledBy(source: Field | undefined, from = all) {
     for (const field of from) {
-      if (field.brought.length === 0) continue
-      const others = without(source, field)
-      if (others.length === field.brought.length || currentCause().via.includes(field)) continue
-      field.brought = others
+      const form = without(source, field)
+      if (form.length === field.values.form.length || currentCause().via.includes(field)) continue
+      field.values = { ...field.values, form }
       update(field)
     }
   }
 
-  /** Forgets what the user gave. What would stand there without them counts again. */
-  function letGo(field: Field) {
-    const { selectedValue } = field.options
-    field.given = { ...field.given, user: undefined }
-    update(field)
-    // Another item may have the same value, and bring something else.
-    if (!isSameItem(field.options.selectedValue, selectedValue)) field.appliedValue = selectedValue
-  }
-
   /**
-   * A new choice is changing the page. Forgets what the user gave to this field before they made it. A choice that only
-   * waits for its list isn't new.
+   * Clears what the user entered before the choice that now shows or hides the field. A choice that only waits for its
+   * list isn't new.
    */
-  function release(field: Field) {
+  function clearOlderValue(field: Field) {
     const { via } = currentCause()
-    const { user } = field.given
+    const { user } = field.values
     const { from, to } = field.options
-    note(field, { error: undefined })
-    if (from?.selectedValue) note(field, { from: { ...from, selectedValue: undefined } })
-    if (to?.selectedValue) note(field, { to: { ...to, selectedValue: undefined } })
+    override(field, { error: undefined })
+    if (from?.selectedValue) override(field, { from: { ...from, selectedValue: undefined } })
+    if (to?.selectedValue) override(field, { to: { ...to, selectedValue: undefined } })
     const isNewer = (one: Field) => user && (activeValue(one)?.cause.userAction ?? 0) >= user.cause.userAction
-    if (!via.some((one) => isPicked(one) && isNewer(one)) || via.includes(field)) return
-    letGo(field)
+    if (via.some((one) => isChoice(one) && isNewer(one)) && !via.includes(field)) clear(field, ['user'])
   }
 
-  /** Works out anew what follows from other fields and from `savedData`. */
+  /** Updates what depends on other fields and on `savedData`. */
   function updateDerived(field: Field) {
-    // A label may hide what it reads, and bring it up again without end.
+    // A label can hide the field that it reads, which changes the label, which shows the field again. Stop there.
     if (currentCause().via.filter((one) => one === field).length > 1) return
-    const isVisible = isInSight(field)
+    const isVisible = computeVisible(field)
     if (isVisible !== field.isVisible) {
       field.isVisible = isVisible
       toRedraw.set(field, true)
       changed.add(field)
       const { userAction, via, awaitsAnswer } = currentCause()
-      // It had gone only until the answer came, and keeps what the user gave.
+      // The field was hidden only while an answer was awaited, so it keeps the user's value.
       const isBack = field.cause.awaitsAnswer && field.cause.userAction === userAction
       field.cause = currentCause()
-      if (!awaitsAnswer && !isBack && via.some(isPicked)) release(field)
+      if (!awaitsAnswer && !isBack && via.some(isChoice)) clearOlderValue(field)
       if (isVisible) hooks.onAppear?.(field)
-      else causedBy(field, () => withdraw(field))
+      else causedBy(field, () => clearFilledBy(field))
     }
     const shown = inputTypes[field.input_type].show?.(field.options, savedData(), chosenIn)
-    if (shown && note(field, shown)) field.cause = currentCause()
+    if (shown && override(field, shown)) field.cause = currentCause()
   }
 
-  /** Whoever has changed an amount, its conversion follows: in the field, and in those that the page names. */
+  /** Converts an amount, however it was changed: in the field, and into the fields that the page names. */
   function convert(field: Field) {
-    const { convert: work = convertedOf } = inputTypes[field.input_type]
-    const convertedValue = field.isVisible ? work(field.options) : undefined
+    const { convert: compute = convertedOf } = inputTypes[field.input_type]
+    const convertedValue = field.isVisible ? compute(field.options) : undefined
     if ((convertedValue ?? '') === (field.options.convertedValue ?? '')) return
-    note(field, { convertedValue })
+    override(field, { convertedValue })
     if (!field.isVisible) return
     causedBy(field, () =>
       findAll(field.options.hiddenFieldName).forEach((target) => setValue(target, 'form', { value: convertedValue })),
     )
   }
 
-  /** Fields that change on the way have their turn, too. */
+  /** Updates dependent fields until nothing changes any more. */
   function propagate() {
     while (changed.size > 0) {
       const round = changed
@@ -255,7 +262,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     }
   }
 
-  /** Does all of the work before anybody hears of it; then each changed field tells its own listeners, once. */
+  /** Does the work and everything that follows from it. Then each changed field calls its listeners, once. */
   function batch<Result>(work: () => Result, why = cause): Result {
     const outer = cause
     cause = why
@@ -267,18 +274,18 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       depth -= 1
       cause = outer
       if (depth === 0 && toRedraw.size > 0) {
-        const told = toRedraw
+        const redrawn = toRedraw
         toRedraw = new Map()
-        for (const [field, isMore] of told) {
+        for (const [field, isMore] of redrawn) {
           field.state = undefined
           if (isMore) field.stateWithoutError = undefined
         }
-        for (const field of told.keys()) field.listeners?.forEach((listener) => listener())
+        for (const field of redrawn.keys()) field.listeners?.forEach((listener) => listener())
       }
     }
   }
 
-  /** For all that a field's value brings with it. */
+  /** For changes that this field's value causes in others. */
   function causedBy<Result>(field: Field, work: () => Result) {
     const { via, ...why } = field.cause
     return batch(work, { ...why, via: [...via, field] })
@@ -294,68 +301,61 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     rows,
     all,
     findAllVisible,
-    /** The same, or a field out of sight if no other one has the name. */
+    /** The visible field of this name, or else a hidden one. */
     find: (name: string) => findVisible(name) ?? named.get(name)?.[0],
     findAll,
     valueOf,
     watchersOf: ({ options }: Field): readonly Field[] => watchers.get(options.name ?? '') ?? [],
-    patch: (field: Field, notes: OptionOverrides) => void note(field, notes),
+    patch: (field: Field, changes: OptionOverrides) => void override(field, changes),
     setValue,
-    withdraw,
-    release,
-    letGo,
-    /** Nothing of what stood there counts any more, but for a default that the next list has. */
-    empty(field: Field) {
+    clear,
+    clearFilledBy,
+    clearOlderValue,
+    /** Clears the field with its list. The page's default counts again if the next list has it. */
+    clearList(field: Field) {
       const list = inputTypes[field.input_type].holds && { options: [], status: undefined }
       field.overrides = { ...field.overrides, error: undefined, ...list }
-      Object.assign(field, { given: {}, brought: [], awaitsList: true })
-      update(field)
+      field.awaitsList = true
+      clear(field, ['user', 'form', 'suggestion'])
     },
-    /** The page's own value counts again. */
-    restore(field: Field) {
-      field.overrides = { ...field.overrides, error: undefined }
-      field.brought = []
-      letGo(field)
-    },
-    /** What stands there counts again once the next list has it. */
-    suspend(field: Field) {
+    /** The field is empty until its next list comes. If that has the choice, it counts again. */
+    awaitList(field: Field) {
       field.awaitsList = true
       update(field)
     },
     batch,
     causedBy,
     currentCause,
-    /** The user has pressed something that gives no value, and what follows from that is no part of what they did before. */
+    /** Counts a press that enters no value, so that its effects aren't taken for those of the last action. */
     countUserAction() {
-      acts += 1
+      userActions += 1
     },
     hook(next: typeof hooks) {
       hooks = next
     },
 
-    /** `savedData` holds other values now. */
+    /** Updates what depends on `savedData`, after its values have changed. */
     refresh: () =>
       batch(() => {
         all.filter(readsSavedData).forEach(updateDerived)
         all.filter(drawsSavedData).forEach(recompute)
       }),
 
-    /** The same page in another language, or with other defaults. */
+    /** Takes the same page in another language, or with other defaults. */
     configure: (next: PageConfiguration, isBoundAnew = false) =>
       batch(() => {
         const options = next.page_field_configuration.flatMap(({ row }) => row)
         all.forEach((field, index) => {
           const { configured } = field
           field.configured = options[index]?.options ?? configured
-          if (isBoundAnew && hasOtherBinding(configured, field.configured))
-            Object.assign(field, { given: {}, brought: [] })
+          if (isBoundAnew && hasOtherBinding(configured, field.configured)) field.values = noValues
           recompute(field)
           changed.add(field)
         })
         all.filter(isDerived).forEach(updateDerived)
       }),
 
-    /** The fields stand again as they came. */
+    /** Puts all fields back to their first state. */
     reset: () =>
       batch(() => {
         for (const field of all) {
@@ -367,3 +367,5 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       }),
   }
 }
+
+export type Fields = ReturnType<typeof createFields>

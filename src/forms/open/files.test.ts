@@ -16,7 +16,7 @@ const upload = { onChangeURL: 'adapter/v1/fileUpload' }
 const card = field('file', 'card', { label: 'ID card, front', ...upload })
 const selfie = field('file', 'selfie', { label: 'Selfie', ...upload })
 
-/** A page whose bank gives the ids 1, 2 …, but for photos that it refuses, or takes without a word. */
+/** A page whose photos get the ids 1, 2 … from the bank, except those in `faults`. */
 function openPage(rows: Parameters<typeof openForm>[0]) {
   const sent: unknown[] = []
   const faults = new Map<unknown, object>()
@@ -32,7 +32,7 @@ function openPage(rows: Parameters<typeof openForm>[0]) {
     confirm,
     faults,
     requests: () => onSubmit.mock.calls.map(([{ request }]) => request),
-    /** What was sent since the last look. */
+    /** What was sent since the last call. */
     sent: () => sent.splice(0),
     settle: () => new Promise((done) => setTimeout(done, 20)),
   }
@@ -44,11 +44,11 @@ const take = ({ at }: Page) => at('card').setFile(photo('a'))
 
 test.each<[string, Record<string, unknown>, (page: Page) => unknown, string, object]>([
   ['nothing', upload, () => {}, 'none', {}],
-  ['a photo that nobody wants sent at once', {}, take, 'taken', { card: 'a.jpg', card_uri: uri }],
+  ["a photo that isn't sent by itself", {}, take, 'taken', { card: 'a.jpg', card_uri: uri }],
   ['a photo that the bank has', upload, take, 'sent', { card: 1, card_uri: uri }],
-  ['the id that the page came with', { ...upload, defaultValue: 'old' }, () => {}, 'stored', { card: 'old' }],
+  ["the page's own id", { ...upload, defaultValue: 'old' }, () => {}, 'stored', { card: 'old' }],
   [
-    'an id that another field brings, in place of a photo',
+    'an id that another field has filled in, in place of a photo',
     upload,
     async (page) => {
       take(page)
@@ -58,9 +58,9 @@ test.each<[string, Record<string, unknown>, (page: Page) => unknown, string, obj
     'stored',
     { card: 'other' },
   ],
-  ['nothing once it is deleted', { ...upload, defaultValue: 'old' }, ({ at }) => at('card').remove(), 'none', {}],
+  ['nothing after its id was deleted', { ...upload, defaultValue: 'old' }, ({ at }) => at('card').remove(), 'none', {}],
   [
-    'the id that the page came with, once the photo over it is deleted',
+    "the page's own id, after the new photo was deleted",
     { ...upload, defaultValue: 'old', required: true },
     async (page) => {
       take(page)
@@ -79,7 +79,7 @@ test.each<[string, Record<string, unknown>, (page: Page) => unknown, string, obj
   expect(page.requests()).toEqual([{ page_id: 'FLD00', ...request }])
 })
 
-test('what the bank lacks goes out before the page, and only that; without it nothing does', async () => {
+test("a submit first sends the photos that the bank doesn't have, and sends no page without them", async () => {
   const { at, confirm, faults, form, optionsOf, requests, sent, settle } = openPage([card, selfie])
   const lastQuestion = () => confirm.mock.lastCall?.[0].message.split('\n')
   faults.set('card', offline)
@@ -108,7 +108,7 @@ test('what the bank lacks goes out before the page, and only that; without it no
   expect(requests()).toMatchObject([{ card: 1, card_uri: uri, selfie_uri: photo('b').uri }])
 })
 
-test('a deletion sends no photo, and names none that the bank lacks', async () => {
+test("a deletion sends no photo, and leaves out photos that the bank doesn't have", async () => {
   const { at, faults, form, requests, sent, settle } = openPage([card])
   faults.set('card', offline)
   at('card').setFile(photo('a'))
@@ -118,7 +118,7 @@ test('a deletion sends no photo, and names none that the bank lacks', async () =
   expect(requests()).toEqual([{ page_id: 'FLD00' }])
 })
 
-test('once the page has gone, its photo no longer goes out in the name of whoever is logged in then', async () => {
+test("after the page has closed, its photo isn't sent again: another user may be logged in", async () => {
   const { at, close, confirm, faults, sent, settle } = openPage([card])
   faults.set('card', offline)
   confirm.mockImplementationOnce(async () => {
@@ -136,7 +136,7 @@ const laterButton = field('button', 'go', { isDependent: true, dependency: [{ na
 
 test.each([
   ['has no button', []],
-  ['shows none yet', [field('text', 'kind'), laterButton]],
+  ['shows no button yet', [field('text', 'kind'), laterButton]],
 ])('a full-screen photo waits for "Next", which also sends a page that %s', async (_page, more) => {
   const whole = field('file', 'card', { ...upload, className: 'full-screen' })
   const { at, requests, sent, settle } = openPage([whole, ...more])

@@ -7,40 +7,40 @@ import { isFullScreen, isUnsent } from '../page/fileState'
 import type { Engine } from './engine'
 import type { Field } from './field'
 
-/** Sends the field's photo. If the bank takes it, its id there becomes the value. */
+/** Sends the field's photo. If the bank accepts it, the bank's id becomes the value. */
 async function sendFile({ query, fields, savedData }: Engine, field: Field) {
   const { file, name = '', onChangeURL = '', changeMethod = 'POST', accessTokenFrom } = field.options
   if (!file) return
   const token = readText(getValueUsingKey(accessTokenFrom, savedData()))
   const upload = { kycField: name, url: onChangeURL, method: changeMethod, accessToken: token && `Bearer ${token}` }
-  // A picture that can't be read any more is one that isn't sent.
+  // A photo that can't be read any more counts as not sent.
   const call = await uploadCall(file, upload).catch(() => undefined)
   if (!call) return
   await query(call, ({ answer, isAccepted }) => {
     const value = isAccepted ? readId(getValueUsingKey('data.fileUniqueId', answer)) : undefined
-    const isStanding = field.options.file === file
-    if (value !== undefined && isStanding) fields.setValue(field, 'user', { value, file, apiCalled: true })
+    const isCurrent = field.options.file === file
+    if (value !== undefined && isCurrent) fields.setValue(field, 'user', { value, file, apiCalled: true })
   })
 }
 
-/** One label a line, with numbers if there are several. */
-const listed = (failed: readonly Field[]) =>
-  failed.map(({ options: { label = '' } }, place) => (failed.length > 1 ? `${place + 1}. ${label}` : label)).join(',\n')
+/** One label per line, with numbers if there are several. */
+const labelsOf = (failed: readonly Field[]) =>
+  failed.map(({ options: { label = '' } }, index) => (failed.length > 1 ? `${index + 1}. ${label}` : label)).join(',\n')
 
 /**
- * Sends the photos that the bank lacks, together, and those that fail again for as long as the user wants. Tells whether
- * none is missing. Each photo stays in its field whatever happens.
+ * Sends the photos that the bank doesn't have yet, and tries again for as long as the user wants. Returns whether the
+ * bank has them all. A photo that fails stays in its field.
  */
-export async function sendFiles(engine: Engine, among: readonly Field[] = engine.fields.all): Promise<boolean> {
+export async function sendFiles(engine: Engine, from: readonly Field[] = engine.fields.all): Promise<boolean> {
   const isStillOpen = engine.watchOpening()
-  // Once the page has gone, somebody else may be logged in.
-  const missing = () => among.filter(({ isVisible, options }) => isStillOpen() && isVisible && isUnsent(options))
+  // After the page has closed, another user may be logged in.
+  const missing = () => from.filter(({ isVisible, options }) => isStillOpen() && isVisible && isUnsent(options))
   while (missing().length > 0) {
     const { confirm, withProgress = (work) => work } = engine.host()
     await withProgress(Promise.all(missing().map((field) => sendFile(engine, field))))
     const failed = missing()
     const question = {
-      message: `${text('onboard.uploadFile.failedMessage')}\n${listed(failed)}`,
+      message: `${text('onboard.uploadFile.failedMessage')}\n${labelsOf(failed)}`,
       isList: failed.length > 1,
       btnYes: text('common.tryAgain'),
       btnNo: text('common.cancel'),
@@ -50,14 +50,14 @@ export async function sendFiles(engine: Engine, among: readonly Field[] = engine
   return true
 }
 
-/** Without the photo, what the bank had before it stands there again. That goes once it is deleted itself. */
+/** Removes the new photo, so that the bank's old one counts again. A second call removes that one, too. */
 export function removeFile({ fields }: Engine, field: Field) {
   const hasPhoto = field.options.file !== undefined
   fields.countUserAction()
-  fields.batch(() => (hasPhoto ? fields.letGo(field) : fields.setValue(field, 'user', { value: '' })))
+  fields.batch(() => (hasPhoto ? fields.clear(field, ['user']) : fields.setValue(field, 'user', { value: '' })))
 }
 
-/** The photo goes to the bank at once, unless the user is to look at it first, and to press "Next". */
+/** Sends the photo at once, unless the user first checks it in full screen and presses "Next". */
 export function takeFile(engine: Engine, field: Field, file: PickedFile) {
   const { fields, holdSubmit } = engine
   fields.batch(() => fields.setValue(field, 'user', { value: file.fileName, file }))

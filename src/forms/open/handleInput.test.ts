@@ -16,46 +16,49 @@ test.each([
   expect(values(options.name)).toEqual([expected])
 })
 
-/** Key by key, as people do. Gives what stands in the field in the end. */
+/** Types key by key, and returns the value of the field. */
 function type(keys: string, { at, values }: ReturnType<typeof openForm>, name = 'mobile') {
   for (const key of keys) at(name).set(`${String(values(name)[0] ?? '')}${key}`)
   return values(name)[0]
 }
 
 const short = { type: 'tel', maxLength: '11' }
-const behind = { maxLength: '9', prefixConfig: { enabled: true, bindInRequest: true, key: '+959' } }
-const ways = ['09', '959', '+959', '00959', '09-', '+95 9 ', '၀၉']
+const prefixed = { maxLength: '9', prefixConfig: { enabled: true, bindInRequest: true, key: '+959' } }
+const prefixes = ['09', '959', '+959', '00959', '09-', '+95 9 ', '၀၉']
 
 test.each([
-  [short, '878123456', ways, '09878123456'],
-  [short, '5012345', ways, '095012345'],
-  [behind, '878123456', [...ways, '9', ''], '878123456'],
-  [behind, '5012345', ways, '5012345'],
-  // With nine digits it could be another one, which shows.
-  [behind, '41123456', ['9'], '941123456'],
-  [{ ...behind, prefixConfig: { enabled: true, key: '+959' } }, '878 123 456', [...ways, '9', ''], '878123456'],
-  // There is no telling what it lacks.
+  [short, '878123456', prefixes, '09878123456'],
+  [short, '5012345', prefixes, '095012345'],
+  [prefixed, '878123456', [...prefixes, '9', ''], '878123456'],
+  [prefixed, '5012345', prefixes, '5012345'],
+  // With nine digits, it could be another number, so the typed one stays.
+  [prefixed, '41123456', ['9'], '941123456'],
+  [{ ...prefixed, prefixConfig: { enabled: true, key: '+959' } }, '878 123 456', [...prefixes, '9', ''], '878123456'],
+  // The missing digits are unknown.
   [short, '878123456', ['9'], '9878123456'],
-  // There is room for the country's code, and the bank may want it.
+  // The field has room for the country's prefix, and the bank may need it.
   [{ type: 'tel', maxLength: '13' }, '878123456', ['+959'], '+959878123456'],
   [short, '8781234567', ['09', '+959'], '098781234567'],
-])('in a field with %j, the number %s is whole after any of %j', (options, number, starts, expected) => {
-  const typed = starts.map((start) => type(start + number, openForm([field('text', 'mobile', options)])))
-  expect(new Set(typed)).toEqual(new Set([expected]))
-})
+])(
+  'in a field with %j, the number %s is complete after any of the prefixes %j',
+  (options, number, typedPrefixes, expected) => {
+    const typed = typedPrefixes.map((prefix) => type(prefix + number, openForm([field('text', 'mobile', options)])))
+    expect(new Set(typed)).toEqual(new Set([expected]))
+  },
+)
 
-test('digits that are no mobile number stay as they are', () => {
+test("digits that aren't a mobile number stay as typed", () => {
   const typed = ['9592012345', '95-920', 'min thu 959201'].map((text) =>
     type(text, openForm([field('text', 'meter', short)]), 'meter'),
   )
   expect(typed).toEqual(['9592012345', '95-920', 'min thu 959201'])
-  // With one key too many, which the user takes back.
+  // One digit too many stays, too, so that the user can correct it.
   const meter = openForm([field('text', 'meter', { type: 'tel', maxLength: '10' })])
   expect(type('95920123456', meter, 'meter')).toBe('95920123456')
 })
 
-test('a digit that is put into a whole number, before the wrong one is taken out, costs it none', () => {
-  const form = openForm([field('text', 'mobile', behind)])
+test('a digit that is inserted into a complete number cuts off no other digit', () => {
+  const form = openForm([field('text', 'mobile', prefixed)])
   type('976288932', form)
   form.at('mobile').set('9762889832')
   expect(form.values('mobile')).toEqual(['9762889832'])
@@ -64,13 +67,13 @@ test('a digit that is put into a whole number, before the wrong one is taken out
 test.each([
   [short, '+959878123456', ['09878123456']],
   [short, '959878123456', ['09878123456']],
-  [behind, '09250000002', ['+959250000002']],
-  [behind, '9878123456', ['+959878123456']],
-])('in a field with %j, the bank hears nothing of a half typed %s', async (options, keys, heard) => {
+  [prefixed, '09250000002', ['+959250000002']],
+  [prefixed, '9878123456', ['+959878123456']],
+])('in a field with %j, the bank validates %s only when it is complete', async (options, keys, sent) => {
   const form = openForm([field('text', 'mobile', { ...options, onBlurURL: 'owners/1' })])
   type(keys, form)
   form.at('mobile').onBlur()
-  expect(form.calls).toMatchObject(heard.map((mobile) => ({ request: { data: { mobile } } })))
+  expect(form.calls).toMatchObject(sent.map((mobile) => ({ request: { data: { mobile } } })))
 })
 
 test.each([
@@ -86,11 +89,11 @@ test.each([
   ['050', '050'],
   ['-4500', '-4500'],
   ['٤٥٠٠', '٤٥٠٠'],
-])('an amount that is typed as "%s" stands there as "%s"', (keys, expected) => {
+])('an amount typed as "%s" becomes "%s"', (keys, expected) => {
   expect(type(keys, openForm([field('text', 'amount')]), 'amount')).toBe(expected)
 })
 
-test('what is too long, or no amount, stays and is refused, but not what the page itself has brought', async () => {
+test("typed values that are too long or no amount stay with an error; the page's own defaults have none", async () => {
   const rows = (values: Record<string, string>) => [
     field('text', 'mobile', { ...short, defaultValue: values.mobile }),
     field('text', 'note', { maxLength: '5', defaultValue: values.note }),
@@ -102,8 +105,8 @@ test('what is too long, or no amount, stays and is refused, but not what the pag
   const typed = openForm(rows({}))
   for (const [name, value] of Object.entries(values)) type(value, typed, name)
   await typed.form.submit()
-  const mistakes = ({ optionsOf }: typeof own) => Object.keys(values).map((name) => optionsOf(name).error)
-  expect([mistakes(own), mistakes(typed)]).toEqual([
+  const errors = ({ optionsOf }: typeof own) => Object.keys(values).map((name) => optionsOf(name).error)
+  expect([errors(own), errors(typed)]).toEqual([
     [undefined, undefined, undefined],
     ['Mobile number must be 10 digits', 'Please enter 5 characters or fewer', 'Please enter valid amount'],
   ])
@@ -119,17 +122,14 @@ test.each([
   ['amount', '', '5.000', 'Please enter valid amount'],
   ['amount', '', '5000.', 'Please enter valid amount'],
   ['amount', '', '5000.50', undefined],
-])(
-  'a field "%s" of type "%s" may hold words about an amount, but no odd one: "%s"',
-  async (name, kind, keys, error) => {
-    const opened = openForm([field('text', name, { type: kind })])
-    type(keys, opened, name)
-    await opened.form.submit()
-    expect(opened.errorOf(name)).toBe(error)
-  },
-)
+])('a field "%s" of type "%s" with "%s" has the error %s', async (name, kind, keys, error) => {
+  const opened = openForm([field('text', name, { type: kind })])
+  type(keys, opened, name)
+  await opened.form.submit()
+  expect(opened.errorOf(name)).toBe(error)
+})
 
-test('an amount with more decimals than the app shows is refused, but not one in another currency', async () => {
+test('an amount may not have more decimals than the app shows, except in another currency', async () => {
   AppCache.set({ Key_Precision: '0' })
   onTestFinished(() => AppCache.set({ Key_Precision: '' }))
   const opened = openForm([field('text', 'amount'), field('text-conversion', 'amountUSD', { convertingValue: '2100' })])
@@ -144,7 +144,7 @@ test('an amount with more decimals than the app shows is refused, but not one in
   ])
 })
 
-test('an amount is converted into the fields that the page names, and emptied with them', () => {
+test('an amount is converted into the fields that the page names, and clears them when it is cleared', () => {
   const { at, values, optionsOf } = openForm([
     field('text-conversion', 'dollars', { convertingValue: '0.1', hiddenFieldName: 'kyat|copy' }),
     field('hidden', 'kyat'),
@@ -158,7 +158,7 @@ test('an amount is converted into the fields that the page names, and emptied wi
   }
 })
 
-test('the conversion follows an amount that nobody typed', () => {
+test('defaults and filled amounts are converted, too', () => {
   const presets = { options: [{ value: '50' }], changeBindIn: 'dollars', changeResponseField: 'value' }
   const rows = (defaultValue: string) => [
     field('text-conversion', 'dollars', { convertingValue: '2', hiddenFieldName: 'kyat', defaultValue }),
@@ -176,27 +176,27 @@ test('the conversion follows an amount that nobody typed', () => {
   expect(form.getSubmitRequest()).toMatchObject({ amount: 6, kyat: '6.00' })
 })
 
-test('two amounts that convert into each other leave the typed one as it is', async () => {
+test('two fields that convert into each other keep the typed amount', async () => {
   const { at, form, values } = openForm([
     field('text-conversion', 'dollars', { convertingValue: '3', hiddenFieldName: 'kyat' }),
     field('text-conversion', 'kyat', { convertingValue: '0.33', hiddenFieldName: 'dollars', regex: '^$' }),
   ])
   at('dollars').set('10')
-  await form.submit() // writes a mistake into the second
+  await form.submit() // shows an error at the second
   expect(values('dollars', 'kyat')).toEqual(['10', '30.00'])
 })
 
 test.each([
-  ['0925000002 ', {}, '0925000002'], // keyboards put a blank behind what they complete
+  ['0925000002 ', {}, '0925000002'], // keyboards add a blank after a completed word
   ['250000002', { prefixConfig: { enabled: true, bindInRequest: true, key: '09' } }, '09250000002'],
-])('a user name "%s" is remembered as it is sent', (typed, options, sent) => {
+])('a user name "%s" is saved as it is sent', (typed, options, sent) => {
   const { at, form } = openForm([field('text', 'username', options)])
   at('username').set(typed)
   at('username').onBlur()
   expect([AppCache.get('Key_Temp_Username'), form.getSubmitRequest().username]).toEqual([sent, sent])
 })
 
-test('a user name that is mended without leaving its field is the one remembered', async () => {
+test('a user name that is corrected without leaving the field is saved', async () => {
   const { at, form } = openForm([field('text', 'username')])
   at('username').onFocus()
   for (const typed of ['0925', '0926']) {
@@ -209,7 +209,7 @@ test('a user name that is mended without leaving its field is the one remembered
 const balance = { data: { balanceData: [{ pouchExternalId: 'EMONEY', unusedValueMajor: 250_000 }] } }
 const amount = field('text', 'amount', { isGetFromBalanceReducer: 'EMONEY', separator: '=' })
 
-test('a balance is offered while the field is untouched', async () => {
+test('a balance is suggested until the user changes the field', async () => {
   const { at, calls, values } = openForm([amount])
   await calls[0]?.answer(balance)
   expect(values('amount')).toEqual(['250000.00'])
@@ -219,7 +219,7 @@ test('a balance is offered while the field is untouched', async () => {
   expect(values('amount')).toEqual([''])
 })
 
-test('a late balance leaves alone what was typed', async () => {
+test("a late balance doesn't replace a typed amount", async () => {
   const { at, calls, values } = openForm([amount])
   at('amount').set('100')
   await calls[0]?.answer(balance)

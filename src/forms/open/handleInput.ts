@@ -6,11 +6,11 @@ import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { isFull, readTyped } from '../page/typedText'
 
-/** Takes what the user typed or set. Tells whether it completes a field that submits by itself. */
-export function handleInput(engine: Engine, field: Field, given: unknown): boolean {
+/** Takes the user's input. Returns whether it completes a field that submits automatically. */
+export function handleInput(engine: Engine, field: Field, input: unknown): boolean {
   const { input_type, options } = field
   const { isTyped } = inputTypes[input_type]
-  const value = isTyped && typeof given === 'string' ? readTyped(given, options) : given
+  const value = isTyped && typeof input === 'string' ? readTyped(input, options) : input
   const typed = assignValue(input_type, options, value).updatedValue
   if (isTyped && typed === options.updatedValue) return false
   engine.fields.batch(() => engine.fields.setValue(field, 'user', { value }))

@@ -3,72 +3,72 @@ import type { ApiResponse } from '@/network/types'
 import type { RequestMappingContext } from '../request/requestMapper'
 import type { FormRequest, FormSubmitPayload, SavedData } from '../page/types'
 
-/** All that the engine asks of the floors above it. Their functions have the same names. */
+/** The functions that a form uses of higher floors. They have the same names there. */
 export type FormHost = Readonly<{
-  /** Whether the answer may be used. If not, the user is told what concerns more than this field. */
+  /** Returns whether the answer may be used. If not, it shows errors that concern more than this field. */
   validateResponse(answer: ApiResponse, options: { isList: boolean }): boolean
   showMessage(kind: 'Success' | 'Failure', message: string): void
   showToast(message: string): void
-  /** The lines of a list stand below each other. */
+  /** `isList` shows the lines of the message below each other. */
   confirm(question: Readonly<{ message: string; isList?: boolean; btnYes?: string; btnNo?: string }>): Promise<boolean>
-  /** Waits until an open alert has been read. Gives whether there was one, and the user is still on the same screen. */
+  /** Waits until the user closes an open alert. Returns whether there was one, and the screen is still the same. */
   untilRead(): Promise<boolean>
   /** Covers the screen until the work has ended. */
   withProgress<Result>(work: Promise<Result>): Promise<Result>
-  /** The user sends what they see. */
+  /** Notes that the user has agreed to send what they see. */
   agree(): void
   /** A route text of the bank's, such as "FormScreenNew?page_id=AB12". */
   openRoute(route: string, params?: Readonly<Record<string, unknown>>): void
   changeLanguage(locale: string, isRTL: boolean): void
-  /** Ends the login and opens the login page; on demand for another user. */
+  /** Ends the login and opens the login page. `forgetsUser` lets another user log in there. */
   leaveLogin(forgetsUser: boolean): void
 }>
 
 export type CallResult = Readonly<{ answer: ApiResponse | undefined; isAccepted: boolean }>
 
-/** What a screen gives its form. */
+/** What a screen passes to its form. */
 export type FormOptions = Partial<FormHost> &
   Readonly<{
     savedData?: SavedData
-    /** What the screen offers to paths that begin with "state" or "props". */
+    /** Values for paths that begin with "state" or "props". */
     classAlias?: RequestMappingContext['classAlias']
-    /** The form takes no second submit until this has ended. */
+    /** Until this has ended, the form ignores another submit. */
     onSubmit?(payload: FormSubmitPayload): void | Promise<void>
     /**
-     * What the user reads once more before the request counts, line by line. A page isn't sent if late answers have
-     * changed what the user saw as they pressed, unless these lines say what stands there now.
+     * The lines that the user reads on a confirmation before the request counts. If a late answer changes the page
+     * after the press, the page is sent only if these lines show the new value.
      */
     readAgain?(payload: FormSubmitPayload): readonly string[]
-    /** In place of the value "self"; else the login name. */
+    /** Replaces the value "self". Without it, the login name does. */
     userIdentifier?: string
-    /** Texts take no typing. A press on one does this, and a picked contact submits. */
+    /** Makes texts read-only: a press on one calls this, and a chosen contact submits. */
     onPressEditText?(): void
-    /** Submits without checks. */
+    /** Submits without validation. */
     isQRCode?: boolean
-    /** The Return key of the last text submits, even if other fields follow. */
+    /** The Return key of the last text submits, even if other fields follow it. */
     isSubmitApiCall?: boolean
-    /** The page opens the app. Only there may a browser or a phone fill in the login that it keeps. */
+    /** The page is the login. Only there may the browser or the phone fill in a saved password. */
     isLogin?: boolean
-    /** Each page that is sent asks for another captcha the next time. */
+    /** Shows a new captcha after each submit. */
     renewsCaptcha?: boolean
     /** The Return key never submits. */
     showDeleteButton?: boolean
-    /** The page comes back with what is known by now: a bound value that has changed replaces what was typed. */
+    /** If a value at one of the page's paths changes, it replaces what the user typed. */
     isBoundAnew?: boolean
-    /** Parameters of the screen's own route, for the page that a radio field opens. */
+    /** The screen's route parameters, for the page that a radio field opens. */
     route?: Readonly<{ backCount?: number; responseBindFromObject?: Readonly<Record<string, unknown>> }>
     onChangeStep?(stepIndex: unknown): void
     onRedirectNextScreenClickOnListView?(request: FormRequest, screenName: string): void
     linkButtonAPICall?(url: string, method: string): void
     linkButtonAction?(screenName: string): void
     onBackPress?(): void
-    /** Has another code sent, for a code field that has no way of its own. */
+    /** Requests another OTP, for OTP fields without a request of their own. */
     onPressResend?(url: string, method: string): void | Promise<void>
 
-    /** The bank sends a code when a link of the page asks it for something: the user hears so. */
+    /** A link of the page makes the bank send an OTP, so the form shows a message about it. */
     sendsCodesByLink?: boolean
-    /** How to ask the bank. Not that of `useRun`, which gives only the newest answer of each path. */
+    /** Sends calls to the bank. Not the one of `useRun`, which returns only the newest answer of each path. */
     callAPI?(options: ApiCallOptions): Promise<ApiResponse | undefined>
-    /** Lists and balances that the bank gave. The forms of one screen may share them. */
+    /** Answers with lists and balances. The forms of one screen may share them. */
     answerCache?: Map<string, Promise<CallResult>>
   }>

@@ -1,5 +1,5 @@
 import { plainWords } from '@/core/text/markup'
-import type { Focusable, Engine } from './engine'
+import type { Engine } from './engine'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { isHidden } from '../page/isHidden'
@@ -9,7 +9,7 @@ import { findError } from './validateComponents'
 const takesKeys = ({ input_type, isVisible, options }: Field) =>
   isVisible && inputTypes[input_type].isTyped && options.type !== 'hidden' && !options.isDisabled
 
-/** Row by row, as people read: the text before the field, or the one after it. */
+/** The text before the field or after it, row by row. */
 function textBeside({ fields }: Engine, field: Field, step: -1 | 1) {
   const texts = fields.all.filter((one) => one === field || takesKeys(one))
   return texts[texts.indexOf(field) + step]
@@ -27,35 +27,30 @@ function isInLastRow({ fields }: Engine, field: Field) {
   return !next || next.input_type === 'button'
 }
 
-/** The Return key leads to the next text; after the last one it submits, unless other fields are still to come. */
+/** The Return key moves the cursor to the next text. After the last one it submits, unless other fields follow. */
 export function createKeyboard(engine: Engine) {
-  const { fields, inputs } = engine
-  const placeOf = (text: Field | undefined) =>
-    text && { label: plainWords(text.options.label ?? ''), focus: () => inputs.get(text)?.focus() }
+  const { fields, focus } = engine
+  const neighbour = (text: Field | undefined) =>
+    text && { label: plainWords(text.options.label ?? ''), focus: () => focus.inputOf(text)?.focus() }
   return {
-    /** Takes the input that stands for a field, and null once it is gone. */
-    attach(field: Field, input: Focusable | null) {
-      if (input) inputs.set(field, input)
-      else inputs.delete(field)
-    },
     returnKeyType: (field: Field) => (textBeside(engine, field, 1) ? 'next' : 'done'),
     pressReturn(field: Field) {
       const next = textBeside(engine, field, 1)
-      if (next) return inputs.get(next)?.focus()
+      if (next) return focus.inputOf(next)?.focus()
       const { isSubmitApiCall, showDeleteButton } = engine.host()
       if (!showDeleteButton && (isSubmitApiCall || isInLastRow(engine, field))) void pressBelow(engine)
     },
-    /** For a keyboard without that key. */
+    /** The texts before and after this one, for keyboards without a Return key. */
     neighbours: (field: Field) => ({
-      previous: placeOf(textBeside(engine, field, -1)),
-      next: placeOf(textBeside(engine, field, 1)),
+      previous: neighbour(textBeside(engine, field, -1)),
+      next: neighbour(textBeside(engine, field, 1)),
     }),
-    /** Unless a choice comes first that still has to be made. */
+    /** Puts the cursor into the first text, unless a choice above it is still missing. */
     focusFirst() {
-      const place = fields.all.findIndex(takesKeys)
-      const isOpen = (field: Field) =>
+      const first = fields.all.findIndex(takesKeys)
+      const isMissing = (field: Field) =>
         field.isVisible && !isHidden(field) && !field.options.isDisabled && findError(engine, field) !== undefined
-      if (!fields.all.slice(0, place).some(isOpen)) inputs.get(fields.all[place]!)?.focus()
+      if (!fields.all.slice(0, first).some(isMissing)) focus.inputOf(fields.all[first]!)?.focus()
     },
   }
 }

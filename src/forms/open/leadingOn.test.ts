@@ -3,7 +3,7 @@ import { AppCache } from '@/store/preferences'
 import type { FormHost } from './host'
 import { field, openForm, pageOf } from './samples.testing'
 
-// Fields that lead to other pages, or ask the bank by themselves.
+// Fields that open other pages, or send requests to the bank by themselves.
 
 const hostOf = () => ({
   openRoute: vi.fn<FormHost['openRoute']>(),
@@ -28,7 +28,7 @@ const sendCode = {
 
 const prefixConfig = { enabled: true, bindInRequest: true, key: '09' }
 
-test('a link sends what the page holds, once, and fills other fields with the answer', async () => {
+test('a link sends values of the page once, and fills other fields with the answer', async () => {
   const host = hostOf()
   const { at, calls, errorOf, optionsOf, values } = openForm(
     [
@@ -52,7 +52,7 @@ test('a link sends what the page holds, once, and fills other fields with the an
   expect([errorOf('mobile'), ...values('name')]).toEqual([undefined, 'Aye'])
 })
 
-test('what a link has brought goes with the number that it was asked for, but for what was typed over it', async () => {
+test("when the number changes, values that a link has filled in for it are cleared, but not the user's", async () => {
   const bound = ['name', 'account', 'mobile'].map((name) => ({ field: name, responseField: `data.${name}` }))
   const isExternalLink = { ...sendCode.isExternalLink, responseBindIn: bound }
   const { at, calls, form, optionsOf } = openForm([
@@ -75,7 +75,7 @@ test('what a link has brought goes with the number that it was asked for, but fo
   expect(optionsOf('go').linkAnswer).toBeUndefined()
 })
 
-test('what a link has found out about nobody goes once the number of a friend comes into sight', async () => {
+test('values that a link has filled in without a number are cleared when a number becomes visible', async () => {
   const responseBindIn = [{ field: 'amount', responseField: 'data.price' }]
   const { at, calls, values } = openForm([
     field('select', 'friend', {
@@ -96,7 +96,7 @@ test('what a link has found out about nobody goes once the number of a friend co
   expect(values('mobile', 'amount')).toEqual(['0922', undefined])
 })
 
-test("with what a link has brought, neither the page's own values go nor whom the user has named", async () => {
+test("clearing a link's values keeps the page's defaults and the number that was sent", async () => {
   const responseBindIn = ['account', 'mobile'].map((name) => ({ field: name, responseField: `data.${name}` }))
   const isExternalLink = { ...sendCode.isExternalLink, requestParams: ['mobile', 'amount'], responseBindIn }
   const { at, calls, values } = openForm([
@@ -114,7 +114,7 @@ test("with what a link has brought, neither the page's own values go nor whom th
   expect(values('mobile', 'account')).toEqual(['0911', 'none'])
 })
 
-test('what a link has brought stays for the next try after a submit, which empties the code that it was asked with', async () => {
+test("a link's values stay after a submit, although it clears the OTP that was sent with the link", async () => {
   const responseBindIn = [{ field: 'token', responseField: 'data.token' }]
   const isExternalLink = { ...sendCode.isExternalLink, requestParams: ['mobile', 'code'], responseBindIn }
   const { at, calls, form, values } = openForm([
@@ -132,7 +132,7 @@ test('what a link has brought stays for the next try after a submit, which empti
   expect(values('token')).toEqual([undefined])
 })
 
-test('what a link has brought goes also if the page comes back with the number of another customer', async () => {
+test("a link's values are also cleared if the page comes back with the number of another customer", async () => {
   const rows = (defaultValue: string) => [
     field('text', 'mobile', { responseBindFrom: 'request.1.mobile', defaultValue }),
     field('link', 'go', sendCode),
@@ -151,22 +151,25 @@ test('what a link has brought goes also if the page comes back with the number o
 test.each([
   ['a', '0911'],
   ['b', '0922'],
-])('of two numbers, the one that the choice "%s" shows is sent by a link, and compared', async (kind, mobile) => {
-  const only = (value: string) => ({ isDependent: true, dependency: [{ name: 'kind', value }] })
-  const { at, calls, errorOf, form } = openForm([
-    field('text', 'kind', { defaultValue: kind }),
-    field('text', 'mobile', { ...only('a'), defaultValue: '0911' }),
-    field('text', 'mobile', { ...only('b'), defaultValue: '0922' }),
-    field('text', 'again', { isCompare: true, isMatch: true, compareWith: 'mobile', defaultValue: mobile }),
-    field('link', 'go', sendCode),
-  ])
-  void at('go').follow()
-  expect(calls[0]).toMatchObject({ request: { data: { mobile } } })
-  await form.submit()
-  expect(errorOf('again')).toBeUndefined()
-})
+])(
+  'of two numbers, a link sends the one that the choice "%s" shows, and only that one is compared',
+  async (kind, mobile) => {
+    const only = (value: string) => ({ isDependent: true, dependency: [{ name: 'kind', value }] })
+    const { at, calls, errorOf, form } = openForm([
+      field('text', 'kind', { defaultValue: kind }),
+      field('text', 'mobile', { ...only('a'), defaultValue: '0911' }),
+      field('text', 'mobile', { ...only('b'), defaultValue: '0922' }),
+      field('text', 'again', { isCompare: true, isMatch: true, compareWith: 'mobile', defaultValue: mobile }),
+      field('link', 'go', sendCode),
+    ])
+    void at('go').follow()
+    expect(calls[0]).toMatchObject({ request: { data: { mobile } } })
+    await form.submit()
+    expect(errorOf('again')).toBeUndefined()
+  },
+)
 
-test('a link to the accounts of a bank hands on the bank that was chosen, and its kind of list', async () => {
+test('a link to bank accounts passes on the chosen bank and the kind of list', async () => {
   const host = hostOf()
   const dependency = [{ name: 'bankName', isNonEmpty: true }]
   const options = { screen_name: 'BankAccountListScreen.tobank', isDependent: true, dependency }
@@ -183,14 +186,14 @@ test.each([
   ['BankAccountListScreen?type=tobank', {}],
   ['BankAccountListScreen.tobank', {}],
   ['BankAccountListScreen.tobank', untilChosen],
-])('the link %s %j leaves all to the account that is chosen next', async (screen_name, rule) => {
+])('the link %s %j passes on no values, since the user chooses an account next', async (screen_name, rule) => {
   const host = { ...hostOf(), savedData: { bankName: 'Gold', account: '222' } }
   const { at } = openForm([field('text', 'account'), field('link', 'go', { screen_name, ...rule })], host)
   await at('go').follow()
   expect(host.openRoute.mock.lastCall?.[1]).toHaveProperty('responseBindFromObject', {})
 })
 
-test('a link asks with its values in the address, whatever they hold', () => {
+test('a GET link encodes its values in the address', () => {
   const isExternalLink = { ...sendCode.isExternalLink, method: 'GET' }
   const { at, calls } = openForm([
     field('text', 'mobile', { defaultValue: '1&x=2' }),
@@ -242,7 +245,7 @@ test.each([
 test.each([
   ['Next', { account: '111' }],
   ['BankAccountListScreen', {}],
-])('a choice that opens %s hands on %j of the record that is open', (screenName, responseBindFromObject) => {
+])('a choice that opens %s passes on %j of the present record', (screenName, responseBindFromObject) => {
   const host = { ...hostOf(), route: { responseBindFromObject: { account: '111' } } }
   const options = { pageId: 'AB12', screenName, options: [{ value: 'a' }] }
   const { at } = openForm([field('radio', 'one', options)], host)
@@ -250,10 +253,10 @@ test.each([
   expect(host.openRoute.mock.lastCall?.[1]).toHaveProperty('responseBindFromObject', responseBindFromObject)
 })
 
-/** The user reads what has changed. */
+/** Waits as a user who reads what has changed. */
 const letPause = () => vi.spyOn(performance, 'now').mockReturnValueOnce(performance.now() + 1000)
 
-test('a bill leads on only while it belongs to the number that was typed', async () => {
+test('a bill opens its screen only if it belongs to the typed number', async () => {
   const onRedirectNextScreenClickOnListView = vi.fn<() => void>()
   const request = [{ key: 'of', value: 'mobile' }]
   const externalURL = { URL: 'bills', method: 'POST', request, listKey: 'data', label: 'id', value: 'id' }
@@ -274,7 +277,7 @@ test('a bill leads on only while it belongs to the number that was typed', async
   expect(onRedirectNextScreenClickOnListView).toHaveBeenCalledExactlyOnceWith(sent, 'Next')
 })
 
-test('a press on a service leads on once the user has seen whose number they typed', async () => {
+test('a service opens its screen after the user has seen who owns the typed number', async () => {
   const onRedirectNextScreenClickOnListView = vi.fn<() => void>()
   const check = { onBlurURL: 'owner', blurBindIn: 'owner', blurResponseField: 'name' }
   const options = [{ value: 'gift', screenName: 'Next' }]
@@ -300,7 +303,7 @@ test('a press on a service leads on once the user has seen whose number they typ
   expect(onRedirectNextScreenClickOnListView).toHaveBeenCalledExactlyOnceWith(sent, 'Next')
 })
 
-test('what is for customers of another level is refused, and not even chosen', () => {
+test("an item for customers of another level shows an error and isn't chosen", () => {
   const host = hostOf()
   const item = { value: 'a', userKycLevel: 'HKYC' }
   const { at, values } = openForm([field('listView', 'one', { isDirectSubmit: true, options: [item] })], host)

@@ -14,7 +14,7 @@ export const listOwnersOf = (field: Field): readonly ListOwner[] => [
   ...sides.map((side) => ({ field, side })),
 ]
 
-/** The fields whose lists hang on the choice in this one. */
+/** The fields whose lists depend on the choice in this one. */
 export const dependentLists = ({ fields }: Engine, { options }: Field) =>
   changeCallsOf(options).flatMap(({ setOptionsIn }) => fields.findAll(setOptionsIn))
 
@@ -31,10 +31,10 @@ export const listOf = ({ field, side }: ListOwner): Listed & Readonly<{ external
 export const writeList = ({ fields }: Engine, { field, side }: ListOwner, changes: Listed) =>
   fields.patch(field, side ? { [side]: { ...field.options[side], ...changes } } : changes)
 
-/** What the list offers now: filtered, with its labels filled in. */
-export function offeredItems(engine: Engine, holder: ListOwner): readonly ChoiceItem[] {
-  const { field, side } = holder
-  const { options, externalURL } = listOf(holder)
+/** The items that the user can choose now: filtered, with values filled into their labels. */
+export function offeredItems(engine: Engine, owner: ListOwner): readonly ChoiceItem[] {
+  const { field, side } = owner
+  const { options, externalURL } = listOf(owner)
   const filter: readonly FilterCondition[] | undefined = side ? externalURL?.filter : field.options.filter
   const displayAsMask = side ? undefined : field.options.displayAsMask
   return choiceItems({ options, filter, displayAsMask }, engine.savedData())

@@ -27,7 +27,7 @@ const page = [region(), township, field('select', 'ward', { externalURL: source 
 const list = (...names: string[]) => ({ data: { list: names.map((name) => ({ name, id: name })), office: names[0] } })
 const labels = (items: readonly ChoiceItem[]) => items.map(({ label }) => label)
 
-test('of two picks, only the newest brings its list and its values', async () => {
+test('of two choices, only the newest loads its list and values', async () => {
   const { at, calls, optionsOf, values } = openForm(page)
   at('region').choose(regions[0])
   at('region').choose(regions[1])
@@ -40,7 +40,7 @@ test('of two picks, only the newest brings its list and its values', async () =>
   expect(values('office')).toEqual(['Amarapura'])
 })
 
-test('a pick empties all that hangs on it; a failed list says so, and can be asked for again', async () => {
+test('a new choice clears the fields that depend on it; a failed list can be loaded again', async () => {
   const { at, calls, optionsOf, values } = openForm(page)
   at('region').choose(regions[0])
   await calls[0]?.answer(list('Hlaing'))
@@ -61,7 +61,7 @@ test('a pick empties all that hangs on it; a failed list says so, and can be ask
   expect(calls[3]?.url).toBe('townships/MDY')
 })
 
-test('a mistake goes with the choice that it was about', async () => {
+test('the error of a choice is cleared with that choice', async () => {
   const { at, calls, errorOf, form, values } = openForm([
     region({ changeBindIn: undefined }),
     field('select', 'township', { externalURL: source, required: true, defaultValue: 'Hlaing' }),
@@ -75,7 +75,7 @@ test('a mistake goes with the choice that it was about', async () => {
   expect([...values('township'), errorOf('township')]).toEqual(['Hlaing', undefined])
 })
 
-test('in another language, what was typed over the values of a pick stays', async () => {
+test('in another language, values that the user has typed over those of a choice stay', async () => {
   const { at, calls, form, values } = openForm(page)
   at('region').choose(regions[0])
   await calls[0]?.answer(list('Hlaing'))
@@ -88,7 +88,7 @@ test('in another language, what was typed over the values of a pick stays', asyn
 test.each([
   ['its own call', []],
   [
-    'the check of a number',
+    'the validation of a number',
     [
       field('text', 'customer', {
         defaultValue: '1',
@@ -98,7 +98,7 @@ test.each([
       }),
     ],
   ],
-])('a list that came with %s has the words of another language as soon as the page has', async (_, checked) => {
+])('a list from %s changes its language with the page', async (_, checked) => {
   const own = { URL: checked.length > 0 ? undefined : 'list' }
   const rows = [...checked, field('select', 'bill', { externalURL: { ...source, ...own } })]
   const { at, calls, form, optionsOf } = openForm(rows)
@@ -115,7 +115,7 @@ test.each([
   }
 })
 
-test('what came with a list keeps up with the customer, also once it has been read in another language', async () => {
+test('values that came with a list change with the customer, also after a change of language', async () => {
   const request = { changeMethod: 'POST', changeRequest: [{ key: 'of', value: 'customer' }] }
   const rows = [field('text', 'customer', { defaultValue: '1' }), region(request), township, field('text', 'office')]
   const { at, calls, form, values } = openForm(rows)
@@ -129,9 +129,9 @@ test('what came with a list keeps up with the customer, also once it has been re
 })
 
 test.each([
-  ['in its own list', { data: { list: [{ name: 'May', id: 'May', price: '7000' }] } }, ['May', '7000']],
-  ['once that has come', offline, [undefined, undefined]],
-])('when the page is about another customer, a chosen bill counts only %s', async (_, answer, expected) => {
+  ['if the new list has it', { data: { list: [{ name: 'May', id: 'May', price: '7000' }] } }, ['May', '7000']],
+  ['after the new list has loaded', offline, [undefined, undefined]],
+])('when the customer changes, a chosen bill counts only %s', async (_, answer, expected) => {
   const sent: FormRequest[] = []
   const request = [{ key: 'of', value: 'customer' }]
   const billsOf = (customer: string) => [
@@ -169,12 +169,12 @@ const billsFor = (customer: string) => [
 
 test.each<[string, (form: ReturnType<typeof openForm>) => unknown]>([
   ['typed', ({ at }) => at('customer').set('2')],
-  ['named by the page', ({ form }) => form.replace(pageOf(billsFor('2')))],
+  ['set by the page', ({ form }) => form.replace(pageOf(billsFor('2')))],
   [
     'typed after a bill was chosen',
     ({ at, calls }) => calls[0]?.answer(list('May')).then(() => at('customer').set('2')),
   ],
-])('no bill of the last customer is paid for one who is %s, however late it comes', async (_, change) => {
+])("a late bill of the last customer isn't sent for one who is %s", async (_, change) => {
   const sent: FormRequest[] = []
   const opened = openForm(billsFor('1'), { onSubmit: ({ request }) => void sent.push(request) })
   const { calls, form } = opened
@@ -186,7 +186,7 @@ test.each<[string, (form: ReturnType<typeof openForm>) => unknown]>([
   expect(sent).toMatchObject([{ customer: '2', bill: 'June' }])
 })
 
-test('of several bills with one value, the chosen one stays chosen when the list is read again', async () => {
+test('of several bills with the same value, the chosen one stays chosen when the list is read again', async () => {
   const rows = [
     field('select', 'bill', {
       externalURL: { ...source, URL: 'bills' },
@@ -203,7 +203,7 @@ test('of several bills with one value, the chosen one stays chosen when the list
   expect(values('bill', 'amount')).toEqual(['tax', '7000'])
 })
 
-test('whoever comes back after a payment finds the bills that are left', async () => {
+test('after a payment, only the remaining bills are offered', async () => {
   const bills = [field('select', 'bill', { externalURL: { ...source, URL: 'bills' } })]
   const { at, calls, form } = openForm(bills)
   await calls[0]?.answer(list('May', 'June'))
@@ -220,7 +220,7 @@ test('whoever comes back after a payment finds the bills that are left', async (
   expect(labels(at('bill').getItems())).toEqual(['June'])
 })
 
-test("of several calls, each reads its answer's data, and its entries as the picked list does", async () => {
+test("each of several calls reads its own answer, with the chosen list's keys as defaults", async () => {
   const onChange = [
     { onChangeURL: 'townships/', setOptionsIn: 'township' },
     { onChangeURL: 'offices/', setOptionsIn: 'office', listKey: 'data.offices', label: 'street' },
@@ -245,7 +245,7 @@ test("of several calls, each reads its answer's data, and its entries as the pic
   await expect.poll(offered).toMatchObject(expected)
 })
 
-test('a choice that came with the page loads the list behind it, once', async () => {
+test('a default choice loads the list that depends on it, once', async () => {
   const { at, calls, values, form } = openForm([region({ defaultValue: 'YGN' }), township])
   await calls[0]?.answer(list('Hlaing', 'Kamayut'))
   at('township').choose(at('township').getItems()[1])
@@ -271,7 +271,7 @@ test.each([
   expect(values('branch')).toEqual([expected])
 })
 
-test('blank lines of a request tell the bank nothing, not even what stands in a field without a name', () => {
+test('blank lines of a request send nothing, not even the value of a field without a name', () => {
   const request = [
     { key: '', value: '' },
     { key: 'of', value: '' },
@@ -283,7 +283,7 @@ test('blank lines of a request tell the bank nothing, not even what stands in a 
   expect(calls[0]?.request).toEqual({ data: {} })
 })
 
-test('the list of a number is asked for without the prefix that a submit sends', () => {
+test('lists are loaded with the number without its prefix', () => {
   const prefixConfig = { enabled: true, bindInRequest: true, key: '09' }
   const externalURL = { ...source, URL: 'bills', method: 'POST', request: [{ key: 'of', value: 'mobile' }] }
   const { calls } = openForm([
@@ -294,9 +294,9 @@ test('the list of a number is asked for without the prefix that a submit sends',
 })
 
 test.each([
-  ['has come', list('Rice')],
-  ['could not be had', offline],
-])('nothing is taken from the list of one customer, left open, once that of another %s', async (_, answer) => {
+  ['has loaded', list('Rice')],
+  ['has failed', offline],
+])("an open list of one customer can't be used after the list of another one %s", async (_, answer) => {
   const externalURL = { ...source, URL: 'bills', method: 'POST', request: [{ key: 'of', value: 'mobile' }] }
   const { at, calls, form } = openForm([
     field('text', 'mobile', { defaultValue: '0911' }),
@@ -311,7 +311,7 @@ test.each([
   expect(form.getSubmitRequest()).toEqual({ page_id: 'FLD00', mobile: '0922' })
 })
 
-test('an answer that outlives its form reaches nobody', async () => {
+test('answers after the form has closed are ignored', async () => {
   const validateResponse = vi.fn<NonNullable<FormOptions['validateResponse']>>(() => true)
   const { at, calls, close, optionsOf } = openForm(page, { validateResponse })
   at('region').choose(regions[0])
@@ -322,7 +322,7 @@ test('an answer that outlives its form reaches nobody', async () => {
   expect(optionsOf('township').status).toBeUndefined()
 })
 
-test('a request names fields as the bank knows them, and means the one in sight', async () => {
+test('a lookup sends the visible one of several fields that have the same name at the bank', async () => {
   const forKind = (value: string) => ({ isDependent: true, dependency: [{ name: 'to', value }] })
   const request = [{ key: 'of', value: 'mobile' }]
   const { at, calls } = openForm([
@@ -336,7 +336,7 @@ test('a request names fields as the bank knows them, and means the one in sight'
   expect(calls.map((call) => call.request)).toEqual([{ data: { of: '2' } }, { data: { of: '3' } }])
 })
 
-test('the sides of a wallet field have lists, choices and balances of their own', async () => {
+test('each side of a wallet field has its own list, choice and balance', async () => {
   const side = (name: string, URL: string) => ({
     name,
     type: '1',
@@ -362,7 +362,7 @@ test('the sides of a wallet field have lists, choices and balances of their own'
   expect(shownBalance(optionsOf('wallets').from)).toBe('Ks 7.00')
 })
 
-test('"Try Again" on one wallet fills the named one beside it, too', async () => {
+test('"Try Again" on one wallet also loads the balance of the other one', async () => {
   const externalURL = { URL: 'own', listkey: 'data.balanceData', label: 'pouchExternalId', value: 'pouchExternalId' }
   const from = { extrernalId: 'EMONEY', balanceValue: 'unusedValueMajor' }
   const { at, calls, optionsOf } = openForm([
@@ -374,7 +374,7 @@ test('"Try Again" on one wallet fills the named one beside it, too', async () =>
   expect([optionsOf('wallets').from?.balance, optionsOf('wallets').to?.balance]).toEqual(['Ks 7.00', 'Ks 7.00'])
 })
 
-test('a balance that the answer lacks is not zero', async () => {
+test("a balance that is missing in the answer isn't shown as zero", async () => {
   const from = { extrernalId: 'EMONEY', balanceValue: 'unusedValueMajor' }
   const { calls, optionsOf } = openForm([field('wallet-widget', 'wallets', { externalURL: { URL: 'own' }, from })])
   await calls[0]?.answer({ data: {} })
@@ -390,10 +390,14 @@ describe("after a customer's number is corrected", () => {
   })
 
   test.each([
-    ['both customers have', has('EMONEY', 'SAVINGS'), [{ customer: '2', source: 'SAVINGS', target: 'SAVINGS' }]],
-    ['the second one lacks', has('EMONEY'), []],
-    ['nobody could look up', offline, []],
-  ])('of the wallets, only one that %s is sent', async (_, answer, expected) => {
+    [
+      'is sent if both customers have it',
+      has('EMONEY', 'SAVINGS'),
+      [{ customer: '2', source: 'SAVINGS', target: 'SAVINGS' }],
+    ],
+    ["isn't sent if the second one lacks it", has('EMONEY'), []],
+    ["isn't sent if the list fails to load", offline, []],
+  ])('a chosen wallet %s', async (_, answer, expected) => {
     const sent: FormRequest[] = []
     const side = (name: string) => ({ type: '1', name, externalURL: { ...wallets, URL: name } })
     const { at, calls, form, optionsOf } = openForm(
@@ -417,7 +421,7 @@ describe("after a customer's number is corrected", () => {
   })
 
   test.each(['select', 'radio', 'listView'])(
-    'what was typed under a choice of a %s that both have stays',
+    'input that depends on a choice in a %s field stays if both customers have that choice',
     async (type) => {
       const plans = { URL: 'plans', ...asksOf, listKey: 'data.plans', label: 'id', value: 'id' }
       const { at, calls, values } = openForm([
@@ -434,12 +438,12 @@ describe("after a customer's number is corrected", () => {
       expect(values('plan')).toEqual([''])
       await calls[1]?.answer(offers)
       expect(values('plan', 'note')).toEqual(['A', 'Rent'])
-      for (const place of [1, 0]) at('plan').choose(at('plan').getItems()[place])
+      for (const position of [1, 0]) at('plan').choose(at('plan').getItems()[position])
       expect(values('note')).toEqual([undefined])
     },
   )
 
-  test('the line under a wallet says what the second one has, however late the first answer comes', async () => {
+  test("a late answer about the first customer doesn't replace the balance of the second one", async () => {
     const { at, calls, form, optionsOf } = openForm([
       field('text', 'customer', { defaultValue: '1' }),
       field('wallet-widget', 'wallets', { externalURL: { ...asksOf, URL: 'own' }, from: line }),
@@ -453,7 +457,7 @@ describe("after a customer's number is corrected", () => {
   })
 })
 
-test('a list that hangs on what the bank knows of a number is asked for as soon as that has come', async () => {
+test('a list that depends on the answer to a validation loads after that answer', async () => {
   const request = [{ key: 'customer', value: 'customer' }]
   const { at, calls } = openForm([
     field('text', 'mobile', { onBlurURL: 'owner', blurBindIn: 'customer', blurResponseField: 'id' }),
@@ -467,7 +471,7 @@ test('a list that hangs on what the bank knows of a number is asked for as soon 
   expect(calls[2]).toMatchObject({ url: 'bills', request: { data: { customer: 'C7' } } })
 })
 
-test('what was typed before a choice and below its price stays while the list of that choice is asked for anew', async () => {
+test('input that depends on the price of a choice stays while the list of that choice loads again', async () => {
   const externalURL = { URL: 'banks', method: 'POST', label: 'id', value: 'id', listKey: 'data.banks' }
   const request = [{ key: 'amount', value: 'amount' }]
   const { at, calls, values } = openForm([

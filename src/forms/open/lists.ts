@@ -1,125 +1,140 @@
-import type { Engine, ListSource } from './engine'
+import { isEmpty } from '@/core/values/validators'
+import type { ApiCallOptions } from '@/network/callAPI'
+import type { ApiResponse } from '@/network/types'
+import type { Engine } from './engine'
+import { STALE } from './field'
 import type { Field } from './field'
 import { lacksRate } from '../page/conversion'
 import { findItem, isChosen, NO_CHOICE } from '../page/choices'
-import { dependentLists, listOwnersOf, listOf, offeredItems, writeList } from './listOwner'
+import { listOwnersOf, listOf, offeredItems, writeList } from './listOwner'
 import type { ListOwner } from './listOwner'
 import type { ChoiceItem } from '../options/choiceOptions'
 import { askForRate } from './rate'
-import { trackParams } from './lookupParams'
+import type { Lookup } from './lookups'
 
-export const listOwnerKey = ({ field, side }: ListOwner) => `${field.options.id} ${side ?? ''}`
+/** How to load a list. */
+export type ListSource = Pick<Lookup, 'chosenIn' | 'isNeeded' | 'wanted'> &
+  Readonly<{
+    call: (valueOf: (name: string) => unknown) => ApiCallOptions
+    /** Also reads the answer again in another language. */
+    parse: (answer: ApiResponse) => readonly ChoiceItem[]
+    /** Does what else follows from the answer, or from its failure. */
+    use?: (answer: ApiResponse | undefined) => void
+  }>
 
-/** The wallet that is chosen, or was as long as there was a list. */
-function wantedIn({ sources }: Engine, holder: ListOwner) {
-  const { selectedValue, status } = listOf(holder)
-  return isChosen(selectedValue) || status === 'ready' ? selectedValue : sources.get(listOwnerKey(holder))?.wanted
+/** The chosen wallet. While there is no list, the wallet that was chosen before. */
+function wantedIn({ lookups }: Engine, owner: ListOwner) {
+  const { selectedValue, status } = listOf(owner)
+  return isChosen(selectedValue) || status === 'ready' ? selectedValue : lookups.get(owner.field, owner.side)?.wanted
 }
 
 /** A new list keeps what is chosen, if it has that. */
-export function setItems(engine: Engine, holder: ListOwner, items: readonly ChoiceItem[]) {
-  const wanted = holder.side && wantedIn(engine, holder)
-  writeList(engine, holder, { options: items, status: 'ready' })
-  if (!holder.side) return
-  const chosen = findItem(offeredItems(engine, holder), wanted)
-  writeList(engine, holder, { selectedValue: chosen ?? NO_CHOICE })
+export function setItems(engine: Engine, owner: ListOwner, items: readonly ChoiceItem[]) {
+  const wanted = owner.side && wantedIn(engine, owner)
+  writeList(engine, owner, { options: items, status: 'ready' })
+  if (!owner.side) return
+  const chosen = findItem(offeredItems(engine, owner), wanted)
+  writeList(engine, owner, { selectedValue: chosen ?? NO_CHOICE })
 }
 
-/** Offers what the bank has said without being asked for this list, such as the bills of a number that it has checked. */
-export function setItemsFromAnswer(engine: Engine, holder: ListOwner, read: () => readonly ChoiceItem[]) {
-  engine.sources.delete(listOwnerKey(holder))
-  engine.toldLists.set(listOwnerKey(holder), read)
-  setItems(engine, holder, read())
+/** Offers a list that came with another answer, such as the bills of a number that the bank has validated. */
+export function setItemsFromAnswer(engine: Engine, field: Field, read: () => readonly ChoiceItem[]) {
+  const translate = () => setItems(engine, { field }, read())
+  engine.lookups.start(field, 'list', { translate })
+  translate()
 }
 
-export function ask(engine: Engine, holder: ListOwner, given: ListSource, hasFollowed = false) {
-  const { sources } = engine
-  const key = listOwnerKey(holder)
-  const telling = trackParams(engine, [holder.field, given.chosenIn], sources.get(key)?.telling)
-  const source = { ...given, telling, renew: () => reloadIfChanged(engine, holder, given, telling.changedBy()) }
-  sources.set(key, source)
-  return engine.queryCached(given.call(telling.read), ({ answer, isAccepted }) => {
-    if (sources.get(key) !== source) return
+/** Asks the bank for a list. The old one stays until the answer comes. */
+function requestList(engine: Engine, owner: ListOwner, source: ListSource, isTranslation = false) {
+  const { isNewest, valueOf } = engine.lookups.start(owner.field, owner.side, {
+    ...source,
+    refresh: (changedBy) =>
+      changedBy ? reloadList(engine, owner, source, changedBy) : renewList(engine, owner, source),
+    retry: () => engine.holdSubmit(loadList(engine, owner, source)),
+    translate: () => engine.holdSubmit(requestList(engine, owner, source, true)),
+  })
+  return engine.queryCached(source.call(valueOf), ({ answer, isAccepted }) => {
+    if (!isNewest()) return
     const accepted = isAccepted ? answer : undefined
-    if (accepted) setItems(engine, holder, source.parse(accepted))
-    else writeList(engine, holder, { status: 'failed' })
-    if (!hasFollowed) source.use?.(accepted)
+    if (accepted) setItems(engine, owner, source.parse(accepted))
+    else writeList(engine, owner, { status: 'failed' })
+    // In another language, the user may have typed over what has followed from the answer.
+    if (!isTranslation) source.use?.(accepted)
   })
 }
 
-export function loadList(engine: Engine, holder: ListOwner, source: ListSource) {
-  const wanted = holder.side && wantedIn(engine, holder)
-  writeList(engine, holder, { status: 'loading', options: [] })
-  // Nobody knows yet whether the wallet is also one of the present customer's.
-  if (holder.side) writeList(engine, holder, { selectedValue: NO_CHOICE, balance: undefined })
-  return ask(engine, holder, { ...source, wanted })
+export function loadList(engine: Engine, owner: ListOwner, source: ListSource) {
+  const wanted = owner.side && wantedIn(engine, owner)
+  writeList(engine, owner, { status: 'loading', options: [] })
+  // The present customer may not have the wallet.
+  if (owner.side) writeList(engine, owner, { selectedValue: NO_CHOICE, balance: undefined })
+  return requestList(engine, owner, { ...source, wanted })
 }
 
-/** The page asks for another list by now, such as that of another customer. Only what that one has stays chosen. */
-function reloadIfChanged(engine: Engine, holder: ListOwner, source: ListSource, changedBy: readonly Field[]) {
+/** Loads the list of another customer, for example. A choice that the new list lacks is cleared. */
+function reloadList(engine: Engine, owner: ListOwner, source: ListSource, changedBy: readonly Field[]) {
   const { fields } = engine
-  if (changedBy.length === 0) return
   const why = { userAction: fields.currentCause().userAction, via: changedBy, awaitsAnswer: true }
   fields.batch(() => {
-    if (!holder.side) fields.suspend(holder.field)
-    engine.holdSubmit(loadList(engine, holder, source))
+    if (!owner.side) fields.awaitList(owner.field)
+    engine.holdSubmit(loadList(engine, owner, source))
   }, why)
 }
 
-/** Reads a list anew in another language. What followed from it has happened, and may have been typed over. */
-export function translateList(engine: Engine, holder: ListOwner) {
-  const source = engine.sources.get(listOwnerKey(holder))
-  const read = engine.toldLists.get(listOwnerKey(holder))
-  if (source) engine.holdSubmit(ask(engine, holder, source, true))
-  else if (read) setItems(engine, holder, read())
+/** Asks for the same list again after records of the bank have changed. */
+function renewList(engine: Engine, owner: ListOwner, source: ListSource) {
+  const { field, side } = owner
+  if (side) return loadList(engine, owner, source)
+  // Only the list tells whether the chosen record is still the same. A default goes with its list.
+  const wasChosen = source.isNeeded?.() === true || !isEmpty(field.options.updatedValue)
+  // A user who has cleared their choice, such as a saved payee, needs no list for it.
+  const isCleared = () => field.values.user !== undefined && isEmpty(field.values.user.value)
+  return requestList(engine, owner, { ...source, isNeeded: () => wasChosen && !isCleared() })
 }
 
-/** Asks again for what could not be had: the list, or what its choice brings into other fields. */
-export function retryList(engine: Engine, holder: ListOwner) {
-  const { errands, fields, sources } = engine
-  const { field, side } = holder
-  const source = sources.get(listOwnerKey(holder))
-  if (!engine.isOpen()) return
+/** Asks again after a failure: for the list, or for the values that the choice fills into other fields. */
+export function retryList(engine: Engine, { field, side }: ListOwner) {
+  const { fields, isOpen, lookups } = engine
+  if (!isOpen()) return
   fields.batch(() => {
     fields.patch(field, { error: undefined })
-    if (!side && field.options.bindStatus === 'failed') errands.get(field)?.again()
-    else if (source) engine.holdSubmit(loadList(engine, holder, source))
+    lookups.get(field, !side && field.options.bindStatus === 'failed' ? 'values' : side)?.retry?.()
   })
 }
 
-/** Nobody hears the answers that are still to come. Whoever opens the form again asks anew. */
+/** The form has closed: late answers are ignored, and the lists load again when it reopens. */
 export function stopLoading(engine: Engine) {
-  const { fields } = engine
-  const isWaiting = (field: Field) =>
-    field.options.bindStatus === 'loading' ||
-    dependentLists(engine, field).some((target) => target.options.status === 'loading')
-  fields.all.filter(isWaiting).forEach((field) => {
-    field.appliedValue = ''
-  })
+  const { fields, lookups } = engine
   fields.batch(() => {
     for (const field of fields.all) {
-      if (field.options.bindStatus === 'loading') fields.patch(field, { bindStatus: undefined })
-      for (const holder of listOwnersOf(field)) {
-        if (listOf(holder).status === 'loading') writeList(engine, holder, { status: undefined })
+      if (field.options.bindStatus === 'loading') {
+        field.appliedValue = STALE
+        fields.patch(field, { bindStatus: undefined })
+      }
+      for (const owner of listOwnersOf(field)) {
+        if (listOf(owner).status !== 'loading') continue
+        writeList(engine, owner, { status: undefined })
+        const { chosenIn } = lookups.get(field, owner.side) ?? {}
+        if (chosenIn) chosenIn.appliedValue = STALE
       }
     }
   })
 }
 
-/** Whether other fields would be sent without what belongs to a choice, because an answer could not be had. */
-export const hasFailedLookup = ({ sources }: Engine, field: Field) =>
+/** Whether other fields lack the values of a choice, because a lookup has failed. */
+export const hasFailedLookup = ({ lookups }: Engine, field: Field) =>
   field.isVisible &&
   (field.options.bindStatus === 'failed' ||
-    (field.options.status === 'failed' && sources.get(listOwnerKey({ field }))?.isNeeded?.() === true))
+    (field.options.status === 'failed' && lookups.get(field)?.isNeeded?.() === true))
 
-/** Asks again for what a choice or an amount would be sent without, and for the wallets to choose from. */
+/** Asks again for everything that a submit needs and that has failed: values of choices, wallets, and rates. */
 export function retryFailedLookups(engine: Engine) {
-  const shown = engine.fields.all.filter(({ isVisible }) => isVisible)
-  const lacksList = (holder: ListOwner) =>
-    holder.side ? listOf(holder).status === 'failed' : hasFailedLookup(engine, holder.field)
-  shown
+  const visible = engine.fields.all.filter(({ isVisible }) => isVisible)
+  const hasFailed = (owner: ListOwner) =>
+    owner.side ? listOf(owner).status === 'failed' : hasFailedLookup(engine, owner.field)
+  visible
     .flatMap(listOwnersOf)
-    .filter(lacksList)
-    .forEach((holder) => retryList(engine, holder))
-  shown.filter(({ options }) => lacksRate(options)).forEach((field) => askForRate(engine, field))
+    .filter(hasFailed)
+    .forEach((owner) => retryList(engine, owner))
+  visible.filter(({ options }) => lacksRate(options)).forEach((field) => askForRate(engine, field))
 }

@@ -2,13 +2,13 @@ import { expect, test } from 'vitest'
 import type { FormSubmitPayload } from '../page/types'
 import { field, openForm } from './samples.testing'
 
-test('a page says which of its values the user has given, and not the page or the bank', async () => {
+test('the request names the values that the user has entered, not those of the page or the bank', async () => {
   const wallets = { defaultValue: 'MAIN', options: [{ value: 'MAIN' }, { value: 'SAVINGS' }] }
   const packs = [
     { value: 'DATA', price: '500' },
     { value: 'DATA', price: '900' },
   ]
-  const brings = { changeBindIn: 'price', changeResponseField: 'price' }
+  const fillsPrice = { changeBindIn: 'price', changeResponseField: 'price' }
   const quoted = { onChangeURL: 'quote', changeBindIn: 'quote', changeResponseField: 'data.quote' }
   let own: readonly string[] = []
   const { at, calls, form } = openForm(
@@ -16,7 +16,7 @@ test('a page says which of its values the user has given, and not the page or th
       field('text', 'mobile_1'),
       field('text', 'time', { defaultValue: ' 10:01 ' }),
       field('radio', 'wallet', wallets),
-      field('select', 'pack', { options: packs, ...brings }),
+      field('select', 'pack', { options: packs, ...fillsPrice }),
       field('hidden', 'price'),
       field('select', 'bank', { options: [{ value: 'GOLDEN' }], ...quoted }),
       field('text', 'quote'),
@@ -24,7 +24,7 @@ test('a page says which of its values the user has given, and not the page or th
     ],
     { onSubmit: (payload: FormSubmitPayload) => void ({ own } = payload) },
   )
-  const choose = (name: string, place: number) => at(name).choose(at(name).getItems()[place])
+  const choose = (name: string, position: number) => at(name).choose(at(name).getItems()[position])
   const sent = async () => {
     await form.submit()
     return own
@@ -43,7 +43,7 @@ test('a page says which of its values the user has given, and not the page or th
   expect(await sent()).toEqual(['mobile', 'pack', 'price', 'bank', 'quote'])
 })
 
-test('what the user has taken back is none of their values: the same order sent again stays the same', async () => {
+test("cleared input doesn't count as entered by the user", async () => {
   const options = [{ value: 'food' }]
   const own: (readonly string[])[] = []
   const { at, form } = openForm(

@@ -9,28 +9,28 @@ import type { Field } from './field'
 import { asRead } from './snapshot'
 import type { ReadField } from '../page/types'
 
-/** Whether a picked item says by itself what it brings into other fields. What the bank answers to it is the bank's word. */
-const saysAll = ({ input_type, options }: Field) =>
+/** Whether a chosen item itself contains the values for other fields. Otherwise they come from the bank's answer. */
+const fillsByItself = ({ input_type, options }: Field) =>
   inputTypes[input_type].holds === 'choice' && changeCallsOf(options).length === 0
 
-/** A switch that was turned on and off again, or a tick that was taken back, says no more than an untouched one. */
-function valueRead(field: ReadField) {
+/** The value as a text to compare. A switch that was turned on and off again equals one that wasn't used. */
+function comparable(field: ReadField) {
   const value = sentValue(field)
   return JSON.stringify(field.input_type === 'switch' ? isOn(value) : value, asRead)
 }
 
-/** Whether the user has given the value: by typing it, or by picking something that brings it along. */
+/** Whether the value is the user's: typed, or filled in by an item that the user has chosen. */
 function isOwn(field: Field) {
-  const { given, brought, configured, input_type } = field
+  const { values, configured, input_type } = field
   const from = activeValue(field)?.cause.via ?? []
-  const isGiven =
-    given.user !== undefined || (from.length > 0 && from.every(saysAll) && from[0]?.given.user !== undefined)
-  const updatedValue = given.user && brought.length > 0 ? brought.at(-1)?.value : configured.updatedValue
-  // A submit that only trims what the page has brought gives nothing.
-  return isGiven && valueRead(field) !== valueRead({ input_type, options: { ...configured, updatedValue } })
+  const isEntered =
+    values.user !== undefined || (from.length > 0 && from.every(fillsByItself) && from[0]?.values.user !== undefined)
+  const updatedValue = values.user && values.form.length > 0 ? values.form.at(-1)?.value : configured.updatedValue
+  // If a submit has only trimmed the page's default, the value isn't the user's.
+  return isEntered && comparable(field) !== comparable({ input_type, options: { ...configured, updatedValue } })
 }
 
-/** The names under which a page sends what the user has typed or chosen, and not what the page or the bank has filled in. */
+/** The names in the request whose values the user has typed or chosen, not the page or the bank. */
 export const ownNames = (fields: readonly Field[]): readonly string[] =>
   fields
     .filter(({ isVisible }) => isVisible)

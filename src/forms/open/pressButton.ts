@@ -8,10 +8,10 @@ import { sendFiles } from './files'
 import { pressSubmit, submit } from './submit'
 import type { FormSubmitOptions } from '../page/types'
 
-/** For what the bank has configured so that it leads nowhere. */
+/** The message for a button or link that the bank has configured without a target. */
 export const configurationError = () => findText('configuration.error') ?? text('error.message.serverError2')
 
-/** A button submits the page, or leads to another one. */
+/** Submits the page, or opens another one. */
 export async function pressButton(engine: Engine, { options }: Field, how?: FormSubmitOptions): Promise<void> {
   const { isDisabled, isRedirect, onClickScreenName, defaultValue, showConfirm } = options
   const { openRoute, showMessage, savedData } = engine.host()
@@ -22,8 +22,8 @@ export async function pressButton(engine: Engine, { options }: Field, how?: Form
 }
 
 /**
- * The Return key and a recognised finger do no more than a press on the button: none that is hidden or disabled is pressed.
- * Of several, such as "Approve" and "Reject", only the user can say which one they mean.
+ * Presses the button below, for the Return key and a recognised fingerprint. Hidden or disabled buttons aren't
+ * pressed. If there are several, such as "Approve" and "Reject", the user has to press one.
  */
 export async function pressBelow(engine: Engine, how?: FormSubmitOptions) {
   const buttons = engine.fields.all.filter(({ input_type, options }) => input_type === 'button' && !options.isRedirect)
@@ -33,8 +33,9 @@ export async function pressBelow(engine: Engine, how?: FormSubmitOptions) {
 }
 
 /**
- * Submits with the password of the user whose finger or face the phone has recognised. At the login that says all, and
- * nothing stays in the page. Later it only saves typing: all else is checked as usual, and the button below may ask first.
+ * Submits with the user's saved password after the phone has recognised their finger or face. The login needs nothing
+ * else. After the login, this only fills in the password: the page is validated as usual, and the button may ask a
+ * question.
  */
 export async function submitRecognised(engine: Engine, password: string) {
   if (!isInside()) return submit(engine, { isBiometric: true, password })
@@ -47,9 +48,9 @@ export async function submitRecognised(engine: Engine, password: string) {
 const hasButton = ({ fields }: Engine) =>
   fields.all.some(({ input_type, isVisible }) => isVisible && input_type === 'button')
 
-/** Whether "Next" below a photo has still anything to do. */
+/** Whether "Next" below a photo still has something to send. */
 export const hasNextAction = (engine: Engine, { options }: Field) => isUnsent(options) || !hasButton(engine)
 
-/** Sends the photo; then the page, if that has no button for it. */
+/** Sends the photo, or the whole page if that has no button. */
 export const pressNext = (engine: Engine, field: Field): Promise<unknown> =>
   hasButton(engine) ? sendFiles(engine, [field]) : pressSubmit(engine)

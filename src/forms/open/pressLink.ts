@@ -14,15 +14,26 @@ import type { Field } from './field'
 import { valuesForNextScreen } from '../request/valuesForNextScreen'
 import type { LinkOptions } from '../options/fieldOptions'
 import { bind } from './dependentFields'
+import { perForm } from './perForm'
+import { findByRequestName, requestValueOf } from './requestValues'
 import { findError } from './validateComponents'
 import { isVisibleComponent } from '../page/visibility'
 
+const stateOf = perForm(() => ({
+  isCalling: false,
+  /** Of each field whose link was answered: clears the answer if a value that was sent with it has changed. */
+  answers: new Map<Field, () => void>(),
+}))
+
+export const expireLinkAnswers = (engine: Engine) => stateOf(engine).answers.forEach((expire) => expire())
+export const clearLinkAnswers = (engine: Engine) => stateOf(engine).answers.clear()
+
 const isBlank = (value: unknown) => isEmpty(value) || (Array.isArray(value) && value.length === 0)
 
-/** The values of the named fields. Without all of them, the user is told what is missing. */
+/** Returns the values of the named fields. If some are missing, it shows which ones, and returns nothing. */
 function collect(engine: Engine, names: readonly string[]) {
-  const { fields, findByRequestName, host, requestValueOf } = engine
-  const found = names.flatMap((name) => findByRequestName(name) ?? [])
+  const { fields, host } = engine
+  const found = names.flatMap((name) => findByRequestName(fields, name) ?? [])
   const missing = found.filter(({ options }) => isBlank(options.updatedValue))
   fields.batch(() =>
     found.forEach((field) =>
@@ -33,49 +44,47 @@ function collect(engine: Engine, names: readonly string[]) {
     host().showToast?.(missing.map(({ options }) => options.label ?? '').join(','))
     return undefined
   }
-  return Object.fromEntries(names.map((name) => [name, requestValueOf(name) ?? '']))
+  return Object.fromEntries(names.map((name) => [name, requestValueOf(fields, name) ?? '']))
 }
 
-type Asked = Readonly<Record<string, unknown>>
+type Sent = Readonly<Record<string, unknown>>
 
-/** It counts once, and says nothing of a customer. */
+/** Whether the field holds a code that is used once, and doesn't depend on the customer. */
 const isCode = (field?: Field) => field?.input_type === 'otp' || field?.input_type === 'captcha'
 
-/** What was found out about one customer must not stand beside another: it goes once the page says something else. */
-function keepAnswer(
-  { fields, findByRequestName, linkAnswers, requestValueOf }: Engine,
-  field: Field,
-  answer: ApiResponse,
-  asked: Asked,
-) {
-  const why = fields.currentCause()
-  function isOther([name, value]: [string, unknown]) {
-    const seen = findByRequestName(name)
-    // The question is still the same if the answer itself has changed the field, or if a submit has emptied a code.
-    const isOwn = seen && activeValue(seen)?.cause.userAction === why.userAction
-    return !isOwn && !isCode(seen) && !sameValue(requestValueOf(name) ?? '', value)
+/** Keeps the answer to a link until a value that was sent with it changes: it may be about another customer then. */
+function keepAnswer(engine: Engine, field: Field, answer: ApiResponse, sent: Sent) {
+  const { fields } = engine
+  const { answers } = stateOf(engine)
+  const cause = fields.currentCause()
+  function hasChanged([name, value]: [string, unknown]) {
+    const present = findByRequestName(fields, name)
+    // A change by the answer itself doesn't count, nor does a code that a submit has cleared.
+    const isOwn = present && activeValue(present)?.cause.userAction === cause.userAction
+    return !isOwn && !isCode(present) && !sameValue(requestValueOf(fields, name) ?? '', value)
   }
-  function forget() {
-    if (!Object.entries(asked).some(isOther)) return
-    linkAnswers.delete(field)
+  function expire() {
+    if (!Object.entries(sent).some(hasChanged)) return
+    answers.delete(field)
     fields.patch(field, { linkAnswer: undefined })
-    // What the bank was asked by is the user's own, and stays.
-    const isBrought = ({ brought, options }: Field) =>
-      !Object.hasOwn(asked, options.name ?? '') && brought.some(({ cause }) => cause === why)
-    fields.withdraw(undefined, fields.all.filter(isBrought))
+    // The values that were sent are the user's, and stay.
+    const isFilled = ({ values, options }: Field) =>
+      !Object.hasOwn(sent, options.name ?? '') && values.form.some((one) => one.cause === cause)
+    fields.clearFilledBy(undefined, fields.all.filter(isFilled))
   }
   fields.patch(field, { linkAnswer: answer })
-  linkAnswers.set(field, forget)
-  // The user may have typed on meanwhile.
-  forget()
+  answers.set(field, expire)
+  // The user may have typed on before the answer came.
+  expire()
 }
 
-/** Asks the bank with values of the page, and puts its answer into others. */
+/** Sends values of the page to the bank, and fills other fields with its answer. */
 async function callBank(engine: Engine, field: Field, { url = '', isExternalLink = {} }: LinkOptions) {
   const { method = 'GET', requestParams = [], responseBindIn = [] } = isExternalLink
-  const values = engine.now.isCalling ? undefined : collect(engine, requestParams)
+  const state = stateOf(engine)
+  const values = state.isCalling ? undefined : collect(engine, requestParams)
   if (!values) return
-  engine.now.isCalling = true
+  state.isCalling = true
   engine.fields.countUserAction()
   const isPost = method.toUpperCase() === 'POST'
   await engine.mutate(
@@ -90,10 +99,10 @@ async function callBank(engine: Engine, field: Field, { url = '', isExternalLink
       keepAnswer(engine, field, answer, values)
     },
   )
-  engine.now.isCalling = false
+  state.isCalling = false
 }
 
-/** Opens the link's screen. "BankAccountListScreen.3" names a kind of list, too. */
+/** Opens the link's screen. In "BankAccountListScreen.3", the number is the kind of list. */
 function openScreen(engine: Engine, screenName: string, link: LinkOptions) {
   const { openRoute } = engine.host()
   const { paramsObj } = getScreenAndParams(link.screen_name)
@@ -114,7 +123,7 @@ function openScreen(engine: Engine, screenName: string, link: LinkOptions) {
   })
 }
 
-/** What a tap on a link of this field does. */
+/** Does what the page has configured for a press on a link of this field. */
 export async function pressLink(engine: Engine, field: Field, link: LinkOptions): Promise<void> {
   const { label = '', linkType, url, mobile_url, method = 'GET', isRedirect = true, isExternalLink } = link
   if (link.isDisabled) return

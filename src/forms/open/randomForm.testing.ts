@@ -13,21 +13,21 @@ import { offline, pageOf } from './samples.testing'
 import type { FormSubmitPayload } from '../page/types'
 
 type Circumstances = Readonly<{
-  /** The fields that a page shows once more before it counts, also if an answer has changed them since "Next". */
+  /** The fields that a confirmation shows after "Next", even if an answer has changed them since. */
   confirmed?: readonly string[]
-  /** Looks at what becomes of the request, in place of the request itself. */
+  /** Checks what follows from the request, instead of the request itself. */
   judge?: (payload: FormSubmitPayload, screen: Words) => string | undefined
 }>
 
-/** Opens the page, has all happen there that is chosen, and tells the first fault. */
+/** Opens the page, does the chosen actions, and returns the first fault. */
 export async function play(page: Page, { confirmed = [], judge }: Circumstances, choose: Choose) {
   let fault: string | undefined
   const calls: (ApiCallOptions & { resolve: (answer: ApiResponse) => void })[] = []
   const user = createUser()
-  /** What the user had read at each press of "Next" that is still under way. */
+  /** What the user saw at each press of "Next" whose submit is still running. */
   const pressed = new Set<Words>()
 
-  // Dollars are read as what they come to.
+  // An amount in dollars is shown converted.
   const isConfirmed = ([name]: readonly [string, unknown]) =>
     confirmed.includes(name === 'dollars' ? 'amount' : name.replace(/(Label|Value)$/, ''))
   const form = createForm(pageOf(page), {
@@ -50,7 +50,7 @@ export async function play(page: Page, { confirmed = [], judge }: Circumstances,
     pressed.add(screen)
     void form.submit().then(() => pressed.delete(screen))
   }
-  function speak() {
+  function changeLanguage() {
     const next = languages.find((one) => one !== strings.getLanguage())
     if (next) strings.use(next, {})
     form.replace(pageOf(page))
@@ -59,29 +59,29 @@ export async function play(page: Page, { confirmed = [], judge }: Circumstances,
     recordsChanged()
     form.renewLists()
   }
-  function hear(place: number, isLost: boolean) {
-    const [call] = calls.splice(place, 1)
+  function answer(position: number, isLost: boolean) {
+    const [call] = calls.splice(position, 1)
     call?.resolve((isLost ? offline : answerTo(call)) as ApiResponse)
   }
-  const hearAll = (isLost: boolean) => () => calls.slice().forEach(() => hear(0, isLost))
+  const answerAll = (isLost: boolean) => () => calls.slice().forEach(() => answer(0, isLost))
   const settle = () => new Promise((done) => setImmediate(done))
 
   const ofThePage: Acts = new Map([
     ['press "Next"', press],
     ['leave the text', user.leave],
-    ['change the language', speak],
+    ['change the language', changeLanguage],
     ['come back from a list of records', comeBack],
   ])
   const answers = (): Acts =>
     new Map(
-      calls.flatMap((_, place) => [
-        [`hear answer ${place + 1}`, () => hear(place, false)],
-        [`lose answer ${place + 1}`, () => hear(place, true)],
+      calls.flatMap((_, position) => [
+        [`get answer ${position + 1}`, () => answer(position, false)],
+        [`lose answer ${position + 1}`, () => answer(position, true)],
       ]),
     )
   const allAnswers: Acts = new Map([
-    ['hear all answers', hearAll(false)],
-    ['lose all answers', hearAll(true)],
+    ['get all answers', answerAll(false)],
+    ['lose all answers', answerAll(true)],
   ])
   while (!fault) {
     const ofTheNetwork = calls.length > 0 ? [answers(), allAnswers] : []
@@ -93,12 +93,12 @@ export async function play(page: Page, { confirmed = [], judge }: Circumstances,
     fault ??= user.findLoss()
   }
 
-  // In the end all is answered, and sent.
+  // In the end, all calls are answered, and the page is sent.
   for (let presses = 0; presses < 3 && !fault; presses++) {
     press()
     await settle()
     while (calls.length > 0) {
-      hear(0, false)
+      answer(0, false)
       await settle()
     }
   }

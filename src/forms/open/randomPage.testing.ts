@@ -7,27 +7,27 @@ type Facts = Readonly<Record<string, string>>
 type Options = Readonly<Record<string, unknown>>
 
 /**
- * A word of the bank's that says itself what it is about, by the names of the request: "price[mobile=0911]". So whoever
- * finds it in a request can tell whether it belongs there.
+ * A value of the bank that contains the request values it belongs to, such as "price[mobile=0911]". So a test can check
+ * whether it belongs into a request.
  */
 const about = (what: string, facts: Facts) => `${what}[${new URLSearchParams(facts).toString()}]`
 export const factsOf = (word: string) => [...new URLSearchParams(/\[(.*)\]$/.exec(word)?.[1])]
 
-/** Whatever it is asked, the bank answers with all that it knows of that. The address names what it should be told. */
+/** The bank's answer to any call. The address names the values that the call has to send. */
 export function answerTo({ url = '', request }: ApiCallOptions) {
-  const [way, names = '', chosen] = (url ?? '').split('/')
-  const told = readOwn(request, 'data')
+  const [kind, names = '', chosen] = (url ?? '').split('/')
+  const sent = readOwn(request, 'data')
   const facts = Object.fromEntries(
     names.split(',').map((name) => {
-      const value = way === 'check' ? readOwn(told, 'mobile') : (chosen ?? readOwn(told, name) ?? '')
+      const value = kind === 'check' ? readOwn(sent, 'mobile') : (chosen ?? readOwn(sent, name) ?? '')
       return [name, decodeURIComponent(String(value)).replace(/\.(en|mm)$/, '')]
     }),
   )
   const items = ['June', 'July'].map((month) => {
     const bill = about(month, facts)
     const label = { en: `${month}.en`, mm: `${month}.mm` }
-    // Two bills under one number.
-    if (way === 'same') return { label, value: about('bill', facts), price: about('price', { billLabel: month }) }
+    // Two bills with the same value.
+    if (kind === 'same') return { label, value: about('bill', facts), price: about('price', { billLabel: month }) }
     return { label, value: bill, price: about('price', { bill }) }
   })
   const balanceData = [{ pouchExternalId: 'EMONEY', unusedValueMajor: 250_000 }]
@@ -35,14 +35,14 @@ export function answerTo({ url = '', request }: ApiCallOptions) {
 }
 
 const choiceTypes = ['select', 'radio', 'listView'] as const
-/** What the bank may want to know before it says a price or gives a list. */
-const questions = [['mobile'], ['mobile', 'service'], ['service']] as const
-const tells = (names: readonly string[]) => names.map((name) => ({ key: name, value: name }))
+/** The values that the bank may need for a price or a list. */
+const parameters = [['mobile'], ['mobile', 'service'], ['service']] as const
+const sends = (names: readonly string[]) => names.map((name) => ({ key: name, value: name }))
 
-/** Only the pick of a select field may fill others, from its item or from an answer. */
-function choice({ pick }: Random, name: string, options: Options, ways: readonly Options[] = []) {
+/** Only a select field may fill others, from its item or from an answer. */
+function choice({ pick }: Random, name: string, options: Options, bindings: readonly Options[] = []) {
   const type = pick(choiceTypes)
-  return field(type, name, { ...options, ...(type === 'select' && pick([{}, ...ways])) })
+  return field(type, name, { ...options, ...(type === 'select' && pick([{}, ...bindings])) })
 }
 const priced = { changeBindIn: 'amount', changeResponseField: 'price' }
 const asked = { ...priced, changeResponseField: 'data.price' }
@@ -51,14 +51,14 @@ const checked = { onBlurURL: 'check/mobile' }
 const listed = { ...checked, blurBindIn: 'debt', blurResponseField: 'items' }
 export const prefixConfig = { enabled: true, key: '+959', bindInRequest: true }
 
-/** Somebody's number. The bank may know its price, or its bills. */
+/** A mobile number. The bank may have a price or bills for it. */
 const number = ({ pick }: Random) =>
   field('text', pick(['mobile', 'mobile_#1']), {
     ...pick([{}, checked, { ...checked, blurBindIn: 'amount', blurResponseField: 'price' }, listed, listed]),
     ...pick([{}, { type: 'tel', maxLength: '11' }, { prefixConfig }, { prefixConfig, maxLength: pick(['9', '10']) }]),
   })
 
-/** Offers whose prices the page knows, or the bank. Some of them have the same value. */
+/** Offers with prices from the page or the bank. Some of them have the same value. */
 function offers(random: Random) {
   const { below, pick } = random
   const values = pick([
@@ -70,22 +70,22 @@ function offers(random: Random) {
     const label = `Offer${below(1000)}`
     return { label, value, price: about('price', { planLabel: label }) }
   })
-  const names = pick(questions)
-  const told = {
+  const names = pick(parameters)
+  const priceCall = {
     onChangeURL: `ask/${names.join()},planLabel`,
     changeMethod: 'POST',
-    changeRequest: [...tells(names), { key: 'planLabel', value: 'label', isFromSelected: true }],
+    changeRequest: [...sends(names), { key: 'planLabel', value: 'label', isFromSelected: true }],
   }
   return choice(random, 'plan', { options, defaultValue: pick([undefined, 'A']) }, [
     priced,
     { ...asked, onChangeURL: 'ask/plan/' },
-    { ...asked, ...told },
+    { ...asked, ...priceCall },
   ])
 }
 
 const source = { label: 'label', value: 'value', listKey: 'data.items' }
 
-/** Each with a price, which the list knows, or the bank. */
+/** Bills, each with a price from the list or the bank. */
 function bills(random: Random, externalURL: Readonly<{ URL: string }>) {
   const URL = random.pick([externalURL.URL, externalURL.URL.replace('ask', 'same')])
   const changeRequest = [{ key: 'billLabel', value: 'label', isFromSelected: true }]
@@ -95,10 +95,10 @@ function bills(random: Random, externalURL: Readonly<{ URL: string }>) {
   ])
 }
 
-/** What the bank lists for somebody: wallets and bills, debts with the check of a number, and the desks of a shop. */
+/** A list from the bank: wallets, bills, debts that come with the validation of a number, or the desks of a shop. */
 function list(random: Random) {
-  const names = random.pick(questions)
-  const externalURL = { ...source, URL: `ask/${names.join()}`, method: 'POST', request: tells(names) }
+  const names = random.pick(parameters)
+  const externalURL = { ...source, URL: `ask/${names.join()}`, method: 'POST', request: sends(names) }
   return random.pick([
     field('wallet-widget', 'wallets', { from: { name: 'wallet', type: '1', externalURL } }),
     bills(random, externalURL),
@@ -120,14 +120,14 @@ const amount = ({ pick }: Random) =>
     field('text', 'amount', { isGetFromBalanceReducer: 'EMONEY' }),
   ])
 
-/** Somebody whose number the page knows. */
+/** Friends whose numbers the page contains. */
 const friend = (random: Random) => {
   const options = ['0911', '0922'].map((number) => ({ label: `Friend ${number}`, value: number, number }))
   const names = random.pick(['mobile', 'mobile|mobile_#1'])
   return choice(random, 'friend', { options }, [{ changeBindIn: names, changeResponseField: 'number' }])
 }
 
-/** What is asked for only beside a choice, or a text. */
+/** A text that is visible only with a choice, or with another text. */
 const note = ({ pick }: Random) => {
   const rule = pick([
     { name: 'plan', value: 'A' },
@@ -138,7 +138,7 @@ const note = ({ pick }: Random) => {
   return field('text', 'note', { isDependent: true, dependency: [rule] })
 }
 
-/** Asks the bank on a press. */
+/** Asks the bank for a price when it is pressed. */
 const link = () => {
   const responseBindIn = [{ field: 'amount', responseField: 'data.price' }]
   const isExternalLink = { enabled: true, fetch: true, method: 'POST', requestParams: ['mobile'], responseBindIn }
@@ -147,7 +147,7 @@ const link = () => {
 
 const total = () => field('label', 'total', { displayValue: { enabled: true, bindFrom: 'plan', bindParam: 'price' } })
 
-/** An amount in another currency, which may be all that the page says of the amount. */
+/** An amount in another currency. It may be the page's only amount. */
 const dollars = ({ pick }: Random) =>
   field('text-conversion', 'dollars', {
     convertingValue: '2',
@@ -156,19 +156,19 @@ const dollars = ({ pick }: Random) =>
   })
 
 const dependsOn = (name: string, value: string) => ({ isDependent: true, dependency: [{ name, value }] })
-/** The page's own word, which belongs to one choice. */
+/** A default of the page that belongs to one choice. */
 const own = (name: string, about_: string, value: string) =>
   field('hidden', name, { defaultValue: about('own', { [about_]: value }), ...dependsOn(about_, value) })
 
-/** It has no value yet, or none for this choice. */
+/** A field without a value, or without one for this choice. */
 const spare = ({ pick }: Random) => field('hidden', pick(['amount', 'mobile']), { defaultValue: pick([undefined, '']) })
 
 type Part = (random: Random) => ReturnType<typeof field>
 
-/** A page as a bank may write it. Below a first choice stand others, of which two may have the same name. */
+/** A random page. Below a first choice, two fields may have the same name. */
 export function drawPage({ below, pick }: Random): Page {
   const random = { below, pick }
-  /** Of so many, this one comes once, and else none. */
+  /** Takes each part in `often` of 4 cases. */
   const some = (parts: readonly Part[], often: number) =>
     parts.filter(() => below(4) < often).map((part) => part(random))
   const people = below(3) > 0 ? ['Me', 'Other'] : []

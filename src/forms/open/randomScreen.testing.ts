@@ -3,10 +3,10 @@ import type { Form, FormField } from './createForm'
 import { factsOf, prefixConfig } from './randomPage.testing'
 import type { FieldOptions, FormRequest } from '../page/types'
 
-/** What stands on a page, or in a request, by the names of the request. */
+/** The texts on a page or in a request, by their names in the request. */
 export type Words = Readonly<Record<string, string>>
 
-/** Labels of the bank's end with one: "June.en" and "June.mm" say the same. */
+/** The bank's labels end with a language: "June.en" and "June.mm" mean the same. */
 export const languages = ['en', 'mm']
 export const textOf = (value: unknown) =>
   typeof value === 'string' || typeof value === 'number'
@@ -22,7 +22,7 @@ const wordsOf = (entries: readonly (readonly [string, unknown])[]): Words =>
 export const fieldsOf = ({ groups }: Form) => groups.flatMap(({ list }) => list.flatMap(({ row }) => row))
 export const isSeen = ({ input_type, getState }: FormField) => input_type !== 'hidden' && getState().isVisible
 
-/** What stands before a value, and is sent with it. */
+/** The prefix that is sent with a value. */
 export const prefixOf = ({ prefixConfig = {} }: FieldOptions) =>
   prefixConfig.bindInRequest ? (prefixConfig.key ?? '') : ''
 
@@ -38,7 +38,7 @@ function readField({ input_type, getState }: FormField): readonly (readonly [str
   const names = input_type === 'listView' ? [key, `${key}Value`] : [key]
   return [...names.map((one) => [one, updatedValue] as const), [`${key}Label`, selectedValue?.label]]
 }
-/** What is converted says the amount where no other field does. */
+/** A converted amount counts as the amount if no other field has one. */
 const readConverted = ({ input_type, getState }: FormField) =>
   input_type === 'text-conversion' ? [['amount', getState().options.convertedValue] as const] : []
 export function readScreen(form: Form) {
@@ -49,22 +49,22 @@ export function readScreen(form: Form) {
 /** Lists are asked for by a number without its prefix. */
 const bare = (value = '') => value.replace(prefixConfig.key, '')
 
-/** What somebody who has read the screen would say of the request. What has no place there is the page's own. */
+/** Compares the request with the screen, and returns the first difference. */
 export function compare(request: FormRequest, screen: Words) {
   const { page_id: _, ...sent } = wordsOf(Object.entries(request))
   for (const [name, value] of Object.entries({ ...sent, ...screen })) {
-    const said = sent[name] ?? ''
-    if (said !== value) return `${name} says "${value}", and "${said}" is sent`
+    const sentValue = sent[name] ?? ''
+    if (sentValue !== value) return `${name} shows "${value}", and "${sentValue}" is sent`
     const facts = factsOf(value)
     const isRead = name in screen || Object.values(screen).includes(value)
-    if (value && !isRead && facts.length === 0) return `${name} isn't in sight, and "${value}" is sent`
+    if (value && !isRead && facts.length === 0) return `${name} isn't visible, and "${value}" is sent`
     const [about] = facts.find(([fact, known]) => bare(sent[fact]) !== bare(known)) ?? []
     if (about) return `${name} is sent as "${value}", and ${about} as "${sent[about] ?? ''}"`
   }
   return undefined
 }
 
-/** What the bank has said before the language was changed. */
+/** Finds a text that has stayed in the old language. */
 export function findOldWords(form: Form) {
   const lists = fieldsOf(form).filter((field) => isSeen(field) && field.getState().options.status !== 'failed')
   const labels = lists.flatMap((field) => field.getItems().map(({ label }) => String(label)))

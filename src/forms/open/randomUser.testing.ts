@@ -8,9 +8,9 @@ const subscribers = ['878123456', '250000002']
 const spellings = ['', '9', '09', '959', '+959']
 const numbers = spellings.flatMap((start) => subscribers.map((rest) => start + rest))
 
-/** Somebody who types key by key, and what has become of it. */
+/** A user who types key by key, with checks of what happens to the input. */
 export function createUser() {
-  /** Whoever presses a button or an item on a phone stays in the text where they were. */
+  /** On a phone, the cursor stays in a text when the user presses a button or an item. */
   let inside: FormField | undefined
   let findLoss = (): string | undefined => undefined
   const dialled = new Map<FormField, string>()
@@ -19,7 +19,7 @@ export function createUser() {
     inside?.onBlur()
     inside = undefined
   }
-  /** Tells whether there was anything to type: what goes as another text is left may have emptied this one. */
+  /** Returns whether the text was new: leaving another text may have cleared this one. */
   function type(field: FormField, text: string, shown: () => string) {
     if (inside !== field) leave()
     inside = field
@@ -29,12 +29,12 @@ export function createUser() {
     for (const key of text.split('')) field.set(shown() + key)
     return isNew
   }
-  /** Until the user does something else, there stands what they have just put there, or nothing. */
+  /** Until the next action, the field has to contain the new input, or nothing. */
   function put(field: FormField, given: string, shown: () => string) {
     findLoss = () =>
       [given, ''].includes(shown()) || !isSeen(field)
         ? undefined
-        : `"${given}" was put into ${field.getState().options.name}, and "${shown()}" stands there`
+        : `"${given}" was entered in ${field.getState().options.name}, which contains "${shown()}"`
   }
 
   function typing(field: FormField): Acts {
@@ -57,7 +57,7 @@ export function createUser() {
       const act = () => {
         field.choose(item, side)
         if (item.number) dialled.clear()
-        // What was typed there goes with its field.
+        // Input in hidden fields doesn't count.
         for (const one of dialled.keys()) if (!isSeen(one)) dialled.delete(one)
         put(field, textOf(item.label), () => textOf(list()?.selectedValue?.label))
       }
@@ -72,7 +72,7 @@ export function createUser() {
     }
     return new Map([['follow the link', act]])
   }
-  const ways: Readonly<Record<string, (field: FormField) => Acts>> = {
+  const actions: Readonly<Record<string, (field: FormField) => Acts>> = {
     text: typing,
     'text-conversion': typing,
     link: following,
@@ -80,10 +80,10 @@ export function createUser() {
 
   return {
     leave,
-    /** What the user can do with a field. */
-    actsIn: (field: FormField) => (ways[field.input_type] ?? choosing)(field),
+    /** The actions that the user can do with a field. */
+    actsIn: (field: FormField) => (actions[field.input_type] ?? choosing)(field),
     findLoss: () => findLoss(),
-    /** A number that lacks a digit is another one. */
+    /** Checks that no digit of a typed number is missing in the request. */
     findCut({ mobile }: FormRequest) {
       const [field, typed = ''] = [...dialled].find(([one]) => isSeen(one)) ?? []
       const rest = subscribers.find((one) => typed.endsWith(one))

@@ -12,8 +12,8 @@ const dollars = field('text-conversion', 'dollars', {
 
 test.each([
   ['refuses', { responseCode: 1, errCode: '-1' }],
-  ["can't be asked for", offline],
-])('if the bank %s the rate, nothing is converted or sent by the old one, and "Next" asks again', async (_, answer) => {
+  ["doesn't answer about", offline],
+])('if the bank %s the rate, nothing is converted or sent, and "Next" asks again', async (_, answer) => {
   const onSubmit = vi.fn<(payload: FormSubmitPayload) => void>()
   const { at, calls, errorOf, form, optionsOf, values } = openForm([dollars, field('hidden', 'kyat')], {
     onSubmit,
@@ -32,13 +32,13 @@ test.each([
   await calls[1]?.answer({})
   await second
   expect(shown().slice(0, 2)).toEqual(['23100.00', '23100.00'])
-  // Nobody had seen what it comes to.
+  // The user hadn't seen the converted amount yet.
   expect(onSubmit).not.toHaveBeenCalled()
   await form.submit()
   expect(onSubmit.mock.lastCall?.[0].request).toMatchObject({ amount: 23100, kyat: '23100.00' })
 })
 
-test('whoever converts nothing needs no rate', async () => {
+test('a field that converts nothing needs no rate', async () => {
   const onSubmit = vi.fn<(payload: FormSubmitPayload) => void>()
   const { calls, form } = openForm([{ ...dollars, input_type: 'text' }], { onSubmit })
   await calls[0]?.answer(offline)

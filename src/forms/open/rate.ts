@@ -3,17 +3,17 @@ import type { Engine } from './engine'
 import type { Field } from './field'
 
 /**
- * Asks whether the page's rate holds today. Until the bank says so, the page isn't sent; once it refuses, nothing is
- * converted any more.
+ * Asks the bank whether the page's exchange rate is still valid. A submit waits for the answer. If the bank refuses the
+ * rate, nothing is converted any more.
  */
 export function askForRate(engine: Engine, field: Field) {
   const { conversionURL, separator } = field.options
   if (separator !== '=' || conversionURL === undefined) return
   const call = { url: `users/${conversionURL}`, method: 'GET' }
   const answer = engine.queryCached(call, ({ isAccepted }) => {
-    const isLost = !isAccepted && field.options.convertingValue !== undefined
-    const error = isLost ? text('validation.rateNotLoaded') : undefined
-    engine.fields.patch(field, isLost ? { rateStatus: 'failed', error } : { rateStatus: 'ready' })
+    const isInvalid = !isAccepted && field.options.convertingValue !== undefined
+    const error = isInvalid ? text('validation.rateNotLoaded') : undefined
+    engine.fields.patch(field, isInvalid ? { rateStatus: 'failed', error } : { rateStatus: 'ready' })
   })
   engine.holdSubmit(answer)
 }

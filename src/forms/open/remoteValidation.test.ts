@@ -13,7 +13,7 @@ const MIN = '09250000002'
 const minThu = { data: { name: 'Min Thu' } }
 const unknown = { responseCode: 1, errCode: '-120029' }
 
-test('a complete number brings its owner, and a refused one takes the name away and names the reason', async () => {
+test('a complete number fills in its owner; a refused one clears the name and shows the reason', async () => {
   const { at, calls, errorOf, form, values } = openForm(page)
   at('mobile').set(MIN)
   expect(calls[0]).toMatchObject({ url: 'users/check', request: { data: { validateType: '1', mobile: MIN } } })
@@ -28,14 +28,14 @@ test('a complete number brings its owner, and a refused one takes the name away 
   expect(errorOf('mobile')).toBe('User account not found')
 })
 
-test('an owner whose name the bank writes by language has it in words', async () => {
+test("an owner's name that the bank sends in several languages is shown in one", async () => {
   const { at, calls, values } = openForm(page)
   at('mobile').set(MIN)
   await calls[0]?.answer({ data: { name: { locale: { en: 'Min Thu', mm: 'မင်းသူ' } } } })
   expect(values('owner')).toEqual(['Min Thu'])
 })
 
-test('no name stands beside a number whose owner is not known yet', async () => {
+test("the last owner's name is cleared until the bank has sent the new one", async () => {
   const { at, calls, values } = openForm(page)
   at('mobile').set(MIN)
   await calls[0]?.answer(minThu)
@@ -46,7 +46,7 @@ test('no name stands beside a number whose owner is not known yet', async () => 
   expect(values('owner')).toEqual(['Min Thu'])
 })
 
-test('an answer counts only for the number that was asked about', async () => {
+test('an answer counts only for the number that was sent', async () => {
   const { at, calls, values, optionsOf } = openForm(page)
   at('mobile').set(MIN)
   at('mobile').set('0925')
@@ -55,7 +55,7 @@ test('an answer counts only for the number that was asked about', async () => {
   expect(optionsOf('mobile').validateSuccessValue).toBeUndefined()
 })
 
-test('a submit waits for the check of the field that it was pressed in, and asks again after a lost answer', async () => {
+test('a submit waits for the validation of the present field, and validates again after a lost answer', async () => {
   const sent: unknown[] = []
   const { at, calls, errorOf, form } = openForm(page, { onSubmit: ({ request }) => void sent.push(request) })
   at('mobile').onFocus()
@@ -80,14 +80,14 @@ test.each([
     { mobile: 'a', serviceId: 'POSTPAID_BILL_ENQUIRY', productId: 'POSTPAID_BILL_ENQUIRY' },
     'adapter/v1/billinquiry',
   ],
-])('the check %s sends %j', (onBlurURL, data, url) => {
+])('the validation %s sends %j', (onBlurURL, data, url) => {
   const { at, calls } = openForm([field('text', 'one', { onBlurURL })])
   at('one').set('a')
   at('one').onBlur()
   expect(calls[0]).toMatchObject({ url, method: 'POST', changes: false, request: { data } })
 })
 
-/** A form that notes what it sends. */
+/** Opens a form, and collects the requests that it sends. */
 function openSending(rows: Parameters<typeof openForm>[0] = page) {
   const sent: unknown[] = []
   return { ...openForm(rows, { onSubmit: ({ request }) => void sent.push(request) }), sent }
@@ -107,7 +107,7 @@ test('a refused number stays refused when it is typed again', async () => {
   expect([sent, errorOf('mobile')]).toEqual([[], 'User account not found'])
 })
 
-test("a number whose answer came at the wrong moment isn't sent with the last one's owner", async () => {
+test("a number whose answer was outdated isn't sent with the owner of the last number", async () => {
   const { at, calls, form, sent } = openSending()
   at('mobile').set(MIN)
   await calls[0]?.answer(minThu)
@@ -125,7 +125,7 @@ test("a number whose answer came at the wrong moment isn't sent with the last on
 test.each([
   ['changed', false],
   ['changed and left', true],
-])('a number that is %s while a submit waits is asked about, too', async (_, isLeft) => {
+])('a number that is %s while a submit waits is validated, too', async (_, isLeft) => {
   const { at, calls, form, sent } = openSending()
   at('mobile').set(MIN)
   const submit = form.submit()
@@ -138,7 +138,7 @@ test.each([
   expect(sent).toMatchObject([{ mobile: '0925', owner: 'Hla Hla' }])
 })
 
-test('a number that comes back while another one is still being checked is asked about again', async () => {
+test('a number that is restored during the validation of another field is validated again', async () => {
   const friend = { ...mobile, options: { ...mobile.options, name: 'friend', blurBindIn: 'friendName' } }
   const { at, calls, form, sent } = openSending([...page, friend, field('text', 'friendName')])
   at('mobile').set('0925')
@@ -153,7 +153,7 @@ test('a number that comes back while another one is still being checked is asked
   expect(sent).toMatchObject([{ mobile: '0925', owner: 'Min Thu', friendName: 'Hla Hla' }])
 })
 
-test('a checked number that another field writes over loses its owner, and is checked at once', async () => {
+test('if another field replaces a validated number, the new one is validated at once', async () => {
   const { at, calls, form, optionsOf, sent, values } = openSending([
     ...page,
     field('text', 'favourite', { changeBindIn: 'mobile' }),
@@ -168,7 +168,7 @@ test('a checked number that another field writes over loses its owner, and is ch
   expect(sent).toMatchObject([{ mobile: '0925', owner: 'Hla Hla' }])
 })
 
-test('of two checks of one number, only the newest brings its owner', async () => {
+test('of two validations of the same number, only the newest fills in the owner', async () => {
   const { at, calls, form, sent } = openSending([...page, field('text', 'favourite', { changeBindIn: 'mobile' })])
   for (const number of ['0925', '0926', '0925']) at('favourite').set(number)
   await calls[0]?.answer(hlaHla)
@@ -179,7 +179,7 @@ test('of two checks of one number, only the newest brings its owner', async () =
   expect(sent).toMatchObject([{ mobile: '0925', owner: 'Min Thu' }])
 })
 
-test('an emptied number loses its owner, also on a page that was closed meanwhile', async () => {
+test('clearing a number clears its owner, also after the page has closed and reopened', async () => {
   const { at, calls, close, form, values } = openForm(page)
   at('mobile').set(MIN)
   await calls[0]?.answer(minThu)
@@ -190,7 +190,20 @@ test('an emptied number loses its owner, also on a page that was closed meanwhil
   expect(values('owner')).toEqual([''])
 })
 
-test('a lost network takes nothing from a number that the bank has accepted', async () => {
+test('a number that was typed while the form was closed is validated by the next submit', async () => {
+  const { at, calls, close, form, sent } = openSending()
+  close()
+  at('mobile').set('0925')
+  at('mobile').onBlur()
+  expect(calls).toEqual([])
+  form.open()
+  const submit = form.submit()
+  await calls[0]?.answer(minThu)
+  await submit
+  expect(sent).toMatchObject([{ mobile: '0925', owner: 'Min Thu' }])
+})
+
+test('a number that the bank has accepted stays accepted if the network fails', async () => {
   const { at, calls, form, sent } = openSending()
   at('mobile').set(MIN)
   await calls[0]?.answer(minThu)
@@ -200,7 +213,7 @@ test('a lost network takes nothing from a number that the bank has accepted', as
   await expect.poll(() => sent).toMatchObject([{ mobile: MIN, owner: 'Min Thu' }])
 })
 
-test("a page's own number whose check got lost is asked about again", async () => {
+test('a default number is validated again after a lost answer', async () => {
   const filled = { ...mobile, options: { ...mobile.options, defaultValue: MIN } }
   const { at, calls, form, sent } = openSending([filled, field('text', 'owner')])
   at('mobile').onBlur()
@@ -211,7 +224,7 @@ test("a page's own number whose check got lost is asked about again", async () =
   expect(sent).toMatchObject([{ mobile: MIN, owner: 'Min Thu' }])
 })
 
-test('passing through an empty number leaves what was typed beside it', () => {
+test('leaving an empty number keeps a name that the user has typed', () => {
   const { at, values } = openForm([mobile, field('text', 'owner')])
   at('mobile').onBlur()
   at('owner').set('Aye')
@@ -219,7 +232,7 @@ test('passing through an empty number leaves what was typed beside it', () => {
   expect(values('owner')).toEqual(['Aye'])
 })
 
-test('a number that goes from sight takes its owner along, and is asked about again when it comes up', async () => {
+test('hiding a number clears its owner; showing it again validates it again', async () => {
   const isDependent = { isDependent: true, dependency: [{ name: 'to', value: 'person' }] }
   const { at, calls, form, optionsOf, sent } = openSending([
     field('text', 'to', { defaultValue: 'person' }),
@@ -238,7 +251,7 @@ test('a number that goes from sight takes its owner along, and is asked about ag
   expect(sent).toMatchObject([{ mobile: MIN, owner: 'Min Thu' }])
 })
 
-test('nobody is asked about a number that has gone from sight with the cursor in it', async () => {
+test("a number that is hidden while it has the cursor isn't validated", async () => {
   const { at, calls } = openForm([
     field('select', 'who', { options: [{ value: 'me' }, { value: 'other' }], defaultValue: 'other' }),
     field('text', 'mobile', {
@@ -255,7 +268,7 @@ test('nobody is asked about a number that has gone from sight with the cursor in
   expect(calls).toEqual([])
 })
 
-test('of two fields for the name of the owner, the one in sight has it', async () => {
+test("of two fields for the owner's name, the visible one is sent", async () => {
   const forKind = (value: string) => ({ isDependent: true, dependency: [{ name: 'to', value }] })
   const { at, calls, form, sent } = openSending([
     field('switch', 'to', { defaultValue: 'shop' }),
@@ -269,7 +282,7 @@ test('of two fields for the name of the owner, the one in sight has it', async (
   expect(sent).toMatchObject([{ mobile: MIN, owner: 'Min Thu' }])
 })
 
-test('a number that goes from sight after it was emptied brings no owner any more', async () => {
+test('a number that is cleared and then hidden no longer fills in its owner', async () => {
   const isDependent = { isDependent: true, dependency: [{ name: 'to', value: 'person' }] }
   const { at, calls, values } = openForm([
     field('radio', 'to', { options: [{ value: 'person' }, { value: 'shop' }], defaultValue: 'person' }),
@@ -284,7 +297,7 @@ test('a number that goes from sight after it was emptied brings no owner any mor
   expect(values('owner')).toEqual([undefined])
 })
 
-test('a summary below the number shows what the bank says of its owner', async () => {
+test("a summary below the number shows the bank's answer about its owner", async () => {
   const summary = field('preview_details', 'summary', { dataList: [{ responseBindFrom: 'data.name' }] })
   const { at, calls, optionsOf } = openForm([
     { ...mobile, options: { ...mobile.options, blurBindIn: 'summary' } },
@@ -299,26 +312,26 @@ test('a summary below the number shows what the bank says of its owner', async (
 })
 
 test.each([
-  ['the list', { changeResponseField: 'price' }],
+  ['its list', { changeResponseField: 'price' }],
   ['an answer', { changeResponseField: 'data.price', onChangeURL: 'price', changeMethod: 'POST' }],
-])('a chosen bill costs what %s says of the customer who was typed last', async (_, told) => {
+])('a chosen bill has the price from %s for the last customer', async (_, priceOptions) => {
   const { at, calls, values } = openForm([
     field('text', 'customer', { onBlurURL: 'bills', blurBindIn: 'bill', blurResponseField: 'bills' }),
-    field('select', 'bill', { externalURL: { label: 'id', value: 'id' }, changeBindIn: 'amount', ...told }),
+    field('select', 'bill', { externalURL: { label: 'id', value: 'id' }, changeBindIn: 'amount', ...priceOptions }),
     field('text', 'amount'),
   ])
-  const say = async (price: string) => {
+  const answerAll = async (price: string) => {
     for (const call of calls.splice(0)) await call.answer({ data: { bills: [{ id: 'May', price }], price } })
   }
   async function ask(customer: string, price: string) {
     at('customer').set(customer)
     at('customer').onBlur()
-    await say(price)
-    await say(price)
+    await answerAll(price)
+    await answerAll(price)
   }
   await ask('1', '5000')
   at('bill').choose(at('bill').getItems()[0])
-  await say('5000')
+  await answerAll('5000')
   expect(values('bill', 'amount')).toEqual(['May', '5000'])
   await ask('2', '7000')
   expect(values('bill', 'amount')).toEqual(['May', '7000'])

@@ -8,7 +8,7 @@ const saved = { URL: 'payees', method: 'POST', request: [], listKey: 'data', lab
 const fromItem = { changeBindIn: 'mobile', changeResponseField: 'number' }
 const fromBank = { onChangeURL: 'payee/', changeBindIn: 'mobile', changeResponseField: 'data.number' }
 
-/** A page on which Ma Ma is chosen, and a bank that knows her under this number. */
+/** A page on which the user has chosen Ma Ma, whose number the bank has saved. */
 async function choosePayee(options: Loose) {
   const sent = vi.fn<(payload: FormSubmitPayload) => void>()
   const rows = [field('select', 'payee', { externalURL: saved, ...options }), field('text', 'mobile')]
@@ -50,7 +50,7 @@ const corrected = [
 test.each([
   ['its list', fromItem],
   ['the bank', fromBank],
-])('a saved payee whose number was corrected is paid at the new one, which comes from %s', async (_, options) => {
+])("after a saved payee's number was corrected, the new number from %s is sent", async (_, options) => {
   const { answerAll, change, form, offered, sent, values } = await choosePayee(options)
   expect(values('mobile')).toEqual(['0911'])
   change(corrected)
@@ -61,7 +61,7 @@ test.each([
   expect(sent.mock.lastCall?.[0].request).toMatchObject({ payee: '1', mobile: '0933' })
 })
 
-test('a payee who was deleted is chosen no longer, and what the user has typed over a number stays', async () => {
+test('a deleted payee is no longer chosen, and a number that the user has typed stays', async () => {
   const { answerAll, at, change, values } = await choosePayee(fromItem)
   at('mobile').set('0955')
   change(corrected)
@@ -73,7 +73,7 @@ test('a payee who was deleted is chosen no longer, and what the user has typed o
 })
 
 test.each([{ defaultFirstSelected: true }, { defaultValue: '2' }])(
-  'with %j, too, nobody else is paid in place of a chosen payee who was deleted',
+  'with %j, no other payee replaces a deleted one that the user had chosen',
   async (options) => {
     const { calls, form, at, values } = openForm([field('select', 'payee', { externalURL: saved, ...options })])
     await calls.shift()?.answer({ data: [{ id: '1' }, { id: '2' }, { id: '3' }] })
@@ -85,7 +85,7 @@ test.each([{ defaultFirstSelected: true }, { defaultValue: '2' }])(
   },
 )
 
-test('nobody is paid by an old list: "Next" waits for the new one, and asks again if it could not be had', async () => {
+test('"Next" waits for the new list, and loads it again after a failure', async () => {
   const { answerAll, calls, change, errorOf, form, sent, values } = await choosePayee(fromItem)
   change(corrected)
   await calls.shift()?.answer(offline)
@@ -97,36 +97,36 @@ test('nobody is paid by an old list: "Next" waits for the new one, and asks agai
   const next = form.submit()
   await answerAll()
   await next
-  // The new number has to be seen first.
+  // First the user has to see the new number.
   expect([sent.mock.calls.length, ...values('mobile')]).toEqual([0, '0933'])
 })
 
 test.each([
-  ['a list has chosen by itself', field('select', 'account', { externalURL: saved, defaultFirstSelected: true })],
+  ['the list has chosen by default', field('select', 'account', { externalURL: saved, defaultFirstSelected: true })],
   [
     'the user has chosen',
     field('wallet-widget', 'wallets', { from: { type: '1', name: 'account', externalURL: saved } }),
   ],
-])('the account that %s is paid from, also if the new list could not be had at first', async (_, accounts) => {
+])('the account that %s is sent, even if the new list has failed once', async (_, accounts) => {
   const sent = vi.fn<(payload: FormSubmitPayload) => void>()
   const { calls, form } = openForm([accounts], { onSubmit: sent, readAgain: undefined })
-  const hear = (answer: Loose) => Promise.all(calls.splice(0).map((call) => call.answer(answer)))
-  await hear({ data: corrected })
+  const answerAll = (answer: Loose) => Promise.all(calls.splice(0).map((call) => call.answer(answer)))
+  await answerAll({ data: corrected })
   const wallets = form.find('wallets')
   wallets?.choose(wallets.getItems('from')[0], 'from')
   recordsChanged()
   form.renewLists()
-  await hear(offline)
+  await answerAll(offline)
   const next = form.submit()
-  await hear({ data: corrected })
+  await answerAll({ data: corrected })
   await next
-  // It had gone from sight, and has to be seen first.
+  // The account was cleared meanwhile, so the user has to see it first.
   expect(sent).not.toHaveBeenCalled()
   await form.submit()
   expect(sent.mock.lastCall?.[0].request).toMatchObject({ account: '1' })
 })
 
-test('whoever has taken back a saved payee can pay without the list', async () => {
+test('a user who has cleared the saved payee can pay without the list', async () => {
   const { answerAll, at, calls, change, errorOf, form, sent } = await choosePayee(fromItem)
   change(corrected)
   await answerAll()
@@ -138,7 +138,7 @@ test('whoever has taken back a saved payee can pay without the list', async () =
   expect([errorOf('payee'), sent.mock.lastCall?.[0].request]).toMatchObject([undefined, { mobile: '0955' }])
 })
 
-test("the user's own amount stays when the bank says once more what is due, also for a number typed with a blank", async () => {
+test("the user's amount stays when the bank sends the due amount again, also for a number with a blank", async () => {
   const due = { onBlurURL: 'due/1', blurBindIn: 'amount', blurResponseField: 'due' }
   const { at, calls, form, values } = openForm([field('text', 'mobile', due), field('text', 'amount')])
   at('mobile').set('0911 ')
@@ -152,13 +152,13 @@ test("the user's own amount stays when the bank says once more what is due, also
   expect(values('mobile', 'amount')).toEqual(['0911', '300'])
 })
 
-test('lists are asked for again only after a change', async () => {
+test('lists load again only after a record has changed', async () => {
   const { calls, form } = await choosePayee(fromItem)
   form.renewLists()
   expect(calls).toEqual([])
 })
 
-test('what is due for a number is asked for again once something was paid, and never paid by what the bank said before', async () => {
+test("after a payment, the due amount is loaded again, and the old one isn't sent", async () => {
   const sent = vi.fn<(payload: FormSubmitPayload) => void>()
   const meter = { onBlurURL: 'bills', blurBindIn: 'amount', blurResponseField: 'due' }
   const { at, calls, form, values } = openForm([field('text', 'meter', meter), field('text', 'amount')], {
@@ -176,7 +176,7 @@ test('what is due for a number is asked for again once something was paid, and n
   const next = form.submit()
   await calls[2]?.answer({ data: { due: '400' } })
   await next
-  // The new sum has to be seen first.
+  // First the user has to see the new amount.
   expect([sent.mock.calls.length, ...values('amount')]).toEqual([0, '400'])
   await form.submit()
   expect(sent.mock.lastCall?.[0].request).toMatchObject({ meter: '123', amount: '400' })

@@ -1,46 +1,25 @@
-import { AppCache } from '@/store/preferences'
-import { isEmpty } from '@/core/values/validators'
-import { validateRemotely } from './remoteValidation'
+import { renewValidations } from './remoteValidation'
 import type { Engine } from './engine'
-import type { Field } from './field'
 import { listOwnersOf } from './listOwner'
-import type { ListOwner } from './listOwner'
-import { ask, listOwnerKey, loadList } from './lists'
-
-/** Whoever has taken back their choice, such as a saved payee, needs no list for it. */
-const isCleared = ({ given: { user } }: Field) => user !== undefined && isEmpty(user.value)
 
 /**
- * Records of the bank have changed, such as a saved payee's number, so all that the page was told of them is asked for
- * again. What the user has typed over it since stays.
+ * Asks again for everything that the bank has sent to the page, since its records have changed, such as a saved payee's
+ * number. What the user has typed over it stays.
  */
-async function askAgain(engine: Engine) {
-  const { validations, errands, fields, isOpen, sources } = engine
-  /** Such as a list of bills, or what is due. */
-  const bringsValues = ({ options }: Field) => fields.findAll(options.blurBindIn).length > 0
-  const askForList = (holder: ListOwner) => {
-    const source = sources.get(listOwnerKey(holder))
-    if (!source) return []
-    // Without the list, nobody knows whether the chosen record is still the same. A default goes with its list.
-    const wasChosen = source.isNeeded?.() === true || !isEmpty(holder.field.options.updatedValue)
-    const isNeeded = () => wasChosen && !isCleared(holder.field)
-    return holder.side ? loadList(engine, holder, source) : ask(engine, holder, { ...source, isNeeded })
-  }
+async function renewAll(engine: Engine) {
+  const { fields, isOpen, lookups } = engine
   const answers = fields.batch(() => [
-    ...fields.all.flatMap(listOwnersOf).flatMap(askForList),
-    ...[...validations.keys()].filter(bringsValues).map((field) => validateRemotely(engine, field, true)),
+    ...fields.all.flatMap(listOwnersOf).map(({ field, side }) => lookups.get(field, side)?.refresh?.()),
+    ...renewValidations(engine),
   ])
   await Promise.all(answers)
-  // They may be told what the new list says of the choice.
-  if (isOpen()) fields.batch(() => errands.forEach(({ renew }) => renew(true)))
+  // The new lists may change what is sent for these.
+  if (isOpen()) fields.batch(() => fields.all.forEach((field) => lookups.get(field, 'values')?.refresh?.()))
 }
 
 /** Asks again for all lists, if records have changed since they were asked for. */
 export function renewLists(engine: Engine) {
-  const { now, isOpen } = engine
-  const changes = AppCache.get('Key_RefreshRecentTransaction')
-  if (!isOpen() || changes === now.recordChanges) return
-  now.recordChanges = changes
+  if (!engine.isOpen() || !engine.hasNewRecords()) return
   engine.refreshLookups()
-  engine.holdSubmit(askAgain(engine))
+  engine.holdSubmit(renewAll(engine))
 }

@@ -1,13 +1,12 @@
 import type { Engine } from './engine'
 import type { Field } from './field'
 import { listOwnersOf, listOf, sides } from './listOwner'
-import { translateList } from './lists'
 import type { PageConfiguration, SideName } from '../page/types'
 import { revalidate } from './validateComponents'
 
 const fieldsOf = (page: PageConfiguration) => page.page_field_configuration.flatMap(({ row }) => row)
 
-/** Whether both are one page with the same fields at the same places, perhaps in other languages or with other defaults. */
+/** Whether both pages have the same fields in the same order. The language and the defaults may differ. */
 export function isSamePage(one: PageConfiguration, other: PageConfiguration) {
   if (one === other) return true
   const others = fieldsOf(other)
@@ -22,15 +21,15 @@ export function isSamePage(one: PageConfiguration, other: PageConfiguration) {
   )
 }
 
-/** A side of a wallet field keeps its list and its choice, but not its words. */
+/** Gives a side of a wallet field its new texts. It keeps its list and its choice. */
 function relabelSide({ fields }: Engine, field: Field, side: SideName) {
   const { options, selectedValue, status, balance } = field.options[side] ?? {}
   fields.patch(field, { [side]: { ...field.configured[side], options, selectedValue, status, balance } })
 }
 
 /**
- * Puts the same page, in another language or with other defaults, in place of the old one. What the user has filled in
- * stays. Lists and mistakes are made anew, since they hold words.
+ * Replaces the page with the same one in another language or with other defaults. The user's input stays. Lists and
+ * errors are made again, since they contain texts.
  */
 export function replacePage(engine: Engine, page: PageConfiguration) {
   const { fields } = engine
@@ -41,7 +40,9 @@ export function replacePage(engine: Engine, page: PageConfiguration) {
     for (const field of fields.all) {
       revalidate(engine, field)
       if (field.input_type === 'wallet-widget') sides.forEach((side) => relabelSide(engine, field, side))
-      for (const holder of listOwnersOf(field)) if (listOf(holder).status === 'ready') translateList(engine, holder)
+      for (const owner of listOwnersOf(field)) {
+        if (listOf(owner).status === 'ready') engine.lookups.get(field, owner.side)?.translate?.()
+      }
     }
   })
 }

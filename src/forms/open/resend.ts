@@ -4,14 +4,14 @@ import type { Engine } from './engine'
 import type { Field } from './field'
 import { mappedCall } from '../request/requestMapper'
 
-/** Has another code sent: by the field's own description of the request, or by the screen. */
+/** Requests another OTP: with the request that the field describes, or through the screen. */
 export async function resend({ mutate, host, savedData }: Engine, { options }: Field) {
   const { onResendURL, resendURL, resendMethod: method = '', resendRequest = [], resendRequestHeader = [] } = options
   const url = onResendURL ?? resendURL ?? ''
   const { onPressResend, showMessage } = host()
   const isOwn = !isEmpty(resendRequest[0]?.key) && resendRequestHeader.length > 0
   if (!isOwn && onPressResend) return onPressResend(url, method)
-  // Nobody waits for a code that nobody sends.
+  // No OTP will come, so show an error.
   if (!isOwn || url === '') return showMessage?.('Failure', text('error.message.serverError2'))
 
   const { request, response, previousData } = savedData()

@@ -13,16 +13,16 @@ export const field = (input_type: string, name: string, options: Loose = {}) => 
   options: { name, ...options },
 })
 
-/** Each is a field alone, or several side by side. */
+/** Each row is one field, or several side by side. */
 type Rows = readonly (Loose | readonly Loose[])[]
 
 export const pageOf = (rows: Rows) =>
   parseResponse({ page_id: 'FLD00', page_title: 'Sample', page_field_configuration: rows.map((row) => ({ row })) })
 
-/** A page that follows says all that is sent once more. */
+/** The lines of a confirmation that shows the whole request. */
 const readAgain = ({ request }: FormSubmitPayload) => Object.entries(request).map((entry) => JSON.stringify(entry))
 
-/** An open form, before a page that shows all once more, and a bank that answers when it is told to. */
+/** Opens a form that is followed by a confirmation. The test answers the calls to the bank. */
 export function openForm(rows: Rows, options: FormOptions = {}) {
   const calls: (ApiCallOptions & { answer: (answer: Loose) => Promise<void> })[] = []
   const callAPI = (call: ApiCallOptions) =>

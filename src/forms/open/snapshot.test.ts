@@ -3,7 +3,7 @@ import type { FormSubmitPayload } from '../page/types'
 import { readFields } from '../request/readFields'
 import { field, openForm } from './samples.testing'
 
-// What is out of sight says nothing, and a new choice takes along all that hung on the last one.
+// Hidden fields don't count, and a new choice clears the fields that depended on the last one.
 
 type Opened = ReturnType<typeof openForm>
 
@@ -18,7 +18,7 @@ function openSending(rows: Parameters<typeof openForm>[0]) {
   return { sent, ...openForm(rows, { onSubmit: (payload) => void sent.push(payload) }) }
 }
 
-describe('a field that goes with a choice', () => {
+describe('hiding a field with another choice', () => {
   const pick = (value: unknown) => (opened: Opened) => opened.at('who').choose({ value })
   const set = (value: unknown) => (opened: Opened) => opened.at('who').set(value)
   const ticks = [{ value: 'other' }]
@@ -32,7 +32,7 @@ describe('a field that goes with a choice', () => {
     ['checkbox', { options: ticks }, shownBy('who', 'other', 'ctns'), pick('other'), pick('other')],
     ['switch', {}, shownBy('who', 'true'), set(true), set(false)],
     ['terms-condition', {}, shownBy('who', 'true'), set(true), set(false)],
-  ])('of a %s %j leaves nothing', (type, options, rule, show, hide) => {
+  ])('in a %s %j clears its value', (type, options, rule, show, hide) => {
     const opened = openForm([
       field(type, 'who', options),
       field('text', 'mobile', rule),
@@ -52,7 +52,7 @@ describe('a field that goes with a choice', () => {
   })
 })
 
-test('a choice that is picked again keeps what was filled in below it', () => {
+test('choosing the same item again keeps the fields that depend on it', () => {
   const { at, values } = openForm([
     field('select', 'who', { options: people }),
     field('text', 'mobile', shownBy('who', 'other')),
@@ -65,8 +65,8 @@ test('a choice that is picked again keeps what was filled in below it', () => {
 
 test.each([
   ['again', 'A'],
-  ['in place of another', 'B'],
-])('a choice made %s keeps what was filled in below the price that the bank says for it', async (_, value) => {
+  ['instead of another one', 'B'],
+])('a choice made %s keeps input that depends on its price from the bank', async (_, value) => {
   const { at, calls, values } = openForm([
     field('select', 'plan', {
       options: [{ value: 'A' }, { value: 'B' }],
@@ -85,7 +85,7 @@ test.each([
   expect(values('amount', 'reason')).toEqual(['600', 'Rent'])
 })
 
-test('a choice takes along whatever stands behind it, also what the page says there', async () => {
+test('a new choice hides all fields that depend on the last one, with their defaults', async () => {
   const { at, form, sent } = openSending([
     field('select', 'who', { options: people }),
     field('select', 'bank', {
@@ -105,7 +105,7 @@ test('a choice takes along whatever stands behind it, also what the page says th
   expect(readFields('check', sent[0]!.fields, '09')).toEqual({ userIdentifier: '09', who: 'me' })
 })
 
-test('a text that is being corrected brings up again what it has hidden meanwhile', () => {
+test('input that is hidden while a text is being corrected comes back with its field', () => {
   const { at, form } = openForm([field('text', 'amount'), field('text', 'reason', shownBy('amount', '1000', 'gt'))])
   at('amount').set('5000')
   at('reason').set('Rent')
@@ -115,7 +115,7 @@ test('a text that is being corrected brings up again what it has hidden meanwhil
   expect(form.getSubmitRequest()).toMatchObject({ amount: '6000', reason: 'Rent' })
 })
 
-test('a choice that an answer changes takes along what hung on it', async () => {
+test('when an answer changes a choice, the fields that depend on it are cleared', async () => {
   const { at, calls, values } = openForm([
     field('text', 'customer', { onBlurURL: 'check', blurBindIn: 'kind', blurResponseField: 'kind' }),
     field('switch', 'kind'),
@@ -133,7 +133,7 @@ test('a choice that an answer changes takes along what hung on it', async () => 
   expect(values('kind', 'meter')).toEqual(['home', undefined])
 })
 
-describe('of two fields of one name, the one in sight counts', () => {
+describe('of two fields with the same name, the visible one counts', () => {
   const offers = (price: string) => [{ value: `p${price}`, label: price, price }]
   const rows = [
     field('select', 'kind', { options: [{ value: 'water' }, { value: 'power' }], defaultValue: 'water' }),
@@ -185,36 +185,33 @@ describe('of two fields of one name, the one in sight counts', () => {
   })
 })
 
-test.each(['mobile', 'mobile_#1'])(
-  'what was asked about a %s that is out of sight by now is asked again',
-  async (name) => {
-    const { at, calls, form, sent } = openSending([
-      field('select', 'who', { options: people }),
-      field('text', name, shownBy('who', 'other')),
-      field('select', 'bill', {
-        options: [{ value: 'tax' }],
-        onChangeURL: 'bill',
-        changeMethod: 'POST',
-        changeRequest: [{ key: 'of', value: 'mobile' }],
-        changeBindIn: 'amount',
-        changeResponseField: 'data.amount',
-      }),
-      field('text', 'amount'),
-    ])
-    at('who').choose({ value: 'other' })
-    at(name).set('0911')
-    at('bill').choose({ value: 'tax' })
-    await calls[0]?.answer({ data: { amount: '50000' } })
-    at('who').choose({ value: 'me' })
-    const submit = form.submit()
-    await calls[1]?.answer({ data: { amount: '1000' } })
-    await submit
-    expect(calls.map(({ request }) => request)).toEqual([{ data: { of: '0911' } }, { data: {} }])
-    expect(sent.map(({ request }) => request.amount)).toEqual(['1000'])
-  },
-)
+test.each(['mobile', 'mobile_#1'])('a price for a %s that was hidden meanwhile is loaded again', async (name) => {
+  const { at, calls, form, sent } = openSending([
+    field('select', 'who', { options: people }),
+    field('text', name, shownBy('who', 'other')),
+    field('select', 'bill', {
+      options: [{ value: 'tax' }],
+      onChangeURL: 'bill',
+      changeMethod: 'POST',
+      changeRequest: [{ key: 'of', value: 'mobile' }],
+      changeBindIn: 'amount',
+      changeResponseField: 'data.amount',
+    }),
+    field('text', 'amount'),
+  ])
+  at('who').choose({ value: 'other' })
+  at(name).set('0911')
+  at('bill').choose({ value: 'tax' })
+  await calls[0]?.answer({ data: { amount: '50000' } })
+  at('who').choose({ value: 'me' })
+  const submit = form.submit()
+  await calls[1]?.answer({ data: { amount: '1000' } })
+  await submit
+  expect(calls.map(({ request }) => request)).toEqual([{ data: { of: '0911' } }, { data: {} }])
+  expect(sent.map(({ request }) => request.amount)).toEqual(['1000'])
+})
 
-test('a list is asked for once, though its own choice hides what the bank was told', async () => {
+test('a list loads once, even if its choice hides the field that was sent', async () => {
   const request = [{ key: 'code', value: 'code' }]
   const { at, calls, form, sent } = openSending([
     field('text', 'code', shownBy('plan', 'none')),
@@ -234,7 +231,7 @@ test('a list is asked for once, though its own choice hides what the bank was to
 
 test.each([
   [
-    'one field that looks at itself',
+    'one field that depends on itself',
     [field('text', 'a', { isDependent: true, dependency: [{ name: 'a', isEmpty: true }] })],
   ],
   [
@@ -244,7 +241,7 @@ test.each([
     ),
   ],
   [
-    'two of one name, and two more, which show each other by turns',
+    'two pairs of fields with the same name that show each other in turn',
     [
       field('text', 'a', { ...shownBy('b', '1'), defaultValue: '2' }),
       field('text', 'a', { ...shownBy('b', '2'), defaultValue: '1' }),
@@ -253,14 +250,14 @@ test.each([
     ],
   ],
   [
-    'a label that hides the choice which it reads',
+    'a label that hides the choice that it reads',
     [
       field('switch', 'a', { ...shownBy('line', 'typed'), defaultValue: 'typed' }),
       field('radio', 'a', { options: [{ value: 'typed' }] }),
       field('label', 'line', { displayValue: { enabled: true, bindFrom: 'a', bindParam: 'value' } }),
     ],
   ],
-])('rules that look at each other in a circle come to an end: %s', (_, rows) => {
+])('rules that depend on each other in a circle stop: %s', (_, rows) => {
   const { at, values } = openForm(rows)
   at('a').set('typed')
   expect(values('a')).toEqual(['typed'])

@@ -6,15 +6,15 @@ import { sentValue } from '../request/buildRequest'
 import type { Field } from './field'
 import type { InputType } from '../page/types'
 
-type Seen = Pick<Field, 'input_type' | 'options' | 'isVisible'>
+type FieldCopy = Pick<Field, 'input_type' | 'options' | 'isVisible'>
 
-/** Each field as it stands at some moment. */
-export type Snapshot = ReadonlyMap<Field, Seen>
+/** What stood in each field at some moment. */
+export type Snapshot = ReadonlyMap<Field, FieldCopy>
 
-/** Nothing of them is drawn: they hold what the page or the phone says. */
-const unseen: readonly InputType[] = ['hidden', 'device_id', 'fcm_token', 'unknown']
+/** These types aren't drawn. Their values come from the page or the phone. */
+const notDrawn: readonly InputType[] = ['hidden', 'device_id', 'fcm_token', 'unknown']
 
-/** 5 and "5" read alike, and so does all that is empty. */
+/** For JSON texts that are compared as the user reads them: 5 equals "5", and all empty values are equal. */
 export const asRead = (_: string, value: unknown) =>
   isEmpty(value) || (typeof value === 'object' && isObjectEmpty(value))
     ? undefined
@@ -22,12 +22,12 @@ export const asRead = (_: string, value: unknown) =>
       ? String(value)
       : value
 
-/** Values, chosen items with all that they say, labels, totals, and the names that the bank has given: a text to compare. */
-function sightOf({ input_type, options, isVisible }: Seen) {
-  if (!isVisible || unseen.includes(input_type) || options.type === 'hidden') return ''
+/** Everything that the user reads in a field, as one text to compare: values, items, labels, totals and answers. */
+function visibleContentOf({ input_type, options, isVisible }: FieldCopy) {
+  if (!isVisible || notDrawn.includes(input_type) || options.type === 'hidden') return ''
   const { file, from, to, linkAnswer, dataList = [] } = options
   const { selectedValue, ticked, convertedValue, shownText, shownValue } = options
-  // A photo is the same one after the bank has taken it.
+  // A photo stays the same after the bank has accepted it.
   const value = file?.uri ?? sentValue({ input_type, options })
   const lines = dataList.map((row) => fieldValue(previewItem(row), options.savedData))
   const items = [selectedValue, from?.selectedValue, to?.selectedValue, ticked]
@@ -43,9 +43,9 @@ export const takeSnapshot = (fields: readonly Field[]): Snapshot =>
     ]),
   )
 
-/** The fields in which something else stands by now. */
-export const changedSince = (sight: Snapshot) =>
-  [...sight].flatMap(([field, seen]) => {
-    const isSame = field.options === seen.options && field.isVisible === seen.isVisible
-    return isSame || sightOf(field) === sightOf(seen) ? [] : field
+/** The fields that look different now. */
+export const changedSince = (snapshot: Snapshot) =>
+  [...snapshot].flatMap(([field, before]) => {
+    const isSame = field.options === before.options && field.isVisible === before.isVisible
+    return isSame || visibleContentOf(field) === visibleContentOf(before) ? [] : field
   })

@@ -6,8 +6,8 @@ import type { FormSubmitPayload } from '../page/types'
 
 vi.mock(import('@/platform/device/deviceInfo'), { spy: true })
 
-/** What a page says where late answers have changed it. */
-const NEWS = 'Something has changed here. Check it before you go on.'
+/** The message at a field that a late answer has changed. */
+const CHANGED = 'Something has changed here. Check it before you go on.'
 
 const sent = vi.fn<(payload: FormSubmitPayload) => void | Promise<void>>()
 const requests = () => sent.mock.calls.map(([{ request }]) => request)
@@ -24,11 +24,11 @@ const note = field('text', 'note', { required: true })
 const decide = (value: string) => field('button', 'decision', { defaultValue: value })
 const answer = [note, [decide('approve'), decide('reject')]]
 
-/** The field is found by its place, because both buttons share a name. */
+/** Finds the buttons by their type, because both have the same name. */
 const buttonsOf = ({ form }: ReturnType<typeof openForm>) =>
   form.groups.flatMap(({ list }) => list.flatMap(({ row }) => row)).filter(({ input_type }) => input_type === 'button')
 
-test('a mistake is shown and mended, and then the pressed button is sent, once', async () => {
+test('an error is shown; after the correction, the pressed button is sent once', async () => {
   const open = openForm(answer, { onSubmit: sent })
   const [approve, reject] = buttonsOf(open)
   const focus = vi.fn<() => void>()
@@ -48,7 +48,7 @@ test('a mistake is shown and mended, and then the pressed button is sent, once',
   expect(requests()[1]).toMatchObject({ decision: 'reject' })
 })
 
-test('while the screen works on a submit, no other one starts, and the button shows it', async () => {
+test('during a submit, the button is loading, and no other submit starts', async () => {
   const open = openForm(answer, { onSubmit: sent })
   open.at('note').set('a')
   let finish = () => {}
@@ -66,7 +66,7 @@ test('while the screen works on a submit, no other one starts, and the button sh
   expect(sent).toHaveBeenCalledTimes(2)
 })
 
-test('a page that is left while it is being checked is not sent, and can be sent at once by whoever comes back', async () => {
+test('leaving a page during its validation cancels the submit; after coming back, it can be sent at once', async () => {
   const { at, calls, form } = openForm([field('text', 'mobile', { onBlurURL: 'check' }), decide('pay')], {
     onSubmit: sent,
   })
@@ -86,7 +86,7 @@ test('a page that is left while it is being checked is not sent, and can be sent
   expect(sent).toHaveBeenCalledTimes(2)
 })
 
-test('an impatient finger sends the page once, however long its check takes', async () => {
+test('repeated taps send the page once, however long its validation takes', async () => {
   const open = openForm([field('text', 'mobile', { onBlurURL: 'check' }), decide('pay')], { onSubmit: sent })
   const [button] = buttonsOf(open)
   open.at('mobile').set('0925')
@@ -107,7 +107,7 @@ test('a press before the screen has finished opening the page counts', async () 
   expect(requests()).toEqual([{ page_id: 'FLD00', note: 'a' }])
 })
 
-test('what is wrong with a field goes as soon as it is right, whoever has put it right', async () => {
+test('an error is cleared when the value is right, whether the user or another field has changed it', async () => {
   const digits = { required: true, regex: '^[0-9]{6}$' }
   const { at, errorOf, form } = openForm([
     field('text', 'pin', digits),
@@ -126,12 +126,12 @@ test('what is wrong with a field goes as soon as it is right, whoever has put it
   at('pin').set('135790')
   at('friend').choose({ value: 'Aye' })
   expect(names.map(errorOf)).toEqual([undefined, undefined, undefined, missing])
-  // Nobody hears of a mistake before the field was judged.
+  // A new error isn't shown before the next submit.
   at('pin').set('1')
   expect(errorOf('pin')).toBeUndefined()
 })
 
-test('a complete code submits by itself, is forgotten, and may be typed again at once', async () => {
+test('a complete OTP submits automatically, is cleared, and can be typed again at once', async () => {
   const code = field('otp', 'otp', { maxLength: '4', isDirectSubmit: true, required: true, regex: '^[1-9]+$' })
   const { at, errorOf, form, values } = openForm([code], { onSubmit: sent })
   for (const typed of ['1234', '1234', '', '1234']) {
@@ -148,7 +148,7 @@ test('a complete code submits by itself, is forgotten, and may be typed again at
   expect(sent).toHaveBeenCalledTimes(3)
 })
 
-test('of two codes, that one is forgotten which a choice has shown and sent', async () => {
+test('of two OTPs, the visible one is sent and cleared', async () => {
   const way = field('radio', 'way', { options: ['sms', 'mail'].map((value) => ({ value, label: value })) })
   const by = (value: string) =>
     field('otp', value, { maxLength: '4', isDependent: true, dependency: [{ name: 'way', value }] })
@@ -162,7 +162,7 @@ test('of two codes, that one is forgotten which a choice has shown and sent', as
   expect(values('mail')).toEqual([''])
 })
 
-test('a finger logs in each time, whatever is typed or missing, and leaves nothing for the next login', async () => {
+test('a fingerprint logs in without the rest of the page, and leaves no password in it', async () => {
   const [name, password] = [
     field('text', 'username', { required: true }),
     field('text', 'password', { regex: '^.{6}$' }),
@@ -180,7 +180,7 @@ test('a finger logs in each time, whatever is typed or missing, and leaves nothi
   expect(requests()[2]).toEqual({ page_id: 'FLD00', username: '0925', password: '111111' })
 })
 
-test('once logged in, a finger stands for the password alone, and all else is checked', async () => {
+test('after the login, a fingerprint only replaces the password, and the page is validated', async () => {
   AppCache.set({ KEY_IsLogin: true })
   const page = [field('text', 'amount', { required: true }), field('text', 'password', { required: true })]
   const { at } = openForm(page, { onSubmit: sent })
@@ -192,7 +192,7 @@ test('once logged in, a finger stands for the password alone, and all else is ch
   AppCache.set({ KEY_IsLogin: false })
 })
 
-test('a finger pays no sooner than the button does', async () => {
+test('a fingerprint submits only if the button is visible', async () => {
   AppCache.set({ KEY_IsLogin: true })
   const terms = field('radio', 'terms', { options: [{ label: 'Read', value: 'read' }] })
   const pay = field('button', 'pay', { isDependent: true, dependency: [{ name: 'terms', value: 'read' }] })
@@ -205,7 +205,7 @@ test('a finger pays no sooner than the button does', async () => {
   AppCache.set({ KEY_IsLogin: false })
 })
 
-test('the blank that a keyboard puts behind a text brings nothing over what was typed since', async () => {
+test("trimming a text doesn't fill other fields again", async () => {
   const { at, form } = openForm([field('text', 'name', { changeBindIn: 'payee' }), field('text', 'payee')], {
     onSubmit: sent,
   })
@@ -216,10 +216,10 @@ test('the blank that a keyboard puts behind a text brings nothing over what was 
 })
 
 test.each([
-  ['no choice has to be made before', { required: false }, 1],
-  ['that choice is made', { required: true, defaultValue: 'a' }, 1],
-  ['a choice still has to be made before', { required: true }, 0],
-])('the cursor begins in the first text if %s', (_case, choice, times) => {
+  ['gets the cursor if no choice is required before it', { required: false }, 1],
+  ['gets the cursor if the required choice has a value', { required: true, defaultValue: 'a' }, 1],
+  ["doesn't get the cursor if a required choice is missing", { required: true }, 0],
+])('the first text %s', (_case, choice, times) => {
   const { at, form } = openForm([field('select', 'company', { ...choice, options: [{ value: 'a' }] }), note])
   const focus = vi.fn<() => void>()
   at('note').attach({ focus })
@@ -235,7 +235,7 @@ test('reading the request changes nothing', () => {
   expect(values('note', 'otp')).toEqual([' a ', '1234'])
 })
 
-test('the Return key leads through the texts as they are read, and submits after the last one', async () => {
+test('the Return key moves through the texts row by row, and submits after the last one', async () => {
   const page = [[field('text', 'a'), field('text', 'b')], field('text', 'c', { isDisabled: true }), field('text', 'd')]
   const { at } = openForm([...page, field('hidden', 'e'), decide('go')], { onSubmit: sent })
   const focused: string[] = []
@@ -250,11 +250,11 @@ test('the Return key leads through the texts as they are read, and submits after
 })
 
 test.each([
-  ['stands there', {}, 1, 0],
-  ['has not come up yet', { isDependent: true, dependency: [{ name: 'terms', value: 'read' }] }, 0, 0],
+  ['is visible', {}, 1, 0],
+  ['is hidden', { isDependent: true, dependency: [{ name: 'terms', value: 'read' }] }, 0, 0],
   ['is disabled', { isDisabled: true }, 0, 0],
-  ['asks first', { showConfirm: { enabled: true, message: 'Sure?' } }, 0, 1],
-])('the Return key does what the button below does, which %s', async (_, options, requests, questions) => {
+  ['asks a question', { showConfirm: { enabled: true, message: 'Sure?' } }, 0, 1],
+])('the Return key does the same as the button below, which %s', async (_, options, requests, questions) => {
   const confirm = vi.fn<() => Promise<boolean>>(async () => false)
   const terms = field('radio', 'terms', { options: [{ label: 'Read', value: 'read' }] })
   const { at } = openForm([terms, note, field('button', 'pay', options)], { onSubmit: sent, confirm })
@@ -265,11 +265,16 @@ test.each([
 })
 
 test.each([
-  ['pays without its question', [{ showConfirm: { enabled: true, message: 'Sure?' } }, { isRedirect: true }], 0, 1],
-  ['pays before its button has come up', [{ isDisabled: true }, { isRedirect: true }], 0, 0],
-  ['decides nothing', [{ defaultValue: 'reject' }, { defaultValue: 'approve' }], 0, 0],
-  ['finds no other way on', [{ isRedirect: true }], 1, 0],
-])('the Return key above buttons side by side: else it %s', async (_, buttons, requests, questions) => {
+  [
+    'asks the question of the button',
+    [{ showConfirm: { enabled: true, message: 'Sure?' } }, { isRedirect: true }],
+    0,
+    1,
+  ],
+  ['presses no disabled button', [{ isDisabled: true }, { isRedirect: true }], 0, 0],
+  ["doesn't choose between two buttons", [{ defaultValue: 'reject' }, { defaultValue: 'approve' }], 0, 0],
+  ['submits if the only button opens another page', [{ isRedirect: true }], 1, 0],
+])('above a row of buttons, the Return key %s', async (_, buttons, requests, questions) => {
   const confirm = vi.fn<() => Promise<boolean>>(async () => false)
   const row = buttons.map((options) => field('button', 'decision', options))
   const { at } = openForm([note, row], { onSubmit: sent, confirm })
@@ -293,7 +298,7 @@ test('a button with a question opens its page only after "yes"', async () => {
   expect(sent).not.toHaveBeenCalled()
 })
 
-test('what the phone itself answers goes with the page, however late it comes', async () => {
+test('a submit waits for the values that the phone itself fills in', async () => {
   let answer: (id: string) => void = () => {}
   vi.mocked(getUniqueId).mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
   const { form } = openForm([field('device_id', 'deviceId'), field('fcm_token', 'token')], { onSubmit: sent })
@@ -303,7 +308,7 @@ test('what the phone itself answers goes with the page, however late it comes', 
   expect(requests()).toEqual([{ page_id: 'FLD00', deviceId: 'A1-B2' }])
 })
 
-describe('what stood in sight at the press is what is sent', () => {
+describe('the request contains what the user saw at the press', () => {
   const asksOf = (URL: string) => ({ URL, method: 'POST', request: [{ key: 'of', value: 'customer' }] })
   const bill = field('select', 'bill', {
     externalURL: { ...asksOf('bills'), listKey: 'data.bills', label: 'id', value: 'id' },
@@ -327,7 +332,7 @@ describe('what stood in sight at the press is what is sent', () => {
       [checked('owner'), field('preview_details', 'owner', { dataList: [{ responseBindFrom: 'data.name' }] })],
     ],
   ])(
-    '%s that changes after it stops the page, which says so there, and the next press counts',
+    '%s that changes after the press stops the submit and shows a message; the next press sends the page',
     async (_, name, rows) => {
       const open = openForm([...rows, decide('pay')], { onSubmit: sent, readAgain: undefined })
       const { at, calls, errorOf, form } = open
@@ -344,9 +349,9 @@ describe('what stood in sight at the press is what is sent', () => {
       const first = button?.press()
       await answerAll('50000')
       await first
-      expect([requests(), errorOf(name)]).toEqual([[], NEWS])
+      expect([requests(), errorOf(name)]).toEqual([[], CHANGED])
 
-      // A finger that taps on hasn't read it.
+      // A user who taps on hasn't read the message.
       now += 400
       await button?.press()
       now += 400
@@ -360,29 +365,32 @@ describe('what stood in sight at the press is what is sent', () => {
   )
 
   test.each([
-    ['before a page that shows all once more', {}],
-    ['that counts at once', { readAgain: undefined }],
-  ])('a balance that is offered after it is not sent unseen, on a page %s', async (_, options) => {
-    const amount = field('text', 'amount', { isGetFromBalanceReducer: 'EMONEY' })
-    const { at, calls, errorOf, form, values } = openForm([field('text', 'mobile', { onBlurURL: 'check' }), amount], {
-      onSubmit: sent,
-      ...options,
-    })
-    at('mobile').set('0925')
-    const first = form.submit()
-    const [balance, check] = calls
-    await balance?.answer({ data: { balanceData: [{ pouchExternalId: 'EMONEY', unusedValueMajor: 250000 }] } })
-    await check?.answer({})
-    await first
-    expect([requests(), ...values('amount'), errorOf('amount')]).toEqual([[], '250000.00', NEWS])
-    await form.submit()
-    expect(requests()).toMatchObject([{ amount: '250000.00' }])
-  })
+    ['with a confirmation', {}],
+    ['without a confirmation', { readAgain: undefined }],
+  ])(
+    "a balance that is suggested after the press isn't sent before the user has seen it, on a page %s",
+    async (_, options) => {
+      const amount = field('text', 'amount', { isGetFromBalanceReducer: 'EMONEY' })
+      const { at, calls, errorOf, form, values } = openForm([field('text', 'mobile', { onBlurURL: 'check' }), amount], {
+        onSubmit: sent,
+        ...options,
+      })
+      at('mobile').set('0925')
+      const first = form.submit()
+      const [balance, check] = calls
+      await balance?.answer({ data: { balanceData: [{ pouchExternalId: 'EMONEY', unusedValueMajor: 250000 }] } })
+      await check?.answer({})
+      await first
+      expect([requests(), ...values('amount'), errorOf('amount')]).toEqual([[], '250000.00', CHANGED])
+      await form.submit()
+      expect(requests()).toMatchObject([{ amount: '250000.00' }])
+    },
+  )
 
   test.each([
     ['the cursor', {}, [1, 0]],
-    ['the page, where nobody can type', { isDisabled: true }, [0, 1]],
-  ])('%s moves to what has changed', async (_, options, expected) => {
+    ['the page, if the field is disabled,', { isDisabled: true }, [0, 1]],
+  ])('%s moves to the changed field', async (_, options, expected) => {
     const { at, calls, form } = openForm([checked('owner'), field('text', 'owner', options)], {
       onSubmit: sent,
       readAgain: undefined,
@@ -397,7 +405,7 @@ describe('what stood in sight at the press is what is sent', () => {
     await vi.waitFor(() => expect([focus, scroll].map(({ mock }) => mock.calls.length)).toEqual(expected))
   })
 
-  test('nobody presses twice for what they can neither see nor have left to others', async () => {
+  test('values of the phone and trimmed texts need no second press', async () => {
     let answer: (id: string) => void = () => {}
     vi.mocked(getUniqueId).mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
     const rows = [
@@ -416,7 +424,7 @@ describe('what stood in sight at the press is what is sent', () => {
     expect(requests()).toMatchObject([{ deviceId: 'A1', mobile: '0925', note: 'Thanks' }])
   })
 
-  test('whoever corrects the page while it is checked presses once more, and pays once', async () => {
+  test('a user who corrects the page during its validation presses again, and it is sent once', async () => {
     const { at, calls, form } = openForm([field('text', 'mobile', { onBlurURL: 'check' }), field('text', 'amount')], {
       onSubmit: sent,
       readAgain: undefined,
@@ -439,7 +447,7 @@ describe('what stood in sight at the press is what is sent', () => {
     expect(requests()).toHaveLength(1)
   })
 
-  test('whoever goes back while the page is checked, and comes again, finds a button that works', async () => {
+  test('after leaving the page during its validation and coming back, the button works', async () => {
     const open = openForm([field('text', 'mobile', { onBlurURL: 'check' }), decide('pay')], { onSubmit: sent })
     const [button] = buttonsOf(open)
     open.at('mobile').set('0925')
@@ -453,7 +461,7 @@ describe('what stood in sight at the press is what is sent', () => {
   })
 })
 
-test('no code that was sent stays, whatever codes belong to other choices', async () => {
+test('all OTPs that were sent are cleared, also if hidden fields have others', async () => {
   const below = (value: string) => ({ isDependent: true, dependency: [{ name: 'by', value }] })
   const { at, form, values } = openForm([
     field('radio', 'by', { options: [{ value: 'card' }, { value: 'wallet' }], defaultValue: 'wallet' }),

@@ -8,7 +8,7 @@ import { AppCache } from '@/store/preferences'
 import { awaitValidations, unvalidatedFields } from './remoteValidation'
 import { buildRequest, sentValue } from '../request/buildRequest'
 import { sameValue } from '../page/choices'
-import type { Engine, Submission } from './engine'
+import type { Engine } from './engine'
 import { sendFiles } from './files'
 import { isSuggestion, activeValue } from './field'
 import type { Field } from './field'
@@ -18,10 +18,38 @@ import { finishEditing } from './blur'
 import { hasFailedLookup, retryFailedLookups } from './lists'
 import type { FormRequest, FormSubmitOptions, FormSubmitPayload } from '../page/types'
 import { renewLists } from './renewLists'
+import { perForm } from './perForm'
 import { changedSince, takeSnapshot } from './snapshot'
+import type { Snapshot } from './snapshot'
 import { validateComponents } from './validateComponents'
 
-/** What the screen gets of the page, also with fields as they stood before. */
+/** A press that sends the page. Until the screen has the page, the user may change their mind. */
+type Submission = {
+  /** What the user saw as they pressed. */
+  readonly snapshot: Snapshot
+  /** The number of the user's last action before it. */
+  readonly userAction: number
+  isSubmitted: boolean
+}
+
+type SubmitState = {
+  submission?: Submission
+  /** In milliseconds of `performance.now()`. */
+  lockedUntil: number
+  /** How to scroll to the first error, while the page is drawn. */
+  scrollToError?: () => void
+}
+const stateOf = perForm((): SubmitState => ({ lockedUntil: 0 }))
+
+export function onScrollToError(engine: Engine, scrollToError: () => void) {
+  const state = stateOf(engine)
+  state.scrollToError = scrollToError
+  return () => {
+    state.scrollToError = undefined
+  }
+}
+
+/** What the screen gets of the page. `rows` may also be the fields as they were before. */
 function payloadOf({ page, fields, host }: Engine, options: FormSubmitOptions, rows = fields.rows): FormSubmitPayload {
   const { buttonName = '', cleanPwd = false, isDelete = false, customCall = false } = options
   const userIdentifier = host().userIdentifier ?? AppCache.get('LOGINUSERNAME')
@@ -37,10 +65,10 @@ function payloadOf({ page, fields, host }: Engine, options: FormSubmitOptions, r
   }
 }
 
-/** What the form would send now. Nothing changes by it. */
+/** The request that a submit would send now. */
 export const getSubmitRequest = (engine: Engine): FormRequest => payloadOf(engine, {}).request
 
-/** A button may lead to another page, after a question. */
+/** Opens another page after the user has answered a question with "yes". */
 async function openConfirmed({ host }: Engine, question: NonNullable<FormSubmitOptions['showConfirm']>) {
   const { message = '', btnYes, btnNo, page_id, screen = '' } = question
   const { confirm, openRoute, savedData } = host()
@@ -48,7 +76,7 @@ async function openConfirmed({ host }: Engine, question: NonNullable<FormSubmitO
   openRoute?.(screen, isObjectEmpty(getScreenAndParams(screen).paramsObj) ? { page_id, savedData } : {})
 }
 
-/** The page as it is sent: texts without blanks around them. */
+/** Removes blanks around texts, as the page is sent without them. */
 const trim = ({ fields }: Engine) =>
   fields.batch(() => {
     for (const field of fields.all) {
@@ -58,26 +86,26 @@ const trim = ({ fields }: Engine) =>
     }
   })
 
-/** Forgets the codes that were sent, or that failed the checks, and gives the first of them. */
-function forgetCode({ fields }: Engine, hasFailed: boolean) {
+/** Clears the OTPs; with `hasFailed`, the codes that submit automatically. Returns the first cleared field. */
+function clearCodes({ fields }: Engine, hasFailed: boolean) {
   const codes = fields.all.filter(
     ({ input_type, isVisible, options }) => isVisible && (hasFailed ? options.isDirectSubmit : input_type === 'otp'),
   )
   for (const field of codes) {
     const { error } = field.options
     fields.batch(() => fields.setValue(field, 'user', { value: '' }))
-    // It speaks of the code that has gone.
+    // Keep the error: it is about the cleared code.
     fields.batch(() => fields.patch(field, { error }))
   }
   return codes[0]
 }
 
-/** If the page was refused, another code is typed in place of the spent one. A step that the user has left sends nothing. */
-async function askAgain({ host, inputs, isOpen }: Engine, code: Field) {
-  if ((await host().untilRead?.()) && isOpen() && host().onSubmit) inputs.get(code)?.focus()
+/** After a refusal, puts the cursor into the cleared field for another code, unless the user has left the step. */
+async function focusCode({ focus, host, isOpen }: Engine, code: Field) {
+  if ((await host().untilRead?.()) && isOpen() && host().onSubmit) focus.inputOf(code)?.focus()
 }
 
-const spendCaptchas = ({ fields }: Engine) =>
+const renewCaptchas = ({ fields }: Engine) =>
   fields.batch(() => {
     for (const field of fields.all) {
       const { captchasSpent = 0 } = field.options
@@ -85,25 +113,26 @@ const spendCaptchas = ({ fields }: Engine) =>
     }
   })
 
-/** Leads to the first mistake or news, which may be out of sight: with the cursor, if its field takes one. */
-function showFirstError({ fields, inputs, now }: Engine) {
+/** Moves the cursor to the first error. If its field takes no cursor, the page scrolls there. */
+function showFirstError(engine: Engine) {
+  const { fields, focus } = engine
   const first = fields.all.find(
     ({ input_type, isVisible, options }) => isVisible && input_type !== 'hidden' && options.error !== undefined,
   )
-  // Later, once the mistake is drawn and the Return key has taken the cursor away.
   if (!first) return
+  // First the error has to be drawn, and the Return key has to take the cursor away.
   setTimeout(() => {
     const { label = '', error = '', isDisabled } = first.options
-    const input = isDisabled ? undefined : inputs.get(first)
-    // A field into which the cursor comes says it by itself.
-    if (!input || now.focused === first) sayWhatIsNew(plainWords([label, error].filter(Boolean).join(', ')))
+    const input = isDisabled ? undefined : focus.inputOf(first)
+    // When a field gets the cursor, the screen reader reads its error.
+    if (!input || focus.current() === first) sayWhatIsNew(plainWords([label, error].filter(Boolean).join(', ')))
     if (input) input.focus()
-    else now.scrollToError?.()
+    else stateOf(engine).scrollToError?.()
   })
 }
 
-/** Asks again for what could not be had, and tells whether the bank has still to say something. */
-function lacksAnswers(engine: Engine) {
+/** Repeats failed and outdated lookups. Returns whether the submit has to wait for answers of the bank. */
+function needsAnswers(engine: Engine) {
   engine.refreshLookups()
   renewLists(engine)
   retryFailedLookups(engine)
@@ -111,10 +140,10 @@ function lacksAnswers(engine: Engine) {
 }
 
 /**
- * Waits for all that the bank has still to say. What a choice brings may have to be checked, and a check may bring a
- * choice, or what changes its price.
+ * Waits for all answers of the bank. A filled value may need a validation, and the answer to a validation may fill a
+ * choice, or change its price.
  */
-async function settleAnswers(engine: Engine) {
+async function awaitAnswers(engine: Engine) {
   const { submitWaitsFor, isOpen } = engine
   do {
     while (submitWaitsFor.size > 0 && isOpen()) await Promise.all(submitWaitsFor)
@@ -123,8 +152,8 @@ async function settleAnswers(engine: Engine) {
   } while (submitWaitsFor.size > 0 && isOpen())
 }
 
-/** The pressed button shows that the user has to wait. */
-function markButton({ fields }: Engine, { buttonName }: FormSubmitOptions) {
+/** Shows on the pressed button that the submit is running. */
+function showLoading({ fields }: Engine, { buttonName }: FormSubmitOptions) {
   const buttons = fields.all.filter(({ input_type }) => input_type === 'button')
   const pressed = buttons.filter(({ options }) => sameValue(options.defaultValue, buttonName))
   fields.batch(() =>
@@ -132,100 +161,107 @@ function markButton({ fields }: Engine, { buttonName }: FormSubmitOptions) {
   )
 }
 
-const freeButtons = ({ fields }: Engine) =>
+const resetButtons = ({ fields }: Engine) =>
   fields.batch(() => {
     for (const field of fields.all) if (field.input_type === 'button') fields.patch(field, { status: undefined })
   })
 
-/** Whether the page may be sent: without mistakes, and with all that belongs to its choices. */
+/** Whether the page may be sent: it has no errors, and the values of its choices were loaded. */
 function isValid(engine: Engine) {
   const { fields } = engine
-  const isRight = validateComponents(engine)
+  const hasNoErrors = validateComponents(engine)
   const incomplete = fields.all.filter((field) => hasFailedLookup(engine, field))
   fields.batch(() => incomplete.forEach((field) => fields.patch(field, { error: text('error.message.serverError2') })))
-  return isRight && incomplete.length === 0
+  return hasNoErrors && incomplete.length === 0
 }
 
-/** In milliseconds. Whoever taps on would send what they haven't read yet. */
+/** For how long further taps are ignored, in milliseconds, so that the user can read what has changed. */
 const PAUSE = 500
 
-/** Whether a page that follows names the field's new value: it has a line that the old value wouldn't give. */
-function isReadAgain(engine: Engine, { snapshot }: Submission, options: FormSubmitOptions, field: Field) {
+/** Whether the confirmation shows the field's new value: it has a line that the old value wouldn't give. */
+function isOnConfirmation(engine: Engine, { snapshot }: Submission, options: FormSubmitOptions, field: Field) {
   const { fields, host } = engine
   const { readAgain } = host()
   if (!readAgain) return false
   const before = fields.rows.map((row) => row.map((one) => (one === field ? { ...one, ...snapshot.get(one) } : one)))
-  const known = readAgain(payloadOf(engine, options, before))
-  return readAgain(payloadOf(engine, options)).some((line) => !known.includes(line))
+  const oldLines = readAgain(payloadOf(engine, options, before))
+  return readAgain(payloadOf(engine, options)).some((line) => !oldLines.includes(line))
 }
 
-/** What has changed since the press and won't be read again. An offer never goes out unseen. */
-const newsSince = (engine: Engine, own: Submission, options: FormSubmitOptions) =>
+/** What has changed since the press, and isn't on the confirmation. The user always has to see a suggestion. */
+const unreadChanges = (engine: Engine, own: Submission, options: FormSubmitOptions) =>
   changedSince(own.snapshot).filter(
-    (field) => isSuggestion(field) || !(options.isAutomatic || isReadAgain(engine, own, options, field)),
+    (field) => isSuggestion(field) || !(options.isAutomatic || isOnConfirmation(engine, own, options, field)),
   )
 
-/** Says so in each place that has changed, and tells whether there is any. The next press counts. */
-function tellNews({ fields, host, now }: Engine, news: readonly Field[]) {
-  if (news.length === 0) return false
-  const shown = news.filter(({ isVisible }) => isVisible)
+/** Shows a message at each changed field. Returns whether there is any. The next press sends the page. */
+function showChanges(engine: Engine, changed: readonly Field[]) {
+  const { fields, host } = engine
+  if (changed.length === 0) return false
+  const visible = changed.filter(({ isVisible }) => isVisible)
   const error = text('common.hasChanged')
-  fields.batch(() => shown.forEach((field) => fields.patch(field, { error })))
-  // What has gone from sight has no place for words.
-  if (shown.length === 0) host().showToast?.(error)
-  now.lockedUntil = performance.now() + PAUSE
+  fields.batch(() => visible.forEach((field) => fields.patch(field, { error })))
+  // Hidden fields can't show the message.
+  if (visible.length === 0) host().showToast?.(error)
+  stateOf(engine).lockedUntil = performance.now() + PAUSE
   return true
 }
 
 async function send(engine: Engine, options: FormSubmitOptions, own: Submission) {
   const { cleanPwd, isDelete, isBiometric, password, pos } = options
-  const { host, now, page } = engine
-  const isStillMeant = () => now.submission === own
-  const isUnchecked = isBiometric || host().isQRCode || isDelete || pos?.enabled
-  // On a phone, pressing a button doesn't leave the field.
-  if (now.focused) finishEditing(engine, now.focused)
-  if (!isUnchecked && lacksAnswers(engine)) {
-    markButton(engine, options)
-    await settleAnswers(engine)
+  const { host, page } = engine
+  const state = stateOf(engine)
+  const isCurrent = () => state.submission === own
+  const skipsValidation = isBiometric || host().isQRCode || isDelete || pos?.enabled
+  finishEditing(engine)
+  if (!skipsValidation && needsAnswers(engine)) {
+    showLoading(engine, options)
+    await awaitAnswers(engine)
   }
-  if (!isStillMeant()) return
+  if (!isCurrent()) return
 
   trim(engine)
-  const isRight = isUnchecked || isValid(engine)
-  if (isRight) markButton(engine, options)
+  const isRight = skipsValidation || isValid(engine)
+  if (isRight) showLoading(engine, options)
   const isReady = isRight && (isDelete || (await sendFiles(engine)))
-  if (!isStillMeant()) return
-  if (!isReady || (!isUnchecked && tellNews(engine, newsSince(engine, own, options)))) {
-    // What has brought the news stays, and is sent by the next press.
-    if (cleanPwd) forgetCode(engine, !isReady)
+  if (!isCurrent()) return
+  if (!isReady || (!skipsValidation && showChanges(engine, unreadChanges(engine, own, options)))) {
+    // If only the page has changed, a code that submits automatically stays for the next press.
+    if (cleanPwd) clearCodes(engine, !isReady)
     showFirstError(engine)
     return
   }
   own.isSubmitted = true
   const payload = payloadOf(engine, options)
-  const code = forgetCode(engine, false)
-  if (host().renewsCaptcha) spendCaptchas(engine)
-  now.lockedUntil = performance.now() + 2500
+  const code = clearCodes(engine, false)
+  if (host().renewsCaptcha) renewCaptchas(engine)
+  state.lockedUntil = performance.now() + 2500
   ActivitySocket.logUserActivity(page().page_title)
   const request = pos?.enabled ? (pos.details ?? {}) : { ...payload.request, ...(password && { password }) }
   await host().onSubmit?.({ ...payload, request })
-  if (code) void askAgain(engine, code)
+  if (code) void focusCode(engine, code)
 }
 
-function takeBackPress(engine: Engine) {
-  engine.dropSubmission()
-  if (!engine.now.submission) freeButtons(engine)
+/** Cancels the last press, unless the screen has the page already. */
+export function dropSubmission(engine: Engine) {
+  const state = stateOf(engine)
+  if (!state.submission?.isSubmitted) state.submission = undefined
 }
 
-/** The user has gone on or back: what is still being checked isn't sent, and the next press counts at once. */
+function withdrawPress(engine: Engine) {
+  dropSubmission(engine)
+  if (!stateOf(engine).submission) resetButtons(engine)
+}
+
+/** The user has left the page: cancels a submit that is still being validated. The next press counts at once. */
 export function cancelSubmit(engine: Engine) {
-  takeBackPress(engine)
-  engine.now.lockedUntil = 0
+  withdrawPress(engine)
+  stateOf(engine).lockedUntil = 0
 }
 
-/** Whether the user has corrected something since: then they have pressed anew, and not once too often. */
+/** Whether the user has changed something since this press. Then the next press replaces it. */
 const isCorrected = ({ snapshot, userAction, isSubmitted }: Submission) =>
-  !isSubmitted && changedSince(snapshot).some(({ given: { user } }) => user && user.cause.userAction > userAction)
+  !isSubmitted && changedSince(snapshot).some(({ values: { user } }) => user && user.cause.userAction > userAction)
 
 const beginSubmission = ({ fields }: Engine): Submission => ({
   snapshot: takeSnapshot(fields.all),
@@ -233,53 +269,54 @@ const beginSubmission = ({ fields }: Engine): Submission => ({
   isSubmitted: false,
 })
 
-/** Once the page was accepted or has changed, an impatient finger does nothing until it has paused. */
-function takesPress({ now }: Engine) {
+/** Ignores repeated taps after the page was sent or has changed, until the user pauses. */
+function acceptsPress(engine: Engine) {
+  const state = stateOf(engine)
   const pressedAt = performance.now()
-  if (pressedAt >= now.lockedUntil) return true
-  now.lockedUntil = Math.max(now.lockedUntil, pressedAt + PAUSE)
+  if (pressedAt >= state.lockedUntil) return true
+  state.lockedUntil = Math.max(state.lockedUntil, pressedAt + PAUSE)
   return false
 }
 
-/** Hands what stands there to another screen, unless the bank has still to say something of it that the user hasn't read. */
-export async function leadOn(engine: Engine, open: (request: FormRequest) => void) {
-  const { now } = engine
-  if (!takesPress(engine)) return
-  takeBackPress(engine)
-  if (now.submission) return
+/** Opens another screen with the request, unless answers of the bank have changed the page since the press. */
+export async function openWithRequest(engine: Engine, open: (request: FormRequest) => void) {
+  const state = stateOf(engine)
+  if (!acceptsPress(engine)) return
+  withdrawPress(engine)
+  if (state.submission) return
   const own = beginSubmission(engine)
-  now.submission = own
-  if (now.focused) finishEditing(engine, now.focused)
-  if (lacksAnswers(engine)) await settleAnswers(engine)
-  if (now.submission !== own) return
-  now.submission = undefined
-  const isUnknown = unvalidatedFields(engine).length > 0 && !validateComponents(engine)
-  if (isUnknown || tellNews(engine, changedSince(own.snapshot))) showFirstError(engine)
+  state.submission = own
+  finishEditing(engine)
+  if (needsAnswers(engine)) await awaitAnswers(engine)
+  if (state.submission !== own) return
+  state.submission = undefined
+  const isInvalid = unvalidatedFields(engine).length > 0 && !validateComponents(engine)
+  if (isInvalid || showChanges(engine, changedSince(own.snapshot))) showFirstError(engine)
   else open(getSubmitRequest(engine))
 }
 
-/** Checks the page and hands it to the screen. While that works, another submit does nothing. */
+/** Validates the page and passes it to the screen. Meanwhile, another submit does nothing. */
 export async function submit(engine: Engine, options: FormSubmitOptions = {}): Promise<void> {
-  const { now } = engine
-  if (!engine.isOpen() || (now.submission && !isCorrected(now.submission))) return
-  takeBackPress(engine)
+  const state = stateOf(engine)
+  if (!engine.isOpen() || (state.submission && !isCorrected(state.submission))) return
+  withdrawPress(engine)
   if (options.showConfirm?.enabled) return openConfirmed(engine, options.showConfirm)
 
   const own = beginSubmission(engine)
-  now.submission = own
+  state.submission = own
   try {
     await send(engine, options, own)
   } finally {
-    if (now.submission === own) {
-      now.submission = undefined
-      freeButtons(engine)
+    if (state.submission === own) {
+      state.submission = undefined
+      resetButtons(engine)
     }
   }
 }
 
-/** A press of the user. */
+/** Submits after a press by the user. */
 export async function pressSubmit(engine: Engine, options?: FormSubmitOptions) {
-  if (!takesPress(engine)) return
+  if (!acceptsPress(engine)) return
   engine.host().agree?.()
   await submit(engine, options)
 }

@@ -6,28 +6,28 @@ import { isHidden } from '../page/isHidden'
 import { fieldToSend } from '../page/fieldToSend'
 import { validateField } from '../page/validateField'
 
-/** What is wrong with the field, if anything is. */
+/** Returns the field's error, if it has one. */
 export function findError({ fields }: Engine, field: Field) {
-  const { input_type, options, given } = field
+  const { input_type, options, values } = field
   if (lacksRate(options)) return text('validation.rateNotLoaded')
-  // A number that is typed twice may have one name, and is never compared with itself.
+  // Both fields of a number that is typed twice may have the same name. A field is never compared with itself.
   const findOther = (name: string) => fieldToSend(fields.findAllVisible(name).filter((one) => one !== field))?.options
-  return validateField(input_type, { ...options, isEntered: given.user !== undefined }, findOther)
+  return validateField(input_type, { ...options, isEntered: values.user !== undefined }, findOther)
 }
 
-/** Checks a field again if it is marked as wrong: the mistake may have gone, or be another one by now. */
+/** Validates a field again if it shows an error, which may be gone or different now. */
 export function revalidate(engine: Engine, field: Field) {
   if (field.options.error !== undefined) engine.fields.patch(field, { error: findError(engine, field) })
 }
 
-/** Writes under each field what is wrong with it, and tells whether nothing is. */
+/** Shows the error of each field. Returns whether there is none. */
 export function validateComponents(engine: Engine): boolean {
   const { fields, host } = engine
   return fields.batch(() => {
     const errors = fields.all.map((field) => {
       const error = field.isVisible ? findError(engine, field) : undefined
       fields.patch(field, { error })
-      // A hidden field has no place for its words.
+      // A hidden field can't show its error.
       if (error !== undefined && isHidden(field)) host().showToast?.(error)
       return error
     })

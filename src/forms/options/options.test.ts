@@ -82,6 +82,21 @@ test.each([
 )
 
 test.each([
+  [1, true],
+  ['1', 'true'],
+  ['true', 1],
+  [0, false],
+  ['0', 'false'],
+  ['false', false],
+])('a switch that a record has set to %j is the same as %j for the fields that depend on it', (defaultValue, value) => {
+  const dependsOn = (name: string, rule: unknown, operator?: string) =>
+    field('text', name, { isDependent: true, dependency: [{ name: 'auto', value: rule, operator }] })
+  const rows = [field('switch', 'auto', { defaultValue }), dependsOn('same', value), dependsOn('other', value, 'ne')]
+  const { at } = openForm(rows)
+  expect(['same', 'other'].map((name) => at(name).getState().isVisible)).toEqual([true, false])
+})
+
+test.each([
   ['plain', 'Light', 'Light'],
   ['a key', 'common.light', 'Light'],
   ['by language', { locale: { en: 'Light', mm: 'အလင်း' } }, 'Light'],

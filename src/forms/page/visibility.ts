@@ -23,10 +23,10 @@ function holds({ operator, value = '', ...rule }: DependencyRule, observed: unkn
     return rule.isEmpty ? isBlank : rule.isNonEmpty ? !isBlank : true
   }
   const found = value.includes('.') ? getValueUsingKey(value, savedData) : undefined
-  const target = isEmpty(found) ? value : found
-  if (operator !== undefined) return isValidOperator(observed, operator, target)
+  const wanted = isEmpty(found) ? value : found
   // A switch is on for "true" and for "1".
-  return sameValue(observed, target) || (typeof observed === 'boolean' && sameValue(Number(observed), target))
+  const target = typeof observed === 'boolean' && sameValue(Number(observed), wanted) ? observed : wanted
+  return operator === undefined ? sameValue(observed, target) : isValidOperator(observed, operator, target)
 }
 
 type Dependent = Pick<FieldOptions, 'isDependent' | 'dependency'>

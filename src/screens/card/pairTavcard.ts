@@ -2,6 +2,7 @@ import { fillUserNumber } from '@/banking/steps/fillUserNumber'
 import { postStep } from '@/banking/steps/sendStep'
 import type { FormRequest } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
+import { returnTo } from '@/navigation/navigator'
 import { withProgress } from '@/navigation/overlays/progress'
 import { validateResponse } from '@/navigation/session'
 import { codeText } from '@/network/judge'
@@ -29,7 +30,8 @@ export const pairTavcard: StepRow = {
   }),
   ends: ({ page_submit_on_mobile_success_url: route = '' }) => ({ to: 'result', route }),
   done: 'common.successful',
-  seenAt: () => 'TavcardDashboardScreen',
+  // The card's page loads again when the user returns to it.
+  seenAt: () => (returnTo('TavcardDashboardScreen') ? undefined : 'TavcardDashboardScreen'),
   // The stored password stays: the user can still log in with it.
   settles: disableBiometric,
 }

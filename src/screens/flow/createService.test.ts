@@ -467,7 +467,11 @@ test('if a check before the order fails, the form stays filled, and the order ke
   expect([form === before[0], id === before[1]]).toEqual([false, false])
 })
 
-test.each(['amount', 'payment.amount'])("an order whose %s can't be read isn't sent", async (key) => {
+test.each([
+  ['amount', "that can't be read", { amount: '-' }, 0],
+  ['payment.amount', "that can't be read", { amount: '-' }, 0],
+  ['amount', 'that is the code of a picked offer', { amount: 'MB500', amountData: { value: 'MB500' } }, 1],
+])('an order is sent only with an amount that the bank knows: %s %s', async (key, _, said, calls) => {
   const request = [
     { key, value: 'amount' },
     { key: 'id', value: 'state.requestTransactionId' },
@@ -478,9 +482,10 @@ test.each(['amount', 'payment.amount'])("an order whose %s can't be read isn't s
   service.open()
   await service.begin()
   bank.ask.mockReset()
-  await service.submit({ request: { amount: '-' } })
-  expect(bank.ask).not.toHaveBeenCalled()
-  expect(JSON.stringify(overlays.get())).toContain("amount isn't known")
+  bank.answer({ responseCode: 0 })
+  await service.submit({ request: said })
+  expect(bank.ask).toHaveBeenCalledTimes(calls)
+  expect(JSON.stringify(overlays.get()).includes("amount isn't known")).toBe(calls === 0)
 })
 
 /** A step whose rule has the same action after each answer, also after a pending or lost one. */

@@ -2,6 +2,7 @@ import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-libra
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { LocationService } from '@/platform/device/location'
+import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
 import { actions } from '@/store/actions'
 import { moneyMoved } from '@/store/moneyMoved'
 import { openStore } from '@/store/openStore'
@@ -30,6 +31,7 @@ vi.mock('@/components/camera/CamScanner', async (load) => {
 beforeAll(() => openStore(() => {}))
 afterEach(() => {
   cleanup()
+  closeOverlays()
   vi.unstubAllGlobals()
 })
 
@@ -124,14 +126,50 @@ test('if the user opens the scanner again and goes back without a new code, the 
     page_field_configuration: [shop, { input_type: 'link', options: { name: 'again', ...again } }],
     qr_code_configuration: { isQRCode: true, QRCodeFromGallary: true, page_field_configuration: [shop] },
   })
+  // The scanner shows the field, too, but as a button.
+  const findShop = () => screen.findByLabelText('Shop', { selector: 'input' })
   const gallery = { name: 'Read a code from a picture' }
   await screen.findByRole('button', gallery)
   await act(async () => camera.see('Golden Tea'))
-  expect(await screen.findByLabelText('Shop')).toHaveProperty('value', 'Golden Tea')
+  expect(await findShop()).toHaveProperty('value', 'Golden Tea')
   await act(async () => fireEvent.click(screen.getByText('Scan again')))
   await screen.findByRole('button', gallery)
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'back' })))
-  expect(await screen.findByLabelText('Shop')).toHaveProperty('value', 'Golden Tea')
+  expect(await findShop()).toHaveProperty('value', 'Golden Tea')
+})
+
+test('if the user scans the same QR code again, the name that the bank has said stays beside the number', async () => {
+  const text = (name: string, options: object) => ({ input_type: 'text', options: { name, label: name, ...options } })
+  const again = { label: 'Scan again', linkType: 'action', isRedirect: false, screen_name: 'ScanQrCode' }
+  const calls = openPage({
+    ...pays,
+    page_field_configuration: [
+      text('mobile', { onBlurURL: 'check', blurBindIn: 'owner', blurResponseField: 'name' }),
+      text('owner', { isDisabled: true }),
+      { input_type: 'link', options: { name: 'again', ...again } },
+    ],
+    qr_code_configuration: {
+      isQRCode: true,
+      QRCodeFromGallary: true,
+      decodeQRCode: { enabled: true, url: 'decode' },
+      page_field_configuration: ['mobile', 'owner'].map((name) =>
+        text(name, { responseBindFrom: `data.qrCodeJson.${name}` }),
+      ),
+    },
+  })
+  const answerLast = (data: object) => act(async () => calls.at(-1)!.answer({ responseCode: 0, data }))
+  async function scan() {
+    await screen.findByRole('button', { name: 'Read a code from a picture' })
+    await act(async () => camera.see('code'))
+    await answerLast({ qrCodeJson: { mobile: '09250000002', owner: 'Min Thu' } })
+    await screen.findByLabelText('owner')
+  }
+  await scan()
+  await answerLast({ name: 'Min Thu' })
+  await act(async () => fireEvent.click(screen.getByText('Scan again')))
+  await scan()
+  expect(screen.getByLabelText('mobile')).toHaveProperty('value', '09250000002')
+  expect(screen.getByLabelText('owner')).toHaveProperty('value', 'Min Thu')
 })
 
 test('a payment that starts automatically is sent only after its amount has loaded', async () => {
@@ -207,6 +245,27 @@ test("if a page's amount fails to load, the amount of the page before is neither
   await act(async () => calls[0]!.answer({ responseCode: 1 }))
   expect((await screen.findByText('Due')).parentElement?.textContent).toBe('Due-')
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Next' })))
+  expect(calls.map(({ path }) => path)).toEqual(['bill'])
+})
+
+const bound = { responseBindFrom: 'loadResponse.data.due' }
+const isFilled = { enabled: true, mappedKeyList: [{ key: 'amount', map: 'data.due' }] }
+
+test.each([
+  ['a label that the call names', 'label', {}, isFilled],
+  ['a locked field', 'text', { ...bound, isDisabled: true }, undefined],
+  ['a hidden field', 'hidden', bound, undefined],
+])("if a page's amount fails to load, nothing is paid: %s", async (_, input_type, options, keyMapping) => {
+  const next = { input_type: 'button', options: { name: 'next', label: 'Next' } }
+  const calls = openPage({
+    ...pays,
+    page_field_configuration: [{ input_type, options: { name: 'amount', label: 'Due', ...options } }, next],
+    onLoadAPICall: { enabled: true, config: { url: 'bill', keyMapping } },
+  })
+  await waitFor(() => expect(calls).toHaveLength(1))
+  await act(async () => calls[0]!.answer({ responseCode: 1 }))
+  await act(async () => fireEvent.click(await screen.findByRole('button', { name: 'Next' })))
+  await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
   expect(calls.map(({ path }) => path)).toEqual(['bill'])
 })
 

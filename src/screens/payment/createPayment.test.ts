@@ -110,10 +110,26 @@ test.each<[string, params: Loose, expected: Loose]>([
   await vi.waitFor(() => expect(payment.views.get()).toMatchObject([expected]))
 })
 
-test('a user who goes back from the payment gateway should check first, and has to type the PIN again', async () => {
+test.each<[string, page: Loose, views: string[]]>([
+  ['at once', {}, []],
+  [
+    'after a confirmation and an OTP',
+    {
+      isConfirm: { isPage: true },
+      authentication: { isOTP: true },
+    },
+    ['confirm', 'otp'],
+  ],
+])('a user who goes back from a payment gateway that opened %s has to type the PIN again', async (_, flow, views) => {
   bank.answer({ responseCode: 0, data: { url: 'https://card.test' } })
   const { payment, form, shown } = open({
-    flow_configuration: { isPaymentGateway: { enabled: true, redirectUrlFrom: 'data.url' } },
+    flow_configuration: { isPaymentGateway: { enabled: true, redirectUrlFrom: 'data.url' }, ...flow },
+    confirm_configuration: { displayTransactionQR: true },
+    authentication_configuration: {
+      generate_url: 'send',
+      verify_url: 'check',
+      page_field_configuration: [{ row: [field('otp', 'otp')] }],
+    },
     page_field_configuration: [
       { row: [field('text', 'secret', { type: ' Password' }), field('text', 'mpin'), field('text', 'amount')] },
     ],
@@ -122,8 +138,13 @@ test('a user who goes back from the payment gateway should check first, and has 
   form.find('mpin')?.set('2468')
   form.find('amount')?.set('500')
   await form.submit()
-  expect([shown(), alerts()]).toEqual([['form', 'gateway'], []])
+  for (const view of views) {
+    expect(shown().at(-1)).toBe(view)
+    await payment.send({ otp: '123456' })
+  }
+  expect([shown(), alerts()]).toEqual([['form', ...views, 'gateway'], []])
   payment.back()
+  // The confirmation would send the old order and its PIN again.
   expect([shown(), alerts()]).toEqual([['form'], [expect.stringMatching(/^No answer yet/)]])
   expect(form.getSubmitRequest()).toEqual({ page_id: 'PAY00', amount: '500' })
 })

@@ -192,7 +192,7 @@ export function createPayment(
     if (outcome.to === 'gateway') return add({ name: 'gateway', address: outcome.address, transaction })
     await openNext(outcome, { kind, params, page: scene.page, transaction, isOpen: () => isOpen })
     // If the user comes back from the next screen, they see a receipt, and can't pay again by mistake.
-    views.set([{ name: 'receipt', status: 'status' in outcome ? outcome.status : 'success', transaction }])
+    views.set([{ name: 'receipt', status: statusAfter(outcome), transaction }])
   }
 
   function transactionOf(payload?: FormSubmitPayload) {
@@ -213,14 +213,17 @@ export function createPayment(
 
   function back() {
     if (isBusy()) return
+    let left = views.get().slice(0, -1)
     if (top()?.name === 'gateway') {
       // The gateway may have charged the card without a message to the app.
       moneyMoved()
       clearPins()
       void showAlert({ description: text('common.noAnswerYet') })
+      // The confirmation and the OTP belong to that order, and have its id and its PIN. The next one begins in the form.
+      left = left.includes(FORM) ? withForm : []
     }
-    if (views.get().length < 2) return leave()
-    views.set(views.get().slice(0, -1))
+    if (left.length === 0) return leave()
+    views.set(left)
     if (top() === SCANNER) scanning.reset()
     // After a change in the form, one press is enough to go on.
     else if (top() === FORM) scene.form?.cancelSubmit()

@@ -1,13 +1,12 @@
 import { callDecodeQRAPI } from '@/banking/payment/qr/callDecodeQRAPI'
 import { createScanFilter } from '@/banking/payment/qr/createScanFilter'
-import { qrValue, readQrValues } from '@/banking/payment/qr/fillFromQr'
+import { namesFilledBy, qrValue, readQrValues } from '@/banking/payment/qr/fillFromQr'
 import type { QrValues } from '@/banking/payment/qr/fillFromQr'
 import { qrActionOf } from '@/banking/payment/qr/qrAction'
 import type { QrAction } from '@/banking/payment/qr/qrAction'
 import type { PaymentPage } from '@/banking/payment/types'
 import { Configuration } from '@/core/constants'
 import { asText } from '@/core/values/convert'
-import { isEmpty } from '@/core/values/validators'
 import type { Form } from '@/forms/open/createForm'
 import { invalidText } from '@/forms/page/inputs/checks'
 import { mayBeMobile } from '@/forms/page/phoneNumber'
@@ -87,8 +86,9 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
 
   /** Replaces what the user has typed in the same fields. For a shop it clears the whole form, which was for another one. */
   function fill(scanned: string, code: QrValues) {
-    const filled = Object.keys(code.values).filter((name) => !isEmpty(code.values[name]))
-    scene().form?.reset(kind.isForMerchants ? undefined : filled)
+    const { form, page } = scene()
+    // After a second scan of the same number, the name from the bank stays.
+    form?.reset(kind.isForMerchants ? undefined : namesFilledBy(page, code))
     setCode({ text: scanned, qrValues: code })
     showForm()
   }

@@ -16,7 +16,7 @@ import { useForm, usePage } from '@/widgets/form/useForm'
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
-    ways: { padding: space(4), gap: space(3) },
+    actions: { padding: space(4), gap: space(3) },
     list: { alignSelf: 'center' },
     row: { flexDirection: 'row', gap: space(2) },
     button: { flex: 1 },
@@ -26,7 +26,7 @@ const field = (name: string, label: string) => ({
   row: [{ input_type: 'text', options: { name, label, isDisabled: true } }],
 })
 
-/** The app's own page: the bank describes none for it. */
+/** The app defines this page itself, since the bank configures none for it. */
 const layout = {
   page_field_configuration: [
     field('bankName', 'bank.bankName'),
@@ -38,7 +38,7 @@ const layout = {
 
 const pay = (page_id: string) => () => navigate('FormScreenNew', { page_id })
 
-/** One linked account, and the ways on from it. */
+/** A linked account, with buttons for its payments, cash in and cash out. */
 export function BankAccountDetailScreen() {
   const { responseBindFromObject, response = responseBindFromObject } = useParams('BankAccountDetailScreen')
   const configured = usePage(layout)
@@ -53,7 +53,7 @@ export function BankAccountDetailScreen() {
     <SafeView>
       <CustomToolbar title={text('bank.bankAccount')} isBack />
       <FormComponent form={form} />
-      <View style={styles.ways}>
+      <View style={styles.actions}>
         <ImageTextButton
           label={text('dashboard.recentTransaction')}
           icon="IC_LIST"

@@ -34,25 +34,25 @@ const fields = [
   { row: [{ input_type: 'button', options: { name: 'save', label: 'Save' } }] },
 ]
 
-/** What was read for the form. */
-const asked: string[] = []
+/** The paths that the form has loaded data from. */
+const loadedPaths: string[] = []
 
-/** The form, and the paths that were asked for a change. */
+/** Opens the form, and returns the paths that it sends changes to. */
 async function openForm(
   params: RouteParams['FormScreenV2'],
   answer: object = {},
   submit: object = {},
-  asking?: Promise<void>,
+  beforeAnswer?: Promise<void>,
 ) {
   const changes: string[] = []
-  asked.length = 0
+  loadedPaths.length = 0
   vi.stubGlobal('fetch', async (url: string, { method }: RequestInit) => {
     if (method !== 'GET') {
       changes.push(url.split('/').at(-1)!)
-      await asking
+      await beforeAnswer
       return Response.json(answer)
     }
-    asked.push(url.split('/').at(-1)!)
+    loadedPaths.push(url.split('/').at(-1)!)
     const page_submit_configuration = { page_submit_url: 'save', ...submit }
     const layout_data = { page_id: 'any', page_field_configuration: fields, page_submit_configuration }
     return Response.json({ responseCode: 0, data: { layout_data } })
@@ -70,23 +70,23 @@ const press = async (name: string) => {
   await act(async () => fireEvent.click(found))
 }
 
-test('what is to be changed must be known: else it would be saved as one more', async () => {
+test('an edit page without its record shows an error, since saving would add another record', async () => {
   await openForm({ isEditComponent: true })
   await screen.findByRole('button', { name: 'Try Again' })
   expect(screen.queryByRole('button', { name: 'Save' })).toBeNull()
 })
 
 test.each([
-  ['the page for a change', undefined, ['FormScreenV2']],
-  ['the page that the bank names', 'FormScreenNew?page_id=METER', ['FormScreenNew?page_id=METER']],
-  ['nowhere', '', []],
-])('the button of a meter that is only looked at leads to %s', async (_, route, expected) => {
+  ['the edit page', undefined, ['FormScreenV2']],
+  ['the page that the bank has configured', 'FormScreenNew?page_id=METER', ['FormScreenNew?page_id=METER']],
+  ['nothing', '', []],
+])('the button of a read-only meter opens %s', async (_, route, expected) => {
   await openForm({ isViewComponent: true, response: { name: 'Shop' } }, {}, { page_submit_on_success_url: route })
   await press('Save')
   expect(vi.mocked(openRoute).mock.calls.map(([opened]) => opened)).toEqual(expected)
 })
 
-test('nothing is deleted that the page has no name for', async () => {
+test("a record without its key isn't deleted", async () => {
   const changes = await openForm({ bankEdit: true, response: { name: 'Shop' } })
   await press('Delete')
   await vi.waitFor(() =>
@@ -97,7 +97,7 @@ test('nothing is deleted that the page has no name for', async () => {
   expect(changes).toEqual([])
 })
 
-test('a new schedule whose answer is lost leads away from its receipt, also if the page names no list', async () => {
+test('after a lost answer to a new schedule, the app goes home instead of back to the receipt', async () => {
   const changes = await openForm({ fromScreen: 'FormScreenNew' }, { responseCode: 2 })
   await press('Save')
   await vi.waitFor(() => expect(goHome).toHaveBeenCalledOnce())
@@ -105,7 +105,7 @@ test('a new schedule whose answer is lost leads away from its receipt, also if t
   expect(changes).toEqual(['save'])
 })
 
-test('nothing opens over the login page if the login ends while the user reads that a schedule is pending', async () => {
+test('if the session ends while the user reads that a schedule is pending, the login page stays in front', async () => {
   const alert = Promise.withResolvers<undefined>()
   vi.mocked(showAlert).mockReturnValueOnce(alert.promise)
   await openForm({ fromScreen: 'FormScreenNew' }, { responseCode: 2 })
@@ -117,9 +117,9 @@ test('nothing opens over the login page if the login ends while the user reads t
 })
 
 test.each([
-  ['tells it', {}],
-  ['says nothing', { isDialog: false }],
-])('a form is closed once the bank has taken it, also if its page names no list and %s', async (_, submit) => {
+  ['with an alert', {}],
+  ['without an alert', { isDialog: false }],
+])('a saved form closes %s, also if its page configures no list', async (_, submit) => {
   const changes = await openForm({}, { responseCode: 0, message: 'Saved' }, submit)
   await press('Save')
   await screen.findByText('Saved')
@@ -130,18 +130,18 @@ test.each([
 test.each([
   ['has saved it', { responseCode: 0, message: 'Saved' }, 'Saved'],
   ['may have saved it', { responseCode: 2 }, expect.stringMatching(/may have been made/)],
-])('whoever finds the login ended after a schedule hears that the bank %s', async (_, answer, description) => {
-  const asking = Promise.withResolvers<void>()
-  const changes = await openForm({}, answer, {}, asking.promise)
+])('if the session ends during saving, an alert says that the bank %s', async (_, answer, description) => {
+  const beforeAnswer = Promise.withResolvers<void>()
+  const changes = await openForm({}, answer, {}, beforeAnswer.promise)
   await press('Save')
   await vi.waitFor(() => expect(changes).toEqual(['save']))
   cleanup()
-  asking.resolve()
+  beforeAnswer.resolve()
   await vi.waitFor(() => expect(showAlert).toHaveBeenCalled())
   expect(vi.mocked(showAlert).mock.calls).toEqual([[expect.objectContaining({ description }), 'waits']])
 })
 
-test('lists are loaded anew also after an answer that leads on by itself', async () => {
+test('lists are reloaded also after an answer whose message closes the form', async () => {
   const before = AppCache.get('Key_RefreshRecentTransaction')
   await openForm({}, { responseCode: 0, message: 'Saved', data: { isDialog: true } })
   await press('Save')
@@ -149,8 +149,8 @@ test('lists are loaded anew also after an answer that leads on by itself', async
   expect(AppCache.get('Key_RefreshRecentTransaction')).toBe(before + 1)
 })
 
-test('a schedule is read again once it was changed on another page', async () => {
-  const reads = () => asked.filter((path) => path === 'scheduleTransactionS1').length
+test('a schedule is loaded again after it was changed on another page', async () => {
+  const reads = () => loadedPaths.filter((path) => path === 'scheduleTransactionS1').length
   await openForm({ scheduleId: 'S1', isViewComponent: true })
   await screen.findByRole('button', { name: 'Save' })
   expect(reads()).toBe(1)

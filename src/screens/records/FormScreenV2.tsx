@@ -17,12 +17,12 @@ import { RecordForm } from './RecordForm'
 
 type Params = RouteParams['FormScreenV2']
 
-/** What the bank is asked for while the form opens. */
+/** A request whose answer the form needs before it opens. */
 type Loaded = Readonly<{ status: 'loading' | 'ready' | 'failed'; reason?: string; reload: () => void }>
 
 type Props = {
   params: Params
-  /** The record, if the bank has to be asked for it. */
+  /** Only for a schedule that has to be loaded from the bank. */
   schedule?: Loaded & Readonly<{ record?: SavedData }>
 }
 
@@ -36,7 +36,7 @@ function RecordPage({ params, schedule }: Props) {
 
   const isWaiting = [page, schedule].some((one) => one?.status === 'loading')
   const isReadable = page.status === 'ready' && isRecord(layout) && hasReadableFields(layout)
-  // Nobody looks at nothing. The form behind it would be an empty one: to save it would repeat one more payment.
+  // Only a new record may start empty: saving an empty edit page would add another record.
   const isNew = !schedule && !isViewComponent && !isEditComponent
   const isKnown = isNew || [record, responseBindFromObject, response].some(Boolean)
   if (!isWaiting && isReadable && isKnown) {
@@ -58,12 +58,12 @@ function RecordPage({ params, schedule }: Props) {
 function SchedulePage({ params, scheduleId }: { params: Params; scheduleId: Id }) {
   const loaded = useLoaded('GET_SCHEDULED_TRANSACTION', String(scheduleId))
   const record = useMemo(() => readScheduleRecord(loaded.answer, scheduleId), [loaded.answer, scheduleId])
-  // Whoever comes back from a change sees it, and begins the next one with it. What is filled in here stays.
+  // A read-only page loads the changes of its edit page. An edit page doesn't, and so keeps the user's input.
   useRefresh('Key_RefreshRecentTransaction', () => params.isViewComponent && !params.isEditComponent && loaded.reload())
   return <RecordPage params={params} schedule={{ ...loaded, record }} />
 }
 
-/** A record that the bank keeps for the user: a schedule, a reminder, an account, a meter or another person. */
+/** A record that the bank keeps for the user: a schedule, a reminder, an account, a meter or a beneficiary. */
 export function FormScreenV2() {
   const params = useParams('FormScreenV2')
   const { scheduleId, ScheduledData } = params

@@ -23,17 +23,17 @@ type Props = {
   /** As the bank configured it. */
   layout: unknown
   params: RouteParams['FormScreenV2']
-  /** The schedule that is shown or changed; empty for all else. */
+  /** The schedule that is shown or edited. Empty for other records. */
   record: SavedData
 }
 
-/** A list is read as one text. */
-const inWords = (record: SavedData) =>
+/** Read-only fields show a list as one text. */
+const joinLists = (record: SavedData) =>
   Object.fromEntries(
     Object.entries(record).map(([name, value]) => [name, Array.isArray(value) ? value.join(' + ') : value]),
   )
 
-/** The list of the record's payments. */
+/** Opens the list of the record's payments. */
 function openPassbook(page_id: string) {
   const data = {
     userIdentifier: AppCache.get('LOGINUSERNAME'),
@@ -47,7 +47,7 @@ function openPassbook(page_id: string) {
   navigate('PassbookScreen', { page_id, componentType, request: { request: { data } } })
 }
 
-/** The form of a saved record, until that is saved or deleted. */
+/** The form of a record, and the result after it was saved or deleted. */
 export function RecordForm({ layout, params, record }: Props) {
   const { bankType = BankTypes.meter_beneficiary, response, responseBindFromObject, details } = params
   const isView = params.isViewComponent && !params.isEditComponent
@@ -56,15 +56,15 @@ export function RecordForm({ layout, params, record }: Props) {
 
   const [requestTransactionId] = useState(createIdempotencyKey)
   const configured = usePage(layout)
-  /** The payment that is repeated. */
+  /** The details of the payment that the schedule repeats. */
   const lines = useMemo(() => details ?? scheduleLines(record), [details, record])
   const page = useMemo(() => {
-    const values = isView ? inWords(scheduleValues(record)) : record
+    const values = isView ? joinLists(scheduleValues(record)) : record
     const known = { response: { ...values, ...response }, responseBindFromObject, requestTransactionId }
     return fillPage(configured, { ...known, lines })
   }, [configured, isView, record, response, responseBindFromObject, lines, requestTransactionId])
 
-  /** The page for a change, or the one that the bank names, begins with what is shown here. */
+  /** Opens the edit page, or the page that the bank has configured, with the values of this one. */
   const open = (route: string) =>
     openRoute(route, {
       response,

@@ -27,8 +27,8 @@ import { AppCache } from '@/store/preferences'
 import { useRun } from '@/store/run'
 import { alertLateAnswer } from '@/widgets/steps/outcomeAlerts'
 
-/** Pages name some lists as the bank's website does. */
-function listOf({ page_submit_on_success_url: route = '' }: PageConfiguration['page_submit_configuration']) {
+/** The route to open after submitting. Some pages give its address on the bank's website. */
+function successRoute({ page_submit_on_success_url: route = '' }: PageConfiguration['page_submit_configuration']) {
   if (route === '/app/beneficiary/list') return 'BankAccountListScreen'
   return route.replace('app/schedule', 'ScheduleTransactionScreen')
 }
@@ -38,18 +38,18 @@ type Options = {
   params: RouteParams['FormScreenV2']
   kind: ReturnType<typeof kindOf>
   record: SavedData
-  /** The button of a page that only shows the record opens this route. */
+  /** Only for a read-only page: its button opens a route instead of saving. */
   open?: (route: string) => void
 }
 
-/** The page lacks what the bank must be told. */
-async function tellLater() {
+/** For a request that can't be sent, since a part of it is missing. */
+async function alertTryLater() {
   await showAlert({ dialogType: DialogTypes.Failure, description: text('common.pleaseTryAfterSometime') })
 }
 
 type Saved = Readonly<{ message: string; list: string; ms: number }>
 
-/** What the form does with a record, and the one way out of it. */
+/** Saves or deletes the form's record, and leaves the form afterwards. */
 export function useSaving({ page, params, kind, record, open }: Options) {
   const { page_id, page_title, page_submit_configuration: configuration } = page
   const { bankType = BankTypes.meter_beneficiary, extraParam, fromScreen = '' } = params
@@ -58,10 +58,10 @@ export function useSaving({ page, params, kind, record, open }: Options) {
   const [saved, setSaved] = useState<Saved>()
   const isFromReceipt = fromScreen === 'FormScreenNew' && !params.isViewComponent && !params.isEditComponent
 
-  /** To the list that shows what has changed. Back on the receipt, the same payment would be repeated once more. */
+  /** Goes to the list that shows the change. From the receipt, the user could schedule the same payment again. */
   function leaveSaved(list: string) {
     const { screenName } = getScreenAndParams(list)
-    // A page that leads to a form again would keep the user here.
+    // `returnTo` would stay on this form if the page configures a form as its list.
     if (screenName !== 'FormScreenV2' && returnTo(screenName)) return
     if (screenName === 'ScheduleTransactionScreen') leaveTo(list)
     else if (isFromReceipt) goHome()
@@ -73,21 +73,21 @@ export function useSaving({ page, params, kind, record, open }: Options) {
     else goBack()
   }
   const isFront = useIsFocused()
-  const leaveInTime = useEffectEvent(leave)
+  const leaveNow = useEffectEvent(leave)
   useEffect(() => {
     if (!saved || !isFront) return
-    const timer = setTimeout(() => leaveInTime(), saved.ms)
+    const timer = setTimeout(() => leaveNow(), saved.ms)
     return () => clearTimeout(timer)
   }, [saved, isFront])
 
-  /** Whether the record has changed. Nobody knows that of a lost answer, but the list does. */
+  /** Whether the form can show its result. After a lost answer, only the list shows whether the record has changed. */
   async function isDone(answer: ApiResponse | undefined, list: string) {
     if (isPending(answer)) {
       recordsChanged()
       const title = text('receipt.receiptPendingStatus', { serviceName: page_title })
       const description = text('common.changeInDoubt')
       const pressed = await showAlert({ dialogType: DialogTypes.Info, title, description }, 'waits')
-      // The login may have ended meanwhile, and no list opens without one.
+      // Without a pressed button, the session has ended, and no list may open over the login page.
       if (pressed) leaveSaved(list)
       return false
     }
@@ -95,7 +95,7 @@ export function useSaving({ page, params, kind, record, open }: Options) {
     if (!isSuccess(answer)) return validateResponse(answer)
     recordsChanged()
     const { accepted, alert } = judge(answer)
-    // Some answers have words of their own, after which nothing is left to do here.
+    // An alert with the bank's own message replaces the form's result.
     if (alert?.goesBack) {
       const pressed = await showAlert({ dialogType: DialogTypes.Success, description: alert.message }, 'waits')
       if (pressed) leaveSaved(list)
@@ -105,29 +105,29 @@ export function useSaving({ page, params, kind, record, open }: Options) {
 
   async function save(data: SavedData) {
     const { page_submit_url: method, isDialog = true } = configuration
-    if (!method) return tellLater()
-    const list = listOf(configuration)
+    if (!method) return alertTryLater()
+    const list = successRoute(configuration)
     const owner = AppCache.get('LOGINUSERNAME')
     const answer = await withProgress(saveRecord(data, method))
     const message = successText(page_id, answer)
-    const tellOwner = () => {
-      // Whoever has logged in since must not hear of it.
+    const alertOwner = () => {
+      // Another user may have logged in since, and must not see this.
       if (AppCache.get('LOGINUSERNAME') === owner) alertLateAnswer(answer, message)
     }
-    // The login has ended meanwhile.
-    if (!isOpen()) return tellOwner()
-    void tellIfUnseen(tellOwner)
+    // The session has ended, which has closed this screen.
+    if (!isOpen()) return alertOwner()
+    void tellIfUnseen(alertOwner)
     if (!(await isDone(answer, list))) return
     if (isDialog) await showAlert({ dialogType: DialogTypes.Success, description: message }, 'waits')
-    // Whatever follows, the form is closed with its PIN: one more press would save the same again.
+    // This closes the form, which still holds the PIN: another press would save the record again.
     setSaved({ message, list, ms: isDialog ? 2000 : 5000 })
   }
 
   async function remove({ userIdentifier, ...data }: SavedData) {
     if (!kind.deletion) return
     const { url, key } = kind.deletion
-    // Nobody knows what the bank would delete.
-    if (isEmpty(data[key])) return tellLater()
+    // Without its key, it isn't clear which record the bank would delete.
+    if (isEmpty(data[key])) return alertTryLater()
     const question = {
       title: text('common.delete'),
       description: text('common.deleteItemConfirmationMessage'),
@@ -143,12 +143,12 @@ export function useSaving({ page, params, kind, record, open }: Options) {
   }
 
   return {
-    /** What the user reads once the record is saved or deleted. */
+    /** The message after the record was saved or deleted. */
     saved: saved?.message,
     async submit({ fields, isDelete }: FormSubmitPayload) {
       if (open && !isDelete) {
-        // Without a route, the record is changed. A blank one leads nowhere.
-        if (configuration.page_submit_on_success_url !== '') open(listOf(configuration) || 'FormScreenV2')
+        // Without a route, the button opens the edit page. With an empty one, it does nothing.
+        if (configuration.page_submit_on_success_url !== '') open(successRoute(configuration) || 'FormScreenV2')
         return
       }
       const userIdentifier = AppCache.get('LOGINUSERNAME')

@@ -13,7 +13,7 @@ const makeStyles = ({ uiColors, radius, space }: Theme) =>
   StyleSheet.create({
     words: { gap: space(1), alignItems: 'center' },
     centred: { textAlign: 'center' },
-    /** Beside each other; two large amounts take a line of their own. */
+    /** The figures stand side by side, or below each other if they are too wide. */
     band: {
       flexDirection: 'row',
       flexWrap: 'wrap',
@@ -45,7 +45,7 @@ const PART_OF_WHOLE = '{part}<gray>/{whole}</gray>'
 
 type Props = { packet: RedPacketSummary; claims: readonly PacketClaim[] }
 
-/** Whose packet it is, who stands first among those that have claimed a share, and what is left. */
+/** The packet's sender, the champion (first in the bank's list of claims), and how much was claimed so far. */
 export function Champion({ packet, claims: [first, ...others] }: Props) {
   const { senderName = '-', amount = '0', userCount = '0' } = packet
   const styles = useStyles(makeStyles)

@@ -16,7 +16,7 @@ const makeStyles = ({ space }: Theme) =>
     words: { gap: space(3), paddingBottom: space(2) },
   })
 
-/** The way from a sum of money to a gift for friends. */
+/** Explains how to create a red packet. */
 export function HowToSheet({ onClose }: { onClose: () => void }) {
   const styles = useStyles(makeStyles)
   const text = useText()

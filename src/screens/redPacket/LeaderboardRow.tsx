@@ -14,7 +14,7 @@ const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
     top: { borderTopStartRadius: radius.card, borderTopEndRadius: radius.card },
     end: { paddingBottom: space(3), borderBottomStartRadius: radius.card, borderBottomEndRadius: radius.card },
     heading: { padding: space(4), paddingBottom: space(2) },
-    place: {
+    rank: {
       width: size(30),
       height: size(30),
       alignItems: 'center',
@@ -25,13 +25,13 @@ const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
     champion: { backgroundColor: uiColors.accentBackground },
   })
 
-type Props = { claim: PacketClaim; place: number; isLast: boolean }
+type Props = { claim: PacketClaim; position: number; isLast: boolean }
 
-/** Somebody's share, by its place. All rows together look like one card. */
-export function LeaderboardRow({ claim: { Name = '-', TransactionTime, Amount }, place, isLast }: Props) {
+/** A claimed share with its rank. All rows together look like one card. */
+export function LeaderboardRow({ claim: { Name = '-', TransactionTime, Amount }, position, isLast }: Props) {
   const styles = useStyles(makeStyles)
   const text = useText()
-  const isFirst = place === 0
+  const isFirst = position === 0
   return (
     <View style={[styles.card, isFirst && styles.top, isLast && styles.end]}>
       {isFirst && (
@@ -39,12 +39,12 @@ export function LeaderboardRow({ claim: { Name = '-', TransactionTime, Amount },
           {text('common.redPacketLeaderboard')}
         </TextView>
       )}
-      {place > 1 && <Separator />}
+      {position > 1 && <Separator />}
       <PacketRow
         start={
-          <View style={[styles.place, isFirst && styles.champion]}>
+          <View style={[styles.rank, isFirst && styles.champion]}>
             <TextView weight="bold" color={isFirst ? 'white' : 'text'}>
-              {place + 1}
+              {position + 1}
             </TextView>
           </View>
         }

@@ -9,7 +9,7 @@ import { useAppWindow } from '@/platform/screen/appWindow'
 const makeStyles = ({ uiColors, radius }: Theme) =>
   StyleSheet.create({ frame: { overflow: 'hidden', borderRadius: radius.card, backgroundColor: uiColors.accentTint } })
 
-/** The bank's picture, unless another one is given. */
+/** Shows the bank's picture, unless `source` is given. */
 export function PacketBanner({ source = RedPacketBannerImage() }: { source?: PictureSource }) {
   const { size } = useTheme()
   const { isLow } = useAppWindow()

@@ -2,9 +2,9 @@ import { render, screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { PacketList } from './PacketList'
 
-test('a long list begins with as few rows as a short one', () => {
+test('a long list first draws as few rows as a short one', () => {
   const packets = (count: number) =>
-    Array.from({ length: count }, (_, place) => ({ TransactionId: `P${place}`, TransactionType: 'CR', Amount: '5' }))
+    Array.from({ length: count }, (_, index) => ({ TransactionId: `P${index}`, TransactionType: 'CR', Amount: '5' }))
   const rowsOf = (count: number) => {
     const { unmount } = render(<PacketList data={packets(count)} />)
     const { length } = screen.getAllByRole('button')

@@ -42,15 +42,15 @@ function NoPacket() {
 type Props = {
   data: readonly PacketEntry[]
   header?: ReactElement
-  /** In place of the rows, unless there is just none. */
+  /** Shown in place of the rows while they load, or if they couldn't be loaded. */
   state?: ReactElement | false
 }
 
-/** The packets that the user has created and claimed. It is the page's scroll view, and draws only what is in sight. */
+/** The packets that the user has created and claimed. As the page's scroll view, it draws only visible rows. */
 export const PacketList = ({ data, header, state }: Props) => (
   <FlatList
     data={data}
-    keyExtractor={({ TransactionId = '' }, place) => `${TransactionId} ${place}`}
+    keyExtractor={({ TransactionId = '' }, index) => `${TransactionId} ${index}`}
     renderItem={({ item }) => <Entry entry={item} />}
     ItemSeparatorComponent={Separator}
     ListHeaderComponent={header}

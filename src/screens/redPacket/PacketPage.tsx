@@ -20,22 +20,22 @@ const makeStyles = ({ uiColors, space }: Theme) =>
 
 type Props = {
   title: string
-  /** Without it, only the page's own buttons lead away. */
+  /** Without it, the toolbar has no back arrow. */
   onBackPress?: () => void
   /** At the end of the toolbar. */
   menu?: ReactNode
   banner?: PictureSource
   /** Below the banner, on one card with it. */
   children: ReactNode
-  /** Stands below that card. */
+  /** Below that card. */
   below?: ReactNode
-  /** What follows in a list that may be long. */
+  /** A list below, which may be long. */
   rows?: readonly ReactElement[]
-  /** The buttons below. */
+  /** The buttons at the bottom. */
   foot?: ReactNode
 }
 
-/** One red packet: a card on the app's own colour. */
+/** A page about one red packet: a card on the app's accent colour. */
 export function PacketPage({ title, onBackPress, menu, banner, children, below, rows = [], foot }: Props) {
   const styles = useStyles(makeStyles)
   return (
@@ -51,7 +51,7 @@ export function PacketPage({ title, onBackPress, menu, banner, children, below, 
       <KeyboardAvoidingView>
         <FlatList
           data={rows}
-          keyExtractor={(_, place) => String(place)}
+          keyExtractor={(_, index) => String(index)}
           renderItem={({ item }) => item}
           ListHeaderComponent={
             <View style={styles.head}>

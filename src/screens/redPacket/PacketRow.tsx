@@ -13,7 +13,7 @@ const makeStyles = ({ uiColors }: Theme) =>
   StyleSheet.create({
     first: { backgroundColor: uiColors.accentTint },
     words: { flex: 1 },
-    /** Never cut. */
+    /** An amount is never cut off. */
     amount: { flexShrink: 0 },
   })
 
@@ -27,7 +27,7 @@ type Props = {
   onPress?: () => void
 }
 
-/** Money that went into a packet or came out of one. */
+/** An amount that was put into a packet, or claimed from one. */
 export function PacketRow({ start, title, time, amount, amountColor, isFirst = false, onPress }: Props) {
   const { icon, uiColors } = useTheme()
   const rowStyle = useStyles(getRowStyle)

@@ -17,31 +17,31 @@ import { readPacketLink } from './packetLink'
 import { useClaim } from './useClaim'
 
 const LENGTH = 6
-/** Longer wishes are written smaller, so that their two lines hold them. */
+/** Longer wishes have a smaller font, so that they fit into two lines. */
 const SHORT = 40
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({ centred: { textAlign: 'center' }, card: { gap: space(4), padding: space(4) } })
 
-/** Where a packet's link leads: whoever knows the password gets a share. */
+/** A packet's link opens this screen. The user enters the password to claim a share. */
 export function RedPacketClaimScreen() {
   const link = readPacketLink(useParams('RedPacketClaimScreen'))
   const { senderName, senderMobile, wishes } = link
   const styles = useStyles(makeStyles)
   const text = useText()
   const claim = useClaim(link)
-  const [code, setCode] = useState('')
+  const [password, setPassword] = useState('')
   const input = useRef<TextInputInstance>(null)
   const [isIncomplete, setIncomplete] = useState(false)
 
   const type = (next: string) => {
-    setCode(next)
+    setPassword(next)
     setIncomplete(false)
-    // Another key in a full field changes nothing.
-    if (next.length === LENGTH && next !== code) void claim(next)
+    // A further key in a full field doesn't change the password, and must not claim again.
+    if (next.length === LENGTH && next !== password) void claim(next)
   }
   const press = () => {
-    if (code.length === LENGTH) return void claim(code)
+    if (password.length === LENGTH) return void claim(password)
     setIncomplete(true)
     input.current?.focus()
   }
@@ -62,7 +62,7 @@ export function RedPacketClaimScreen() {
               ref={input}
               label={spokenLabel(field)}
               {...spokenState(field)}
-              code={code}
+              code={password}
               codeLength={LENGTH}
               onCode={type}
               isWrong={isIncomplete}

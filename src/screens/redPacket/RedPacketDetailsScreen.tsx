@@ -30,11 +30,11 @@ const makeStyles = ({ radius, size, space }: Theme) =>
       borderRadius: radius.sheet,
       backgroundColor: 'rgba(0, 0, 0, 0.2)',
     },
-    /** As high as what will stand there, more or less. */
+    /** About as high as the content that will replace it. */
     state: { minHeight: size(170) },
   })
 
-/** For the sender alone: there stands the password. */
+/** Only for the sender, since it opens the page with the password. */
 function InfoButton({ packet }: { packet: RedPacketSummary }) {
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -54,7 +54,7 @@ function InfoButton({ packet }: { packet: RedPacketSummary }) {
   )
 }
 
-/** Who sent a packet, and who has claimed how much of it. */
+/** Shows who has sent a packet, and who has claimed how much of it. */
 export function RedPacketDetailsScreen() {
   const { batchId = '', isClaimed = false, userClaimedAmount } = useParams('RedPacketDetailsScreen')
   const styles = useStyles(makeStyles)
@@ -62,13 +62,13 @@ export function RedPacketDetailsScreen() {
   const userIdentifier = AppCache.get('LOGINUSERNAME')
   const info = useLoaded('GET_RED_PACKET', { userIdentifier, batchUniqueId: batchId })
   const shares = useLoaded('GET_RED_PACKET_CLAIMS', { userIdentifier, ReferenceTransactionId: batchId })
-  // The claim itself has told the win, so that it waits for nothing else.
+  // The claim screen has passed the amount, so the dialog doesn't wait for the requests above.
   const [isWinShown, setWinShown] = useState(isClaimed && userClaimedAmount !== undefined)
   const loaded = asOne(info, shares)
   const packet = readBatch(getValueUsingKey('data.StockBatchList', info.answer), batchId)
   const claims = readPacketClaims(getValueUsingKey('data.TransactionHistoryList', shares.answer)) ?? []
   const isSender = packet.senderMobile === userIdentifier
-  // Behind a claim stands only its form.
+  // After a claim, Back would lead to its form again.
   const leave = isClaimed ? goHome : goBack
   useBackPress(leave)
   return (
@@ -79,8 +79,13 @@ export function RedPacketDetailsScreen() {
       banner={images.ic_trophy}
       rows={
         loaded.status === 'ready'
-          ? claims.map((claim, place) => (
-              <LeaderboardRow key={place} claim={claim} place={place} isLast={place === claims.length - 1} />
+          ? claims.map((claim, position) => (
+              <LeaderboardRow
+                key={position}
+                claim={claim}
+                position={position}
+                isLast={position === claims.length - 1}
+              />
             ))
           : []
       }

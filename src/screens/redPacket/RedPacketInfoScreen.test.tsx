@@ -16,12 +16,12 @@ vi.mock(import('@/navigation/navigator'), { spy: true })
 
 test.each<[string, RouteParams['RedPacketInfoScreen'], () => void]>([
   [
-    'that was created leads to the list, never to the form that would create it again',
+    'goes to the list after creating a packet, since the form could create it again',
     { savedData: { apiResponse: {} } },
     goHome,
   ],
-  ['that never was leads back', {}, goBack],
-])('a packet of which nothing is known, and %s', (_, params, leave) => {
+  ['goes back if no packet was created', {}, goBack],
+])('without data of a packet, the screen %s', (_, params, leave) => {
   vi.clearAllMocks()
   route.params = params
   render(
@@ -29,6 +29,6 @@ test.each<[string, RouteParams['RedPacketInfoScreen'], () => void]>([
       <RedPacketInfoScreen />
     </Provider>,
   )
-  expect([goHome, goBack].filter((way) => vi.mocked(way).mock.calls.length > 0)).toEqual([leave])
+  expect([goHome, goBack].filter((exit) => vi.mocked(exit).mock.calls.length > 0)).toEqual([leave])
   expect(vi.mocked(returnTo).mock.calls).toEqual(leave === goHome ? [['RedPacketScreen']] : [])
 })

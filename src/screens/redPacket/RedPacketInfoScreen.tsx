@@ -58,7 +58,7 @@ const makeStyles = (theme: Theme) => {
   })
 }
 
-/** Digits by which friends claim their shares. */
+/** The password that friends need to claim a share. A press copies it. */
 function Password({ password }: { password: string }) {
   const { icon } = useTheme()
   const styles = useStyles(makeStyles)
@@ -77,7 +77,7 @@ function Password({ password }: { password: string }) {
   )
 }
 
-/** Hands link and password to friends. A build without an address for such links has none. */
+/** Shares the link and the password with friends. Builds without an address for such links don't have this button. */
 function ShareButton({ packet }: { packet: RedPacketSummary }) {
   const { icon } = useTheme()
   const styles = useStyles(makeStyles)
@@ -103,7 +103,7 @@ function ShareButton({ packet }: { packet: RedPacketSummary }) {
   )
 }
 
-/** What the sender of a packet hands on. From its creation all ways lead home, and none to another packet. */
+/** The password and the link of the user's packet. After its creation, Back leads home, not to the form again. */
 export function RedPacketInfoScreen() {
   const { savedData } = useParams('RedPacketInfoScreen')
   const packet = savedData?.apiResponse?.data ?? {}
@@ -115,7 +115,7 @@ export function RedPacketInfoScreen() {
   const isCreated = savedData?.apiResponse !== undefined
   useEffect(() => {
     if (!isMissing) return
-    // The bank has created it, but says nothing of it: the list does. Back in the form, it would be paid once more.
+    // The answer to a new packet had no data, but the list shows it. From the form, the user could pay again.
     if (!isCreated) goBack()
     else if (!returnTo('RedPacketScreen')) goHome()
   }, [isMissing, isCreated])

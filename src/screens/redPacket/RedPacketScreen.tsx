@@ -27,7 +27,7 @@ const makeStyles = ({ space }: Theme) =>
     recent: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   })
 
-/** Gift money: what the user has sent and got, and the way to a new packet. */
+/** The user's red packets (money gifts), and a button to create one. */
 export function RedPacketScreen() {
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -35,7 +35,7 @@ export function RedPacketScreen() {
   const { status, answer, reason, reload } = useLoaded('GET_RED_PACKETS', {
     userIdentifier: AppCache.get('LOGINUSERNAME'),
   })
-  // Whoever got no answer to a new packet looks here whether it was created.
+  // If the answer to a new packet was lost, the user sees here whether it was created.
   useRefresh('Key_RefreshRecentTransaction', reload)
   const data = useMemo(
     () =>

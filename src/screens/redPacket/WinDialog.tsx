@@ -31,7 +31,7 @@ const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
     centred: { textAlign: 'center' },
   })
 
-/** Tells the user what they have won. */
+/** Shows the amount that the user has won. */
 export function WinDialog({ amount, onClose }: { amount: string; onClose: () => void }) {
   const { icon, size } = useTheme()
   const styles = useStyles(makeStyles)

@@ -4,7 +4,7 @@ import { readPacketLink, writePacketLink } from './packetLink'
 
 const base = 'bank://redpacket/'
 
-test('a link hides the number, and is written as phones expect it', () => {
+test('a link masks the number, and has the format that phones expect', () => {
   const packet = { remarks: '>>>~?', senderMobile: '+0925000.001', batchId: 'B1' }
   expect(writePacketLink(base, packet, 'Aye')).toBe(`${base}?w=Pj4%2Bfj8%3D&n=QXll&p=KyoqKioqKiouMDAx&b=QjE%3D`)
 })
@@ -13,7 +13,7 @@ test.each([
   ['သင်္ကြန် မင်္ဂလာပါ 🎁', 'Aye Chan', '09250000001', '*******0001'],
   ['<b>Hi</b> & "50%" + more?', 'မအေးချမ်း', '+959250000001', '+********0001'],
   ['', '', '0001', '0001'],
-])('"%s" by "%s" comes through, however often the link was decoded', (wishes, senderName, senderMobile, masked) => {
+])('the wishes "%s" by "%s" are read, also from a decoded link', (wishes, senderName, senderMobile, masked) => {
   const packet = { remarks: wishes, senderMobile, batchId: '260312140533001' }
   const link = writePacketLink(base, packet, senderName)
   const found = { wishes, senderName, senderMobile: masked, batchId: packet.batchId }
@@ -23,15 +23,15 @@ test.each([
   expect(readPacketLink(getUrlParameter(decoded.replaceAll('+', ' ')))).toEqual(found)
 })
 
-test('a packet without an id is shared with an empty one', () => {
+test('the link of a packet without an id has an empty id', () => {
   expect(writePacketLink(base, {}, '')).toBe(`${base}?w=&n=&p=&b=`)
 })
 
-test.each([undefined, '%', '%E0%A4%A', 'plain words', '____', '/w=='])('of "%s" nothing is read', (value) => {
+test.each([undefined, '%', '%E0%A4%A', 'plain words', '____', '/w=='])('"%s" is read as empty', (value) => {
   expect(readPacketLink({ w: value }).wishes).toBe('')
 })
 
-test('the words of a link stay on one line', () => {
+test('a name in a link is shown on one line', () => {
   const n = encodeURIComponent(Buffer.from('Aye\n\nYou have won 500,000 Ks').toString('base64'))
   expect(readPacketLink({ n }).senderName).toBe('Aye You have won 500,000 Ks')
 })

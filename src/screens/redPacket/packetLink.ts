@@ -6,7 +6,7 @@ import { oneLine } from '@/core/text/oneLine'
 
 const encode = (value: string | number = '') => encodeURIComponent(stringToBase64(String(value)))
 
-/** Empty for whatever `encode` hasn't written. */
+/** Returns "" for a value that `encode` hasn't written. */
 function decode(value = '') {
   try {
     const code = replacePlus(decodeURIComponent(value))
@@ -17,7 +17,7 @@ function decode(value = '') {
   }
 }
 
-/** The link that leads friends to a packet. Of the sender's number it tells the end. */
+/** The link by which friends open a packet. It has only the last digits of the sender's number. */
 export const writePacketLink = (
   address: string,
   { remarks, senderMobile, batchId }: RedPacketSummary,
@@ -26,7 +26,7 @@ export const writePacketLink = (
   `${address}?w=${encode(remarks)}&n=${encode(senderName)}` +
   `&p=${encode(maskString(senderMobile, { enabled: true, lastCharacters: 4 }))}&b=${encode(batchId)}`
 
-/** What stands in such a link, which anybody may have written. Its values may have been decoded on the way already. */
+/** Reads such a link. Anybody may have written it, and its values may have been decoded already. */
 export const readPacketLink = ({ w, n, p, b }: Readonly<{ w?: string; n?: string; p?: string; b?: string }>) => ({
   wishes: oneLine(decode(w)),
   senderName: oneLine(decode(n)),

@@ -15,7 +15,7 @@ import { validateResponse } from '@/navigation/session'
 import { AppCache } from '@/store/preferences'
 import { alertPaymentStatus } from '@/widgets/receipt/alertPaymentStatus'
 
-/** Claims a share of the packet by its password, and leads on to what became of it. */
+/** Claims a share of the packet with its password, and opens the packet's details. */
 export function useClaim(link: PacketLink) {
   const screen = useNavigation()
   const [{ alone }] = useState(createTurn)
@@ -26,13 +26,13 @@ export function useClaim(link: PacketLink) {
     const { answer, status } = await withProgress(claimShare(link, password))
     const { batchId } = link
     const serviceName = text('common.redPacketTitle')
-    const tellOwner = () => {
-      // Whoever has logged in since must not hear of it.
+    const alertOwner = () => {
+      // Another user may have logged in since, and must not see this.
       if (AppCache.get('LOGINUSERNAME') === owner) alertPaymentStatus(status, serviceName)
     }
-    // The login has ended meanwhile.
-    if (!screen.isFocused()) return tellOwner()
-    void tellIfUnseen(tellOwner)
+    // The session has ended, and the login page is in front.
+    if (!screen.isFocused()) return alertOwner()
+    void tellIfUnseen(alertOwner)
     if (status === 'pending') {
       await showAlert({ description: text('receipt.transactionNotePending', { serviceName }) }, 'waits')
       if (screen.isFocused()) navigate('RedPacketDetailsScreen', { batchId, isClaimed: true })

@@ -21,7 +21,7 @@ afterEach(() => vi.unstubAllGlobals())
 
 const lines = ['bankName', 'account'].map((value) => ({ label: value, value }))
 
-/** What the payment is opened with once the only account has been picked. */
+/** Chooses the only account of the list, and returns the parameters that the payment opens with. */
 async function pick(account: object, params: RouteParams['BankAccountListScreen']) {
   const report_configuration = { url: 'accounts', field_configuration: lines }
   vi.stubGlobal('fetch', async (_: string, { method }: RequestInit) =>
@@ -39,8 +39,8 @@ async function pick(account: object, params: RouteParams['BankAccountListScreen'
 }
 
 test.each([
-  ['of another bank keeps it', { bankName: 'River Bank' }, 'River Bank'],
-  ['without a bank is one of the chosen bank', { bankName: '' }, 'Golden Bank'],
+  ['of another bank keeps that bank', { bankName: 'River Bank' }, 'River Bank'],
+  ['without a bank gets the chosen one', { bankName: '' }, 'Golden Bank'],
 ])('an account %s', async (_, own, bankName) => {
   const chosen = { extraParam: 'Golden Bank', responseBindFromObject: { bankName: 'Golden Bank', purpose: 'rent' } }
   const opened = await pick({ ...own, account: '999999' }, chosen)

@@ -12,14 +12,14 @@ import { useParams } from '@/navigation/params'
 import type { RouteParams } from '@/navigation/routes'
 import { flavour } from '@/platform/app/build'
 import { ReportListPage } from './ListPage'
-import { onlyRows } from './preset'
+import { withoutFilter } from './preset'
 import type { ListPreset } from './preset'
 
 type Params = RouteParams['BankAccountListScreen']
 
 const isCustomer = () => flavourRow(flavour).family === 'Customer'
 
-/** The payment for which an account is chosen, by the kind of the list. */
+/** The page of the payment that the user chooses an account for, by the type of the list. */
 const payments: Readonly<Record<number, () => string>> = {
   [BankTypes.balance]: () => Configuration.BalanceInquiry,
   [BankTypes.tobank]: () => (isCustomer() ? Configuration.TransferToBank : Configuration.TransferToBankAgent),
@@ -32,7 +32,7 @@ function presetOf({ type, extraParam, responseBindFromObject, page_title: title 
   const shared = { fromScreen: 'BankAccountListScreen', bankType, extraParam, title }
 
   function open(row: object, { action: { view, edit, delete: remove } }: ReportLayout) {
-    // What the list was opened with says only what the picked account doesn't.
+    // Values of the chosen account replace those that the list was opened with.
     const own = Object.fromEntries(Object.entries(row).filter(([, value]) => !isEmpty(value)))
     const params = {
       ...shared,
@@ -58,11 +58,11 @@ function presetOf({ type, extraParam, responseBindFromObject, page_title: title 
 
   return {
     type: ReportComponentType.COMPONENT_TYPE_BANKACCOUNTLIST,
-    adapt: onlyRows,
+    adapt: withoutFilter,
     request: ({ user }) => ({ userIdentifier: user }),
     rows: (answer, layout) => readOwnRows(answer, layout, responseBindFromObject),
     actions: (layout) => ({ view: (row) => open(row, layout) }),
-    // Whoever chooses among accounts links another one only if there is none.
+    // A list that lets the user choose an account offers to link one only if it is empty.
     add: ({ action: { add } }, rows) =>
       isOwnList || rows.length === 0
         ? {
@@ -79,7 +79,7 @@ function presetOf({ type, extraParam, responseBindFromObject, page_title: title 
   }
 }
 
-/** The accounts, meters and other people that the user keeps with the bank: to look after them, or to choose one. */
+/** The user's saved accounts, meters or beneficiaries, to manage them or to choose one. */
 export function BankAccountListScreen() {
   const params = useParams('BankAccountListScreen')
   const [preset] = useState(() => presetOf(params))

@@ -23,7 +23,7 @@ const layout = readReportLayout({
   },
 })!
 
-/** The payments that the user wants to find again. The app itself says how they are listed. */
+/** The user's favourite payments. The app defines this list itself, so the bank isn't asked for its page. */
 export function FavouriteTransactionScreen() {
   const { serviceNames } = useCatalogue()
   const openReceipt = useReceipt({ serviceNames })

@@ -27,13 +27,13 @@ const makeStyles = ({ uiColors, size, space }: Theme) =>
     },
   })
 
-/** Further ways on from a list, such as its map. */
+/** Links in the toolbar of a list, such as the one to its map. */
 export function HeaderLinks({ links }: Pick<ReportLayout, 'links'>) {
-  const { icon: sides, uiColors } = useTheme()
+  const { icon: iconSize, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
-  return links.map(({ label, icon, screenName, backgroundColor }, place) => (
+  return links.map(({ label, icon, screenName, backgroundColor }, index) => (
     <TouchableButton
-      key={place}
+      key={index}
       label={plainWords(getTitle(label))}
       onPress={() => openRoute(screenName)}
       style={styles.button}
@@ -46,8 +46,8 @@ export function HeaderLinks({ links }: Pick<ReportLayout, 'links'>) {
       >
         <ConfiguredIcon
           icon={resolveIcon(icon)}
-          width={sides.row}
-          height={sides.row}
+          width={iconSize.row}
+          height={iconSize.row}
           tint={uiColors.white}
           isWhiteColor
         />

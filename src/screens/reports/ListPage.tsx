@@ -9,22 +9,22 @@ import { useLoaded } from '@/navigation/loading/useLoaded'
 import { getUserType } from '@/store/bindings'
 import type { ListPreset } from './preset'
 import { Report } from './Report'
-import { useWayBack } from './useWayBack'
+import { useListBack } from './useListBack'
 
 type Props = {
   page_id: string
-  /** The same one for as long as the screen stands. */
+  /** The same object for as long as the screen is open. */
   preset: ListPreset
 }
 
-/** A list of the bank's records, as the page with this id describes it. */
+/** A list of the bank's records, as the bank has configured it on this page. */
 export function ReportListPage({ page_id, preset }: Props) {
   const { status, answer, reason, reload } = useLoaded('GET_REPORT_CONFIGURATION_NEW', page_id)
-  const leave = useWayBack(preset.leave)
+  const leave = useListBack(preset.leave)
   const layout = useMemo(() => {
     const page = getValueUsingKey('data.layout_data', answer)
     const read = status === 'ready' ? readReportLayout(page, getUserType()) : undefined
-    // Without an address nobody knows whether there are records.
+    // Without an address, the list can't be loaded. That is an error, not an empty list.
     if (!read || !(read.url || preset.isHistory)) return undefined
     return preset.adapt?.(read) ?? read
   }, [status, answer, preset])

@@ -26,7 +26,7 @@ import type { ListPreset } from './preset'
 
 const isNearby = ({ componentType }: RouteParams['ManageUserScreen']) => componentType === 'NEARBYAGENT'
 
-/** Opens the profile, or whatever else the page names. */
+/** Opens the user's profile, or another screen that the page configures. */
 const openUser =
   ({ action: { view } }: ReportLayout) =>
   ({ UserEntityId, UserAccountIdentifier }: HistoryRow) =>
@@ -37,36 +37,38 @@ const openUser =
       isManageUser: true,
     })
 
-/** What the bank is told by a phone that doesn't know its place. */
-const NOWHERE = '0 0'
+/** The bank gets this if the phone's location is unknown. */
+const UNKNOWN_LOCATION = '0 0'
 
 const empty = (message: string) => ({ message, hasPicture: true, picture: undefined })
 
-/** The filter has fields alone, which know the user and where they are. */
-const withPlace =
-  (geoLocation: string, isLost: boolean) =>
+/** The filter has only custom fields, which can be filled with the location. */
+const withLocation =
+  (geoLocation: string, lacksLocation: boolean) =>
   (layout: ReportLayout): ReportLayout => ({
     ...layout,
     categories: [],
     customFields: fillPage({ ...parseResponse([]), page_field_configuration: layout.customFields }, { geoLocation })
       .page_field_configuration,
     showsCustomFields: layout.showsCustomFields && layout.hasServiceFilter,
-    noRecord: isLost ? empty(text('message.enableLocation')) : (layout.noRecord ?? empty('common.noRecordsFound')),
+    noRecord: lacksLocation
+      ? empty(text('message.enableLocation'))
+      : (layout.noRecord ?? empty('common.noRecordsFound')),
   })
 
 function presetOf(params: RouteParams['ManageUserScreen'], geoLocation: string, locate: () => void): ListPreset {
-  const { filter: given = {} } = params
-  const isLost = isNearby(params) && geoLocation === NOWHERE
+  const { filter: values = {} } = params
+  const lacksLocation = isNearby(params) && geoLocation === UNKNOWN_LOCATION
   return {
     type: isNearby(params) ? ReportComponentType.COMPONENT_TYPE_NEAR_BY : ReportComponentType.COMPONENT_TYPE_AGENTLIST,
-    adapt: withPlace(geoLocation, isLost),
+    adapt: withLocation(geoLocation, lacksLocation),
     add: (layout, rows) =>
-      isLost && rows.length === 0 ? { title: text('common.tryAgain'), onPress: locate } : pageButton(layout),
+      lacksLocation && rows.length === 0 ? { title: text('common.tryAgain'), onPress: locate } : pageButton(layout),
     first: (layout) => ({
       ...firstFilter(layout),
       fields: mapFields(layout.customFields, ({ input_type, options }) => {
-        const value = readOwn(given, options.name ?? '')
-        // "Clear" still returns to the page's own values.
+        const value = readOwn(values, options.name ?? '')
+        // "Clear" still resets the fields to the page's own values.
         return value === undefined
           ? {}
           : { ...assignValue(input_type, options, value), defaultValue: options.defaultValue }
@@ -83,7 +85,7 @@ function ManagedUsers({ onLocate }: { onLocate: () => void }) {
   const params = useParams('ManageUserScreen')
   const geoLocation = useGeoLocation(isNearby(params))
   const preset = useMemo(
-    () => geoLocation !== undefined && presetOf(params, geoLocation || NOWHERE, onLocate),
+    () => geoLocation !== undefined && presetOf(params, geoLocation || UNKNOWN_LOCATION, onLocate),
     [params, geoLocation, onLocate],
   )
   if (preset) return <ReportListPage page_id={params.page_id ?? ''} preset={preset} />
@@ -95,10 +97,10 @@ function ManagedUsers({ onLocate }: { onLocate: () => void }) {
   )
 }
 
-/** The users in somebody's care, or the agents near by. */
+/** The users whom the user manages, or the agents nearby. */
 export function ManageUserScreen() {
   const [attempt, setAttempt] = useState(0)
-  // Without a place nobody knows who is near, so the list begins anew once it can be found.
+  // The agents nearby depend on the location, so the list opens again after the user has allowed it.
   const locate = useCallback(
     () => void ensurePermission('Location').then((isAllowed) => isAllowed && setAttempt((count) => count + 1)),
     [],

@@ -12,7 +12,7 @@ vi.mock('@react-navigation/native', async (load) => ({
 }))
 beforeAll(() => openStore(() => {}))
 
-test('notices are only read here, whatever their page offers', async () => {
+test('notices can only be read, also if their page offers more', async () => {
   const layout_data = {
     report_configuration: { url: 'notices', field_configuration: { description: 'words' } },
     utilities: { isPrint: { enabled: true }, isShare: { enabled: true } },

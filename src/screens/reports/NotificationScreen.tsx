@@ -1,19 +1,19 @@
 import { Configuration, ReportComponentType } from '@/core/constants'
 import { goBack } from '@/navigation/navigator'
 import { ReportListPage } from './ListPage'
-import { onlyRows } from './preset'
+import { withoutFilter } from './preset'
 import type { ListPreset } from './preset'
 
 const notices: ListPreset = {
   type: ReportComponentType.COMPONENT_TYPE_NOTIFICATION,
-  adapt: (layout) => ({ ...onlyRows(layout), utilities: undefined }),
-  // The device's own id takes the place of this one.
+  adapt: (layout) => ({ ...withoutFilter(layout), utilities: undefined }),
+  // The id of the device replaces this value before it is sent.
   request: ({ user }) => ({ userIdentifier: user, Limit: '20', deviceId: 'own' }),
   actions: () => ({}),
   leave: goBack,
 }
 
-/** The newest notices. To look at them here marks none of them as read. */
+/** The newest notices. Opening this list doesn't mark them as read. */
 export const NotificationScreen = () => (
   <ReportListPage page_id={Configuration.passbook.Notification} preset={notices} />
 )

@@ -13,7 +13,7 @@ const makeStyles = ({ uiColors, size, space, touch }: Theme) =>
   StyleSheet.create({
     row: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: space(4), paddingBottom: space(1) },
     end: { marginStart: 'auto', alignItems: 'flex-end' },
-    // The chip is smaller than what a finger touches.
+    // The area to touch is larger than the chip.
     button: { minHeight: touch },
     chip: {
       minHeight: size(30),
@@ -42,17 +42,17 @@ function Chip({ title, shown, onPress }: ChipProps) {
 
 type Props = { layout: ReportLayout; filter: ReportFilter; onPress: () => void }
 
-/** Says which filter is in force. */
+/** Shows the active filter. */
 export function PassbookFilterHeader({ layout, filter, onPress }: Props) {
   const styles = useStyles(makeStyles)
   const text = useText()
 
-  /** Of several groups and options the last one counts, as in the request. */
-  function summaryOf(type: string, nothing: string) {
+  /** If several options are chosen, the last one counts, as in the request. */
+  function summaryOf(type: string, fallback: string) {
     const groups = layout.categories.filter(({ categoryType }) => categoryType === type)
     const title = getTitle(groups.at(-1)?.categoryName)
     const chosen = groups.map(({ options }) => options.findLast((option) => filter.chosen.has(option)))
-    return title && { title, shown: getTitle(chosen.findLast(Boolean)?.label) || nothing }
+    return title && { title, shown: getTitle(chosen.findLast(Boolean)?.label) || fallback }
   }
   const duration = layout.summary.duration && summaryOf(CategoryType.duration, '-')
   const status = layout.summary.status && summaryOf(CategoryType.status, text('common.all'))

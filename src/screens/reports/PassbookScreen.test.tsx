@@ -25,9 +25,9 @@ afterEach(() => vi.unstubAllGlobals())
 
 type Data = Readonly<Record<string, unknown>>
 
-/** The page of the bank's, and what is asked for the rows, with the last part of each path. */
+/** Opens a list that the bank has configured so. `requests` has the last part of each path, and what was sent there. */
 function openPage(report: Data, params: RouteParams['PassbookScreen'] = {}, answer: Data = {}) {
-  const asked: [path: string, data: Data][] = []
+  const requests: [path: string, data: Data][] = []
   let isRefused = false
   vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
     const path = url.split('/').at(-1)!
@@ -36,7 +36,7 @@ function openPage(report: Data, params: RouteParams['PassbookScreen'] = {}, answ
       return Response.json({ responseCode: 0, data: { layout_data } })
     }
     const { timestamp: _, ...data } = (JSON.parse(String(init.body)) as { data: Data }).data
-    asked.push([path, data])
+    requests.push([path, data])
     return Response.json(isRefused ? { responseCode: 1, errCode: '-20001' } : { responseCode: 0, data: answer })
   })
   route.params = params
@@ -46,7 +46,7 @@ function openPage(report: Data, params: RouteParams['PassbookScreen'] = {}, answ
     </Provider>,
   )
   return {
-    asked,
+    requests,
     refuse: (refuses: boolean) => {
       isRefused = refuses
     },
@@ -55,7 +55,7 @@ function openPage(report: Data, params: RouteParams['PassbookScreen'] = {}, answ
 const press = (role: string, name: string | RegExp) =>
   act(async () => fireEvent.click(screen.getByRole(role, { name })))
 
-test('the list belongs to the tab that is underlined', async () => {
+test('the list shows the records of the selected tab', async () => {
   const tab = (name: string, display_order: number, more = {}) => ({ name, display_order, enabled: true, ...more })
   const tabs = [
     tab('Sent', 2, { defaultValue: 'OTHERS', url: 'sent' }),
@@ -63,7 +63,10 @@ test('the list belongs to the tab that is underlined', async () => {
     { ...tab('Closed', 3), enabled: false },
   ]
   const options = { tabs, defaultPosition: '2' }
-  const { asked } = openPage({ tab_menu_configuration: { component_type: 'tabmenu', options } }, { componentType: '9' })
+  const { requests } = openPage(
+    { tab_menu_configuration: { component_type: 'tabmenu', options } },
+    { componentType: '9' },
+  )
   await screen.findByText('No Activity.')
   const shown = () => screen.getAllByRole('tab').map((one) => [one.textContent, one.ariaSelected])
   expect(shown()).toEqual([
@@ -73,16 +76,16 @@ test('the list belongs to the tab that is underlined', async () => {
   await press('tab', 'Received')
   await screen.findByText('No Activity.')
   expect(screen.getByRole('tab', { selected: true }).textContent).toBe('Received')
-  expect(asked.map(([path, { actionOwner }]) => [path, actionOwner])).toEqual([
+  expect(requests.map(([path, { actionOwner }]) => [path, actionOwner])).toEqual([
     ['sent', 'OTHERS'],
     ['received', 'SELF'],
   ])
 })
 
-test('the request of another screen is sent as it is, and again after a failure, until the filter changes', async () => {
+test('another screen gives the first request, the filter changes it, and Try Again repeats it', async () => {
   const data = { userIdentifier: 'other', Limit: '50', FromDate: '', own: 1 }
   const category = [{ categoryType: 2, options: [{ value: 2, label: 'Failed', enabled: true }] }]
-  const { asked, refuse } = openPage({ filter: { isDialogue: true, category } }, { request: { request: { data } } })
+  const { requests, refuse } = openPage({ filter: { isDialogue: true, category } }, { request: { request: { data } } })
   await screen.findByText('No Activity.')
   refuse(true)
   await press('button', /^Filter/)
@@ -93,17 +96,17 @@ test('the request of another screen is sent as it is, and again after a failure,
   await press('button', 'Try Again')
   await screen.findByText('No Activity.')
   const next = { userIdentifier: 'other', Limit: '', TransactionStatus: 'Failed' }
-  expect(asked.map(([, sent]) => sent)).toEqual([data, expect.objectContaining(next), expect.objectContaining(next)])
+  expect(requests.map(([, sent]) => sent)).toEqual([data, expect.objectContaining(next), expect.objectContaining(next)])
 })
 
-test('payments by card are listed, whatever leads to their page', async () => {
+test('card payments are listed, also if the route gives no list type', async () => {
   const history = { TransTypeUser: [{ id: 1, sum: 2500 }] }
   const answer = { VendorResponse: [{ VendorTransactionHistory: [history] }] }
   openPage({ field_configuration: { id: 'id', amount: 'sum' } }, { page_id: 'BBR02' }, answer)
   expect(await screen.findAllByText('2,500.00 Ks')).toHaveLength(1)
 })
 
-test('a press on an agent near by leads there', async () => {
+test('a press on an agent nearby opens directions', async () => {
   const TransactionHistoryList = [{ id: 1, name: 'Daw Hla', GEOLOCATION: '16.8 96.15' }]
   openPage(
     { field_configuration: [{ label: 'Agent', value: 'name' }] },
@@ -116,20 +119,20 @@ test('a press on an agent near by leads there', async () => {
   expect(openDirections).toHaveBeenCalledExactlyOnceWith({ latitude: '16.8', longitude: '96.15' })
 })
 
-test('a list that needs something of the user asks for that first', async () => {
+test('a list whose filter has a required field opens the filter first', async () => {
   const customFields = [{ row: [{ input_type: 'text', options: { name: 'card', label: 'Card', required: true } }] }]
-  const { asked } = openPage({ filter: { customFilter: true, customFields } })
+  const { requests } = openPage({ filter: { customFilter: true, customFields } })
   await screen.findByLabelText(/Card/)
   await press('button', 'Submit')
   await waitFor(() => screen.getByText('This field is required'))
-  expect(asked).toEqual([])
+  expect(requests).toEqual([])
   fireEvent.change(screen.getByLabelText(/Card/), { target: { value: 'C1' } })
   await pause()
   await press('button', 'Submit')
   await screen.findByText('No Activity.')
-  expect(asked).toEqual([['viewTransactionHistoryV2', expect.objectContaining({ card: 'C1' })]])
+  expect(requests).toEqual([['viewTransactionHistoryV2', expect.objectContaining({ card: 'C1' })]])
 
-  // Clearing leaves nothing to ask with, so the list and its filter stay.
+  // Without the required field, nothing can be sent, so the list and its filter stay.
   await press('button', /^Filter/)
   await pause()
   await press('button', 'Clear')
@@ -140,7 +143,7 @@ test('a list that needs something of the user asks for that first', async () => 
   expect(screen.getByLabelText<HTMLInputElement>(/Card/).value).toBe('C1')
 })
 
-test('opening the filter and typing in it draw no row', async () => {
+test("opening the filter and typing in it don't redraw the rows", async () => {
   const customFields = [{ row: [{ input_type: 'text', options: { name: 'card', label: 'Card' } }] }]
   const TransactionHistoryList = Array.from({ length: 500 }, (_, id) => ({ id }))
   openPage({ filter: { isDialogue: true, customFilter: true, customFields } }, {}, { TransactionHistoryList })
@@ -152,7 +155,7 @@ test('opening the filter and typing in it draw no row', async () => {
   expect(passbookTexts).not.toHaveBeenCalled()
 })
 
-test('a service has its name in the rows of whoever can not choose it, and that of their own filter first', async () => {
+test('rows name a service as the filter of the user does, or else as that of another user type', async () => {
   const option = (value: string, label: string, userType: readonly string[]) => ({
     value,
     label,
@@ -171,7 +174,7 @@ test('a service has its name in the rows of whoever can not choose it, and that 
   expect(screen.queryByText('Send money')).not.toBeNull()
 })
 
-test('a list of no kind shows its rows as the page names their parts', async () => {
+test('a list without a type shows the parts of its rows as the page configures them', async () => {
   const TransactionHistoryList = [{ shop: 'Corner Store', paid: -1500 }]
   const field_configuration = { heading: 'shop', trnAmount: 'paid' }
   openPage({ field_configuration, filter: { isDialogue: true } }, { componentType: '' }, { TransactionHistoryList })

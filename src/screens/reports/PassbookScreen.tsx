@@ -24,7 +24,7 @@ function presetOf(params: RouteParams['PassbookScreen']): ListPreset {
   }
 }
 
-/** Any list of the bank's records, as the page with this id describes it. */
+/** Any list of the bank's records, as the bank has configured it. */
 export function PassbookScreen() {
   const params = useParams('PassbookScreen')
   const [preset] = useState(() => presetOf(params))

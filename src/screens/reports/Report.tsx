@@ -18,9 +18,9 @@ import { useNamedRows } from './useNamedRows'
 import { useReadMark } from './useReadMark'
 import { useReport } from './useReport'
 import { useRowActions } from './useRowActions'
-import { useWayBack } from './useWayBack'
+import { useListBack } from './useListBack'
 
-/** A list, its filter and what can be done with its rows. */
+/** A list with its filter, its chart and the actions of its rows. */
 export function Report({ layout, preset }: { layout: ReportLayout; preset: ListPreset }) {
   const { type, title, clear = clearFilter } = preset
   const { user, filter, tab, records, load, openTab, ...filtering } = useReport(layout, preset)
@@ -32,7 +32,7 @@ export function Report({ layout, preset }: { layout: ReportLayout; preset: ListP
   const chart = useChart(layout, rows)
   const [showsDonuts, setShowsDonuts] = useState(false)
   const donuts = showsDonuts ? chart : undefined
-  const leave = useWayBack(preset.leave, closeFilter ?? (donuts && (() => setShowsDonuts(false))))
+  const leave = useListBack(preset.leave, closeFilter ?? (donuts && (() => setShowsDonuts(false))))
   const text = useText()
 
   const hasFilter = layout.showsCustomFields || layout.categories.some(({ isVisible }) => isVisible)

@@ -4,12 +4,12 @@ import { readPlainRows } from '@/banking/report/ownRows'
 import { navigate } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
 import { ReportListPage } from './ListPage'
-import { onlyRows, toFirst } from './preset'
+import { withoutFilter, toFirst } from './preset'
 import type { ListPreset } from './preset'
 
 const schedules: ListPreset = {
   type: ReportComponentType.COMPONENT_TYPE_SCHEDULELIST,
-  adapt: (layout) => onlyRows({ ...layout, roles: { ...layout.roles, id: 'scheduleId' } }),
+  adapt: (layout) => withoutFilter({ ...layout, roles: { ...layout.roles, id: 'scheduleId' } }),
   isRead: true,
   rows: readPlainRows,
   actions: ({ url }) => ({

@@ -12,8 +12,8 @@ const requests: readonly string[] = [
   ...pages.PendingRequestListForSA,
 ]
 
-/** Pages that are always the same kind of list. */
-const kinds = new Map<string, string>([
+/** The list types of certain pages. They replace the type in the route. */
+const typesByPage = new Map<string, string>([
   ...cardLists,
   ...requests.map((page) => [page, type.COMPONENT_TYPE_PENDING_REQUESTLIST] as const),
   [pages.Notification, type.COMPONENT_TYPE_NOTIFICATION],
@@ -21,6 +21,6 @@ const kinds = new Map<string, string>([
   [pages.FavouriteTransaction, type.COMPONENT_TYPE_FAVOURITELIST],
 ])
 
-/** The kind of list that a route asks for. */
+/** The list type of a route. */
 export const listTypeOfRoute = ({ page_id, componentType }: RouteParams['PassbookScreen']) =>
-  kinds.get(asText(page_id ?? '')) ?? asText(componentType ?? type.COMPONENT_TYPE_PASSBOOK)
+  typesByPage.get(asText(page_id ?? '')) ?? asText(componentType ?? type.COMPONENT_TYPE_PASSBOOK)

@@ -2,7 +2,7 @@ import { asText } from '@/core/values/convert'
 import type { HistoryRow } from '@/core/records/serviceNames'
 import { openDirections } from '@/navigation/phone/openDirections'
 
-/** The phone's maps lead to an agent near by. A record without both numbers stands nowhere. */
+/** Opens directions to an agent in the phone's maps. Ignores a record without a valid location. */
 export function navigateToDistance({ GEOLOCATION }: HistoryRow) {
   const [latitude = '', longitude = ''] = asText(GEOLOCATION ?? '').split(' ')
   if ([latitude, longitude].every((degrees) => degrees !== '' && Number.isFinite(Number(degrees))))

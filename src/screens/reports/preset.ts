@@ -9,14 +9,17 @@ import type { AddButton } from '@/widgets/report/ReportList'
 
 type Data = Readonly<Record<string, unknown>>
 
-/** To home, or to the side menu if that led here. A link or a message may have covered a half-filled form: back to that. */
+/**
+ * Closes all screens above home, but not its side menu. If a message or a link in a form has opened the list, closes only
+ * the list, since a half-filled form may lie below.
+ */
 export function toFirst() {
   const { needsConsent, isFromForm } = frontOpening() ?? {}
   closeScreens(needsConsent || isFromForm ? 1 : Infinity)
 }
 
-/** The list as it is, without a way to narrow it down. */
-export const onlyRows = (layout: ReportLayout): ReportLayout => ({
+/** Removes the filter from the page. */
+export const withoutFilter = (layout: ReportLayout): ReportLayout => ({
   ...layout,
   categories: [],
   customFields: [],
@@ -24,39 +27,39 @@ export const onlyRows = (layout: ReportLayout): ReportLayout => ({
   summary: { duration: false, status: false },
 })
 
-/** What one screen of records has of its own. What all lists of a kind share stands in `listTypes.ts`. */
+/** The settings of one list screen. `listTypes.ts` has those that all lists of a type share. */
 export type ListPreset = Readonly<{
   /** One of `ReportComponentType`, or any other text. */
   type: string
-  /** In place of the page's own. */
+  /** Replaces the page's title. */
   title?: string
-  /** Whose records these are; the user's own, unless given. */
+  /** The owner of the records. By default, the logged-in user. */
   user?: string
-  /** What the screen makes of the page, such as one without a filter. */
+  /** Changes the page, for example removes its filter. */
   adapt?: (layout: ReportLayout) => ReportLayout
 
-  /** The first call, as another screen gave it. It also says what is chosen in the filter. */
+  /** The first request, if another screen gives it. The filter starts with its values. */
   opener?: RequestArguments<'GET_API_RESPONSE_NEW'>[0] & { request: Data }
-  /** What is chosen and filled in at first, if the screen knows better than the page. */
+  /** The first state of the filter. By default, that of the page. */
   first?: (layout: ReportLayout) => ReportFilter
-  /** What the bank is asked for; that of the passbook, unless given. Nothing while a field isn't filled in rightly. */
+  /** Builds the request, by default that of the passbook. Returns nothing if a field of the filter has an error. */
   request?: typeof listRequest
-  /** The list is read from its address, and nothing is sent. */
+  /** The list is loaded by GET, without a request body. */
   isRead?: true
-  /** A page without an address lists the user's transactions. */
+  /** If the page has no address, it lists the user's transactions. */
   isHistory?: true
-  /** The rows of an answer, if their place isn't that of their kind. */
+  /** Reads the rows of an answer. By default, `listTypes.ts` says where they are. */
   rows?: (answer: unknown, layout: ReportLayout) => readonly HistoryRow[]
-  /** To see the newest notice here is to have read it. */
+  /** Opening the list marks the newest notice as read. */
   marksRead?: true
-  /** Names for the services in the rows; those in the page's filter, unless given. */
+  /** The names of the services in the rows. By default, those of the page's filter. */
   serviceNames?: readonly ServiceName[]
 
-  /** What "Clear" makes of the filter; nothing chosen and nothing filled in, unless given. */
+  /** The filter after "Clear". By default, it is empty. */
   clear?: (layout: ReportLayout) => ReportFilter
   actions: (layout: ReportLayout) => RowActions
-  /** The button below the rows; that of the page, unless given. */
+  /** The button below the rows. By default, that of the page. */
   add?: (layout: ReportLayout, rows: readonly HistoryRow[]) => AddButton | undefined
-  /** Where Back leads. */
+  /** What Back does. */
   leave: () => void
 }>

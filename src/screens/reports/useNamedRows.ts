@@ -7,24 +7,24 @@ import { getTitle } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
 import type { ListPreset } from './preset'
 
-/** The rows of an answer, with names for their services. */
+/** The rows of an answer, with the names of their services. */
 export function useNamedRows(layout: ReportLayout, preset: ListPreset, answer: unknown) {
   const { categories, roles } = layout
   const { type, rows: readRows } = preset
   const text = useText()
-  const ofFilter = useMemo(
+  const filterNames = useMemo(
     () =>
       categories
         .filter(({ categoryType }) => categoryType === CategoryType.service)
         .flatMap(({ options }) => options)
-        // Agents may have another name for the same service: that of the user's own filter comes first.
+        // The filter of another user type may name the same service differently, so the user's options come first.
         .sort((one, other) => Number(other.enabled) - Number(one.enabled))
         .map(({ value, label, image }) => ({ serviceId: value, serviceName: getTitle(label), icon: image })),
-    // Their texts change with the language.
+    // The names depend on the language.
     // oxlint-disable-next-line react-hooks/exhaustive-deps
     [categories, text],
   )
-  const serviceNames = preset.serviceNames ?? ofFilter
+  const serviceNames = preset.serviceNames ?? filterNames
   const name = roles.serviceName
   const rows = useMemo(
     () =>

@@ -7,11 +7,11 @@ import { markOutdated } from '@/store/moneyMoved'
 import { useRun } from '@/store/run'
 import type { ListPreset } from './preset'
 
-/** The bank writes it as a text. */
+/** The bank sends this flag as a text. */
 const isUnread = ({ MessageStatus: status }: HistoryRow) =>
   typeof status === 'string' && ['false', '0'].includes(status.toLowerCase())
 
-/** Tells the bank that the user has seen the newest notice, and home that it must count anew. */
+/** Marks the newest notice as read at the bank, and lets home check again for an unread one. */
 export function useReadMark({ type, marksRead }: ListPreset, rows: readonly HistoryRow[]) {
   const { callAPI } = useRun()
   const isNotices = type === ReportComponentType.COMPONENT_TYPE_NOTIFICATION
@@ -20,7 +20,7 @@ export function useReadMark({ type, marksRead }: ListPreset, rows: readonly Hist
     if (!newest) return
     async function mark({ VendorTransactionDetailId: vendorTransactionDetailId }: HistoryRow) {
       const request = { data: { vendorTransactionDetailId, status: '1' } }
-      // To mark it twice changes nothing, so nobody is asked first.
+      // Marking a notice twice does no harm, so the user isn't asked to confirm it.
       await callAPI({ url: ApiEndpoints.updatenotificationstatus, method: 'POST', request, changes: false })
       markOutdated('Key_RefreshNotification')
     }

@@ -15,22 +15,22 @@ type Loaded = Readonly<{
   reason?: string
 }>
 
-/** The bank's answer to the newest request of a list. Without a first request, nothing is asked yet. */
+/** The bank's answer to the newest request of a list. If `first` returns none, the list waits for `query`. */
 export function useReportRecords(first: () => Call | undefined) {
   const { run } = useRun()
   const [{ call, status, answer, reason }, setLoaded] = useState<Loaded>(() => ({ call: first(), status: 'loading' }))
 
-  const receive = (asked: Call) =>
-    run('GET_API_RESPONSE_NEW', asked).then((given) => {
-      if (!given) return
-      if (!validateResponse(given, { isList: true })) {
-        setLoaded({ call: asked, status: 'failed', reason: errorText(given) })
+  const receive = (next: Call) =>
+    run('GET_API_RESPONSE_NEW', next).then((received) => {
+      if (!received) return
+      if (!validateResponse(received, { isList: true })) {
+        setLoaded({ call: next, status: 'failed', reason: errorText(received) })
         return
       }
-      // A refusal can mean that there is nothing to list. Whatever else it says is no row.
-      setLoaded({ call: asked, status: 'ready', answer: isSuccess(given) ? given : undefined })
+      // An accepted refusal means that the list is empty, so its data isn't read.
+      setLoaded({ call: next, status: 'ready', answer: isSuccess(received) ? received : undefined })
     })
-  function ask(next: Call) {
+  function query(next: Call) {
     setLoaded({ call: next, status: 'loading' })
     void receive(next)
   }
@@ -41,9 +41,9 @@ export function useReportRecords(first: () => Call | undefined) {
     status,
     answer,
     reason,
-    /** Whether the list was ever asked for. */
-    isAsked: call !== undefined,
-    ask,
-    retry: () => call && ask(call),
+    /** Whether the list was ever requested. */
+    isRequested: call !== undefined,
+    query,
+    retry: () => call && query(call),
   }
 }

@@ -11,7 +11,7 @@ import { AppCache } from '@/store/preferences'
 import type { ListPreset } from './preset'
 import { useReportRecords } from './useRecords'
 
-/** The list in force: its filter, its tab and the bank's answer to both. */
+/** The state of a list: its filter, its tab and the bank's answer to both. */
 export function useReport(layout: ReportLayout, preset: ListPreset) {
   const { type, opener, request: makeRequest = listRequest, isRead } = preset
   const [user] = useState(() => preset.user ?? asText(AppCache.get('LOGINUSERNAME')))
@@ -19,35 +19,35 @@ export function useReport(layout: ReportLayout, preset: ListPreset) {
   const [filter, setFilter] = useState(first)
   const [tab, setTab] = useState(layout.firstTab)
 
-  const urlOf = (place: number) => layout.url || layout.tabs[place]?.url
-  /** Nothing if a field of the filter isn't filled in rightly. */
-  function callFor(wanted: ReportFilter, place: number) {
-    // The opener's own request counts until the user changes something.
-    if (opener && wanted === first && place === layout.firstTab) {
-      return { url: urlOf(place), ...opener }
+  const urlOf = (position: number) => layout.url || layout.tabs[position]?.url
+  /** Returns nothing if a field of the filter has an error. */
+  function callFor(wanted: ReportFilter, position: number) {
+    // The request of another screen is used until the user changes the filter or the tab.
+    if (opener && wanted === first && position === layout.firstTab) {
+      return { url: urlOf(position), ...opener }
     }
     const today = DateTimeUtils.getCurrentDate()
     const service = opener?.request.serviceID
-    const request = makeRequest({ layout, type, filter: wanted, tab: layout.tabs[place], user, service, today })
-    return request && { request, url: urlOf(place), methodType: isRead && 'get' }
+    const request = makeRequest({ layout, type, filter: wanted, tab: layout.tabs[position], user, service, today })
+    return request && { request, url: urlOf(position), methodType: isRead && 'get' }
   }
   const records = useReportRecords(() => callFor(filter, tab))
-  /** What the open panel begins with. Each has a number of its own, so that another one begins anew. */
-  const [panel, setPanel] = useState(records.isAsked ? undefined : { filter, key: 0 })
+  /** The filter that the open panel starts with. A new key resets the panel. */
+  const [panel, setPanel] = useState(records.isRequested ? undefined : { filter, key: 0 })
   const openPanel = (wanted: ReportFilter) => setPanel((last) => ({ filter: wanted, key: (last?.key ?? 0) + 1 }))
 
-  function load(wanted: ReportFilter, place = tab) {
-    const call = callFor(wanted, place)
+  function load(wanted: ReportFilter, position = tab) {
+    const call = callFor(wanted, position)
     if (!call) return openPanel(wanted)
     setFilter(wanted)
-    setTab(place)
+    setTab(position)
     setPanel(undefined)
-    records.ask(call)
+    records.query(call)
   }
-  /** What the user fills in meanwhile stays. */
+  /** Doesn't close the filter panel, so the user's input stays. */
   function refresh() {
     const call = callFor(filter, tab)
-    if (call) records.ask(call)
+    if (call) records.query(call)
   }
   useRefresh('Key_RefreshRecentTransaction', refresh)
 
@@ -57,14 +57,14 @@ export function useReport(layout: ReportLayout, preset: ListPreset) {
     tab,
     records,
     load,
-    openTab(place: number) {
-      const { page_id = '' } = layout.tabs[place] ?? {}
+    openTab(position: number) {
+      const { page_id = '' } = layout.tabs[position] ?? {}
       if (page_id) navigate('PassbookScreen', { page_id })
-      else load(filter, place)
+      else load(filter, position)
     },
     panel,
     openFilter: () => openPanel(filter),
     /** Only if there is a list to go back to. */
-    closeFilter: panel && records.isAsked ? () => setPanel(undefined) : undefined,
+    closeFilter: panel && records.isRequested ? () => setPanel(undefined) : undefined,
   }
 }

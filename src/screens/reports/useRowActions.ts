@@ -29,7 +29,7 @@ type Options = {
   isCovered: boolean
 }
 
-/** What the user can do with a row: open and delete it. */
+/** What the user can do with a row: open it and delete it. */
 export function useRowActions({ layout, preset, user, serviceNames, isCovered }: Options) {
   const { roles, action } = layout
   const { type, actions } = preset
@@ -73,7 +73,7 @@ export function useRowActions({ layout, preset, user, serviceNames, isCovered }:
     if (!answer) return
     if (isPending(answer) || isSuccess(answer)) recordsChanged()
     if (isPending(answer)) {
-      // Nobody knows whether it was done; the list does.
+      // The answer was lost: only the reloaded list shows whether the row was deleted.
       await showAlert({ dialogType: DialogTypes.Info, description: text('common.changeInDoubt') })
     } else if (validateResponse(answer)) {
       const list = getCurrentRoute()

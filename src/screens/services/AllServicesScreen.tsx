@@ -6,7 +6,7 @@ import { navigate } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
 import { CatalogueList } from './CatalogueList'
 
-/** All that the bank offers. */
+/** All services of the bank, with a button to search them. */
 export function AllServicesScreen() {
   const { serviceCategoriesData, title } = useParams('AllServicesScreen')
   return (
@@ -18,7 +18,7 @@ export function AllServicesScreen() {
           <SearchButton isOpen={false} onPress={() => navigate('SearchScreen', { serviceCategoriesData })} />
         }
       />
-      <CatalogueList given={serviceCategoriesData} />
+      <CatalogueList categories={serviceCategoriesData} />
     </SafeView>
   )
 }

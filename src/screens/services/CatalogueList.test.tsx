@@ -10,24 +10,24 @@ vi.mock(import('@/assets/resolveIcon'), { spy: true })
 
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>
 
-test('of five hundred tiles those in sight are drawn, and none of them anew after one more letter', () => {
-  const dataList = Array.from({ length: 500 }, (_, place) => ({ title: `Service ${place}`, icon: 'x', enabled: true }))
-  const given = [{ title: 'All', enabled: true, dataList }]
-  const { rerender } = render(<CatalogueList given={given} search="serv" />, { wrapper })
+test('only visible tiles are drawn, and none of them is redrawn while the user types', () => {
+  const dataList = Array.from({ length: 500 }, (_, index) => ({ title: `Service ${index}`, icon: 'x', enabled: true }))
+  const categories = [{ title: 'All', enabled: true, dataList }]
+  const { rerender } = render(<CatalogueList categories={categories} search="serv" />, { wrapper })
   const drawn = vi.mocked(resolveTileIcon).mock.calls.length
   expect(drawn).toBeGreaterThan(20)
   expect(drawn).toBeLessThan(50)
-  rerender(<CatalogueList given={given} search="servi" />)
+  rerender(<CatalogueList categories={categories} search="servi" />)
   expect(resolveTileIcon).toHaveBeenCalledTimes(drawn)
 })
 
-test('a press folds one category, even if another has its name', () => {
+test('a press folds only one of two categories with the same name', () => {
   const category = (service: string) => ({
     title: 'Travel',
     enabled: true,
     dataList: [{ title: service, enabled: true }],
   })
-  render(<CatalogueList given={[category('Bus'), category('Taxi')]} />, { wrapper })
+  render(<CatalogueList categories={[category('Bus'), category('Taxi')]} />, { wrapper })
   fireEvent.click(screen.getAllByRole('button', { name: 'Travel' })[0]!)
   expect(screen.queryByText('Bus')).toBeNull()
   screen.getByText('Taxi')

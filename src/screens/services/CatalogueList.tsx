@@ -27,22 +27,22 @@ const linesOf = (category: FoundCategory, isFolded: boolean): readonly Line[] =>
 ]
 
 type Props = {
-  /** The bank's whole catalogue, unless given. */
-  given: readonly ServiceCategory[] | undefined
+  /** By default, the bank's whole catalogue. */
+  categories: readonly ServiceCategory[] | undefined
   /** Words to search for. */
   search?: string
 }
 
-/** The bank's services by category. Each can be folded. Only what is on the screen is drawn. */
-export function CatalogueList({ given, search = '' }: Props) {
+/** The bank's services by category, which the user can fold. Only visible rows are drawn. */
+export function CatalogueList({ categories, search = '' }: Props) {
   const { status: bankStatus, searchData } = useCatalogue()
   const text = useText()
   const [folded, setFolded] = useState<ReadonlySet<number>>(new Set())
-  const catalogue = given ?? searchData
-  // Titles follow the language.
+  const catalogue = categories ?? searchData
+  // The titles depend on the language.
   // oxlint-disable-next-line react-hooks/exhaustive-deps
   const enabled = useMemo(() => enabledServices(catalogue ?? []), [catalogue, text])
-  // A key doesn't wait for what it finds.
+  // Typing doesn't wait until the results are drawn.
   const words = useDeferredValue(search)
   const found = useMemo(() => searchServices(enabled, words), [enabled, words])
   const lines = useMemo(() => found.flatMap((category) => linesOf(category, folded.has(category.id))), [found, folded])
@@ -50,16 +50,16 @@ export function CatalogueList({ given, search = '' }: Props) {
   const fold = (id: number) =>
     setFolded((now) => new Set(now.has(id) ? [...now].filter((other) => other !== id) : [...now, id]))
 
-  const status = given ? 'ready' : bankStatus
+  const status = categories ? 'ready' : bankStatus
   if (status === 'loading') return <ListLoader />
   if (status === 'failed') return <CouldNotLoad onRetry={() => void loadSiteSettings()} />
   if (found.length === 0) return <ListEmptyComponent />
-  const draw = ({ category: { id, name, columns }, tiles }: Line, place: number) =>
+  const draw = ({ category: { id, name, columns }, tiles }: Line, index: number) =>
     tiles ? (
       <GridTiles items={tiles} numColumns={columns} onPress={open} />
     ) : (
       <>
-        {place > 0 && <Separator />}
+        {index > 0 && <Separator />}
         <GridTitle title={name} isFolded={folded.has(id)} onFold={() => fold(id)} />
       </>
     )

@@ -54,9 +54,9 @@ function MoneyWays({ title, caption, badge, ways }: Props) {
         <ListEmptyComponent descriptions="" />
       ) : (
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
-          {ways.map((way, place) => (
+          {ways.map((way, index) => (
             <Fragment key={way.label}>
-              {place > 0 && (
+              {index > 0 && (
                 <View style={styles.divider}>
                   <Separator />
                   <View style={styles.badge}>
@@ -75,7 +75,7 @@ function MoneyWays({ title, caption, badge, ways }: Props) {
                     weight="semibold"
                     style={[
                       styles.words,
-                      { color: ensureContrast(tints[place] ?? uiColors.text, uiColors.background) },
+                      { color: ensureContrast(tints[index] ?? uiColors.text, uiColors.background) },
                     ]}
                   >
                     {text(way.label)}
@@ -90,7 +90,7 @@ function MoneyWays({ title, caption, badge, ways }: Props) {
   )
 }
 
-/** Asks in which way money is to be sent. */
+/** Lets the user choose how to send money. */
 export const SendMoney = () => (
   <MoneyWays
     title="sendMoney.sendmoneyLabel"
@@ -100,7 +100,7 @@ export const SendMoney = () => (
   />
 )
 
-/** Asks from where money is to be loaded. */
+/** Lets the user choose from where to load money. */
 export const LoadMoney = () => (
   <MoneyWays
     title="loadMoney.loadMoneyLabel"

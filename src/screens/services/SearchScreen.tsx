@@ -6,11 +6,11 @@ import { useBackPress } from '@/navigation/back'
 import { useParams } from '@/navigation/params'
 import { CatalogueList } from './CatalogueList'
 
-/** Finds a service by a word. */
+/** Searches the bank's services. */
 export function SearchScreen() {
   const { serviceCategoriesData } = useParams('SearchScreen')
   const [search, setSearch] = useState('')
-  // The phone's back button first brings back the whole list.
+  // The phone's back button first clears the search.
   useBackPress(search.trim() ? () => setSearch('') : undefined)
   return (
     <SafeView>
@@ -24,7 +24,7 @@ export function SearchScreen() {
         onSearchText={setSearch}
       />
       <KeyboardAvoidingView>
-        <CatalogueList given={serviceCategoriesData} search={search} />
+        <CatalogueList categories={serviceCategoriesData} search={search} />
       </KeyboardAvoidingView>
     </SafeView>
   )

@@ -17,7 +17,7 @@ const makeStyles = ({ uiColors, sheet, space }: Theme) =>
     subTitle: { paddingTop: space(2), paddingHorizontal: space(4) },
   })
 
-/** The services below one entry of a menu. */
+/** The services of one entry in a menu. */
 export function ServiceListScreen() {
   const { dataList = [], title, subTitle, showBalanceWidget } = useParams('ServiceListScreen')
   const styles = useStyles(makeStyles)

@@ -5,7 +5,7 @@ import type { TranslationKey } from '@/localisation/strings'
 export type MoneyWay = Readonly<{
   label: TranslationKey
   icon: SvgKey
-  /** Without a page it isn't offered yet. */
+  /** Without a page, the user reads that this isn't available yet. */
   page_id?: string
 }>
 
@@ -25,7 +25,7 @@ const toUser: MoneyWay = {
   icon: 'moon-p2nr-transfer',
   page_id: Configuration.P2PTransfer,
 }
-const toAnybody: MoneyWay = {
+const toUnregistered: MoneyWay = {
   label: 'service.P2PUnregisterTransfer',
   icon: 'moon-p2nr-transfer',
   page_id: Configuration.P2PUnRegisterTransfer,
@@ -34,10 +34,10 @@ const toAnybody: MoneyWay = {
 const { SA_CATEGORY, CHAINSTORE_SA_CATEGORY, MINIFARLO_SA_CATEGORY } = UserCategoryType
 const superAgents: readonly string[] = [SA_CATEGORY, CHAINSTORE_SA_CATEGORY, MINIFARLO_SA_CATEGORY]
 
-/** How money is sent from an app of this flavour; the staff's sends none. Agents differ by their category. */
+/** How money can be sent in an app of this flavour. Agents differ by their category, and the staff's app sends none. */
 export function waysToSend(flavour: string, category: string): readonly MoneyWay[] {
   const { family } = flavourRow(flavour)
-  if (family === 'Customer') return [toUser, toAnybody]
+  if (family === 'Customer') return [toUser, toUnregistered]
   if (family !== 'Agent') return []
   return superAgents.includes(category) ? [toAgent, cashIn] : [cashIn, cashOut]
 }

@@ -4,7 +4,7 @@ import { enabledSorted } from '@/core/values/sortArray'
 import { getTitle } from '@/localisation/localised'
 
 export type FoundCategory = Readonly<{
-  /** Its place in the bank's list. Several may have the same name, or none. */
+  /** The position in the list. Several categories may have the same name, or none. */
   id: number
   name: string
   columns: number
@@ -13,7 +13,7 @@ export type FoundCategory = Readonly<{
 
 const titleOf = ({ title }: Pick<ServiceItem, 'title'>) => getTitle(title)
 
-/** What the bank offers of its catalogue, in its order. */
+/** The enabled services of the catalogue, in the bank's order. */
 export const enabledServices = (catalogue: readonly ServiceCategory[]): readonly FoundCategory[] =>
   enabledSorted(catalogue)
     .map((category, id) => ({
@@ -24,7 +24,7 @@ export const enabledServices = (catalogue: readonly ServiceCategory[]): readonly
     }))
     .filter(({ items }) => items.length > 0)
 
-/** The services with these words in their title, or in that of their category. */
+/** The services with this text in their title, or in that of their category. */
 export function searchServices(catalogue: readonly FoundCategory[], words: string): readonly FoundCategory[] {
   const wanted = words.trim().toLowerCase()
   const fits = (title: string) => plainWords(title).toLowerCase().includes(wanted)

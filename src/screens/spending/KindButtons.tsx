@@ -11,7 +11,7 @@ const pictures = { ring: SPENDINGS.IC_PIE_CHART, columns: SPENDINGS.IC_BAR_CHART
 
 type Props = { kinds: readonly Kind[]; chosen: Kind; onChoose: (kind: Kind) => void }
 
-/** By time or by service. */
+/** Lets the user see the chart by time or by service. */
 export function KindButtons({ kinds, chosen, onChoose }: Props) {
   const { icon, uiColors } = useTheme()
   const text = useText()

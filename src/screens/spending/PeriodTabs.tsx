@@ -15,7 +15,7 @@ export function PeriodTabs({ filters, chosen, onChoose }: Props) {
   const { space, touch } = useTheme()
   const text = useText()
   return (
-    // From edge to edge, so that nobody takes what is cut off for the end.
+    // From edge to edge, so that a period that is cut off shows that there are more.
     <View
       role="radiogroup"
       aria-label={text('spendings.period')}

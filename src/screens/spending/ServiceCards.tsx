@@ -19,7 +19,7 @@ const makeStyles = ({ uiColors, radius, space }: Theme) =>
     cell: { flex: 1 },
     card: { flex: 1, justifyContent: 'space-between', gap: space(1) },
     line: { flexDirection: 'row', alignItems: 'center', gap: space(1) },
-    /** A code has no blanks, and would push out what follows. */
+    /** Without a name, the service's id stands here. It has no spaces to wrap at, and would push out the percentage. */
     name: { flex: 1, minWidth: 0 },
     badge: {
       paddingHorizontal: space(1),
@@ -67,7 +67,7 @@ function ServiceCard({ service, index, layout, onPress }: CardProps) {
 
 type Props = Omit<CardProps, 'service' | 'index'> & { services: readonly Service[] }
 
-/** What each service took, on the colour of its slice, two to a row. */
+/** The spending on each service, in the colour of its slice, with two cards in a row. */
 export function ServiceCards({ services, ...rest }: Props) {
   const styles = useStyles(makeStyles)
   const firsts = services.map((_, index) => index).filter((index) => index % 2 === 0)

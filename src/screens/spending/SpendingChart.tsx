@@ -7,7 +7,7 @@ import type { Summary } from './summary'
 
 const GREY = ['#999999']
 
-/** By time or by service. */
+/** The spending by time (columns) or by service (ring). */
 export function SpendingChart({ kind, summary: { services, bars } }: { kind: Kind; summary: Summary }) {
   const text = useText()
   if (services.length === 0) {

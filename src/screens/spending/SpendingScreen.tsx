@@ -8,7 +8,7 @@ import { useLoaded } from '@/navigation/loading/useLoaded'
 import { readSpending } from './configuration'
 import { Spendings } from './Spendings'
 
-/** Where the user's money went. */
+/** How much the user has spent on which services. */
 export function SpendingScreen() {
   const { status, answer, reason, reload } = useLoaded('GET_SPENDING_CONFIGURATION')
   const page = useMemo(() => (status === 'ready' ? readSpending(answer?.data) : undefined), [status, answer])

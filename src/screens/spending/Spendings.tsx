@@ -31,7 +31,7 @@ const makeStyles = ({ size, space }: Theme) =>
     chart: { minHeight: size(190), justifyContent: 'center' },
   })
 
-/** The figures of a period: in all, in a chart, and by service. */
+/** The spending in a period: the total, a chart, and a card for each service. */
 export function Spendings({ page }: { page: SpendingPage }) {
   const styles = useStyles(makeStyles)
   const { name, period, title, items, chosen, choose } = usePeriod(page.filters[0]!.name)
@@ -41,7 +41,7 @@ export function Spendings({ page }: { page: SpendingPage }) {
 
   function open(next: PeriodName, option?: number) {
     choose(next, option)
-    reload() // also where the period is the same
+    reload() // also if the period is the same
   }
   const openPassbook = ({ id, name: service }: Summary['services'][number]) =>
     navigate('PassbookScreen', {
@@ -64,7 +64,7 @@ export function Spendings({ page }: { page: SpendingPage }) {
 
   const total = page.total !== undefined && [
     getTitle(page.total),
-    // In one piece, also where a line ends.
+    // The amount must not wrap.
     ...(summary ? [money(summary.total, { grouped: true, code: 'after' }).replaceAll(' ', '\u00A0')] : []),
   ]
   return (

@@ -7,7 +7,7 @@ import type { PeriodName } from './periods'
 const chart = readRecord({ isShow: readTrue })
 const page = {
   page_title: readAny,
-  /** Where the figures are asked for. */
+  /** The address of the figures. */
   apiUrl: readText,
   generalConfig: readRecord({
     totalConfig: readRecord({ isShow: readTrue, title: readAny }),
@@ -16,7 +16,7 @@ const page = {
   }),
   barChartConfig: chart,
   pieChartConfig: chart,
-  /** Which member of a card stands where. */
+  /** Which value stands in which part of a card. */
   cardConfig: readRecord({
     isShow: readTrue,
     amountParam: readText,
@@ -31,7 +31,7 @@ const readSwitch = readRecord({ enabled: readTrue, label: readAny })
 export type SpendingCardLayout = NonNullable<Read<typeof page>['cardConfig']>
 export type Kind = 'columns' | 'ring'
 
-/** What the spending page offers. Nothing if it names no address, or no period to look back on. */
+/** Reads the spending page. Returns nothing if it has no address, or no period to choose. */
 export function readSpending(data: unknown) {
   const { generalConfig = {}, apiUrl, ...rest } = readPage(data) ?? {}
   const filters = (Object.keys(periods) as PeriodName[]).flatMap((name) => {

@@ -1,4 +1,4 @@
-/** Each service has one colour, on its slice and on its card. The first service that was paid for gets the first one. */
+/** The slice and the card of a service have the same colour. The order is that of the services in the bank's answer. */
 export const palette = [
   '#9152ff',
   '#de4242',

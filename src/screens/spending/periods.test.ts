@@ -45,7 +45,7 @@ test.each<[name: PeriodName, option: number, from: string, to: string, labels: r
   expect(period.buckets.map(({ label }) => label)).toEqual(labels)
 })
 
-test('short months leave none out', () => {
+test("short months aren't skipped", () => {
   expect(periodOf('monthly', 1, dayjs('2025-03-31T09:00'))).toMatchObject({ range: '01 - 28 February 2025' })
   expect(periodOf('yearly', 2025, dayjs('2024-02-29T09:00'))).toMatchObject({ from: '2025-01-01 00:00:00.000' })
 })
@@ -55,7 +55,7 @@ test.each([
   ['daily', '2026-02-10', 31, 1],
   ['daily', '2026-04-10', 30, 1],
   ['hourly', '2026-04-10', 24, 1],
-] as const)('%s on %s offers %i options, and first %i', (name, day, count, first) => {
+] as const)('%s on %s offers %i options, and chooses %i first', (name, day, count, first) => {
   expect(periods[name].options(dayjs(day))).toHaveLength(count)
   expect(firstOption(name, dayjs(day))).toBe(first)
 })

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { Dayjs } from 'dayjs'
 import type { TranslationKey } from '@/localisation/strings'
 
-/** What the bars stand for: how each is labelled, and how the bank writes the day or hour that an amount belongs to. */
+/** The bars of the chart: the format of their labels, and the format in which the bank dates an amount. */
 const byMonth = { bucket: 'month', label: 'MMM', date: 'YYYY-MMM', viewBy: '1' } as const
 const byDay = { bucket: 'day', label: 'DD', date: 'YYYY-MM-DD', viewBy: '2' } as const
 const byHour = { bucket: 'hour', label: 'HH', date: 'YYYY-MM-DD-HH', viewBy: '3' } as const
@@ -11,19 +11,19 @@ const range = (first: number, last: number) => Array.from({ length: last - first
 const upTo = (last: number) => () => range(1, last)
 
 type Row = Readonly<{
-  /** The page's switch for it. */
+  /** The name of the page's switch for this period. */
   on: string
   /** Years, or numbers of units. */
   options: (now: Dayjs) => readonly number[]
   unit: 'year' | 'month' | 'week' | 'day' | 'hour'
-  /** Of the list of options. */
+  /** The title of the list of options. */
   title: TranslationKey
-  /** In the keys of their texts; years speak for themselves. */
+  /** A part of the keys of the options' texts. Years are shown as numbers. */
   word?: 'Month' | 'Week' | 'Day' | 'Hour'
 }> &
   (typeof byMonth | typeof byDay | typeof byHour)
 
-/** What the user can look back on, in the order in which it is offered. */
+/** The periods that the user can choose, in the order of their tabs. */
 export const periods = {
   yearly: {
     on: 'isShowYear',
@@ -50,7 +50,7 @@ export const periods = {
   },
   daily: {
     on: 'isShowDay',
-    // In February as many as January has.
+    // In February, as many as January has.
     options: (now) => range(1, now.daysInMonth() < 30 ? 31 : now.daysInMonth()),
     unit: 'day',
     title: 'common.selectDays',
@@ -71,13 +71,13 @@ export type PeriodName = keyof typeof periods
 export type Bucket = Readonly<{ label: string; date: string }>
 export type Period = Readonly<{ from: string; to: string; buckets: readonly Bucket[]; range: string }>
 
-/** This year, or the last one of everything else. */
+/** The option that is chosen first: this year, or the last month, week, day or hour. */
 export function firstOption(name: PeriodName, now: Dayjs) {
   const options = periods[name].options(now)
   return (name === 'yearly' ? options.at(-1) : options[0]) ?? 1
 }
 
-/** Whole units before the present one. The present year and the last hours end now. */
+/** Whole units before the current one. The current year and the last hours end now. */
 function limitsOf(unit: Row['unit'], option: number, now: Dayjs): [from: Dayjs, to: Dayjs] {
   if (unit === 'year') {
     const year = dayjs(`${option}-01-01`)
@@ -89,7 +89,7 @@ function limitsOf(unit: Row['unit'], option: number, now: Dayjs): [from: Dayjs, 
 
 const DAY = 'DD MMMM YYYY'
 
-/** Names month and year only where they differ. */
+/** The start has a month and a year only if they differ from those of the end. */
 function rangeOf(unit: Row['unit'], from: Dayjs, to: Dayjs) {
   if (unit === 'hour') {
     const day = from.isSame(to, 'day') ? '' : `${to.format(DAY)} - `
@@ -100,7 +100,7 @@ function rangeOf(unit: Row['unit'], from: Dayjs, to: Dayjs) {
   return `${from.format(start)} - ${to.format(DAY)}`
 }
 
-/** By the phone's clock, with English names, as the bank's. */
+/** Uses the phone's clock, and English names as the bank does. */
 export function periodOf(name: PeriodName, option: number, now: Dayjs): Period {
   const { unit, bucket, label, date } = periods[name]
   const [from, to] = limitsOf(unit, option, now)

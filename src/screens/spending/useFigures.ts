@@ -10,7 +10,7 @@ import { useCatalogue } from '@/widgets/services/useCatalogue'
 import type { Period } from './periods'
 import { summaryOf } from './summary'
 
-/** What went out in a period. Those of another one never stand under its dates. */
+/** The spending in a period. While it loads, the figures of the last period aren't shown. */
 export function useFigures({ from, to, buckets }: Period, viewBy: string, apiUrl: string) {
   const { serviceNames } = useCatalogue()
   const request = {
@@ -28,7 +28,7 @@ export function useFigures({ from, to, buckets }: Period, viewBy: string, apiUrl
     const nameOf = (id: string) => asText(nameService({ Service: id }, serviceNames).Service)
     return summaryOf(Array.isArray(list) ? list.filter(isRecord) : [], buckets, nameOf)
   }, [status, answer, buckets, serviceNames])
-  // What can't be summed up says so, and can be asked for again.
+  // If an amount can't be read, the user sees an error, and can load the figures again.
   const isUnclear = status === 'ready' && !summary
   return { summary, reason: isUnclear ? text('error.message.serverError2') : reason, reload }
 }

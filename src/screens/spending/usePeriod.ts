@@ -4,21 +4,21 @@ import { useText } from '@/localisation/strings'
 import { firstOption, periodOf, periods } from './periods'
 import type { PeriodName } from './periods'
 
-/** Worked out once for each choice: "now" goes on, and the figures would be asked for again and again. */
+/** Computed once for each choice. With a new "now" at each render, the figures would be loaded again and again. */
 const choose = (name: PeriodName, option?: number) => {
   const now = dayjs()
   const chosen = option ?? firstOption(name, now)
   return { name, option: chosen, options: periods[name].options(now), period: periodOf(name, chosen, now) }
 }
 
-/** What the user looks back on. */
+/** The period that the user has chosen. */
 export function usePeriod(first: PeriodName) {
   const [{ name, option, options, period }, setChoice] = useState(() => choose(first))
   const text = useText()
   const row = periods[name]
   const word = 'word' in row ? row.word : undefined
 
-  /** The closed field says it in another way than the list. */
+  /** The closed field has other texts than the list. */
   function item(value: number, isInList: boolean) {
     if (!word) return { value, label: String(value) }
     const isOne = value === 1

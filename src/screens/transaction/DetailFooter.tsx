@@ -14,7 +14,7 @@ import { navigate, openRoute } from '@/navigation/navigator'
 import { ReceiptContext } from '@/widgets/receipt/context'
 import { ReceiptActionBar } from '@/widgets/receipt/ReceiptActionBar'
 import { DetailSection } from './DetailSection'
-import type { Known } from './DetailSection'
+import type { DetailData } from './DetailSection'
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
@@ -26,29 +26,29 @@ const makeStyles = ({ space }: Theme) =>
       paddingHorizontal: space(4),
       paddingTop: space(2),
     },
-    /** Two beside each other; one that is left over takes the row. */
+    /** Two buttons in a row. A last single one fills its row. */
     button: { flexGrow: 1, flexBasis: '40%' },
   })
 
 type Props = {
   footer: TransactionDetailLayout['footer_configuration']
-  known: Known
+  data: DetailData
   capture: Capture
 }
 
 const refund = ({ loadResponse }: SavedData) =>
   navigate('FormScreenNewMMQR', { page_id: REFUND_PAGE, responseBindFromObject: readData(loadResponse) })
 
-/** Fields of the page, or buttons and what can be done with the receipt. */
-export function DetailFooter({ footer = {}, known, capture }: Props) {
+/** The page's own fields, or else its buttons and the receipt's actions. */
+export function DetailFooter({ footer = {}, data, capture }: Props) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)
   const { enabled, classname, fieldConfiguration: rows, buttons = [], utilities } = footer
   if (enabled && rows) {
     return (
-      <ReceiptContext value={{ capture, handlers: { refund: () => refund(known.context) }, isStored: true }}>
+      <ReceiptContext value={{ capture, handlers: { refund: () => refund(data.context) }, isStored: true }}>
         <View style={[styles.fields, parseClassName(classname, theme)]}>
-          <DetailSection rows={rows} {...known} />
+          <DetailSection rows={rows} {...data} />
         </View>
       </ReceiptContext>
     )
@@ -57,12 +57,12 @@ export function DetailFooter({ footer = {}, known, capture }: Props) {
     <>
       {buttons.length > 0 && (
         <View style={styles.buttons}>
-          {buttons.map(({ label = '', screen_name }, place) => (
+          {buttons.map(({ label = '', screen_name }, index) => (
             <Button
-              key={place}
+              key={index}
               title={label}
               isSmall
-              variant={place === 0 ? 'fill' : 'border'}
+              variant={index === 0 ? 'fill' : 'border'}
               onPress={() => getScreenAndParams(screen_name).screenName && openRoute(screen_name)}
               style={styles.button}
             />
@@ -75,7 +75,7 @@ export function DetailFooter({ footer = {}, known, capture }: Props) {
           type={Receipt.Type.Detailed}
           status={Receipt.StatusDetailed.PENDING}
           capture={capture}
-          rows={[known.context]}
+          rows={[data.context]}
         />
       )}
     </>

@@ -29,7 +29,7 @@ const makeStyles = ({ space }: Theme) =>
     title: { marginBottom: space(2) },
   })
 
-/** What the screen was opened with, and, once it is there, the bank's answer. */
+/** Shows the route parameters and the bank's answer to the page's own request. */
 export function DetailPage({ layout }: { layout: TransactionDetailLayout }) {
   const { header_configuration: header = {}, body_configuration: body = {}, footer_configuration: footer } = layout
   const params = useParams('TransactionDetailScreen')
@@ -46,18 +46,18 @@ export function DetailPage({ layout }: { layout: TransactionDetailLayout }) {
   )
   if (status === 'loading') return <ListLoader />
 
-  // To a list, "nothing found" is an answer. Of a payment that the list has named, it is none.
-  const known = { context, user, hasFailed: status === 'failed' || (answer !== undefined && !isSuccess(answer)) }
+  // "Nothing found" is a valid answer for a list, but an error for a payment that a list has shown.
+  const data = { context, user, hasFailed: status === 'failed' || (answer !== undefined && !isSuccess(answer)) }
   const draw = ({ enabled, fieldConfiguration: rows }: typeof header = {}) =>
-    enabled && rows && <DetailSection rows={rows} {...known} />
-  const chip = (place: string) => <StatusChip options={body.displayStatus} place={place} context={context} />
+    enabled && rows && <DetailSection rows={rows} {...data} />
+  const chip = (slot: string) => <StatusChip options={body.displayStatus} slot={slot} context={context} />
   return (
     <View style={styles.fill}>
       <ScrollPage
         foot={
           <>
-            {known.hasFailed && <RetryRow onRetry={retry} />}
-            <DetailFooter footer={footer} known={known} capture={async () => (await region.current?.capture()) ?? ''} />
+            {data.hasFailed && <RetryRow onRetry={retry} />}
+            <DetailFooter footer={footer} data={data} capture={async () => (await region.current?.capture()) ?? ''} />
           </>
         }
       >

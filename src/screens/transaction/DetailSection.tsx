@@ -5,16 +5,16 @@ import type { FieldRow, SavedData } from '@/forms/page/types'
 import { FormComponent } from '@/widgets/form/FormComponent'
 import { useForm } from '@/widgets/form/useForm'
 
-/** What is known of the record. */
-export type Known = Readonly<{
+/** The data of the transaction. */
+export type DetailData = Readonly<{
   context: SavedData
   user: string
-  /** The bank was asked for more, in vain. */
+  /** The page's own request has failed. */
   hasFailed: boolean
 }>
 
-/** Some of the page's fields, filled with what is known. */
-export function DetailSection({ rows, context, user, hasFailed }: Known & { rows: readonly FieldRow[] }) {
+/** Some fields of the page, filled with the transaction's data. */
+export function DetailSection({ rows, context, user, hasFailed }: DetailData & { rows: readonly FieldRow[] }) {
   const page = useMemo(
     () => ({
       ...parseResponse([]),

@@ -16,7 +16,7 @@ const makeStyles = ({ icon, uiColors, size, space, touch }: Theme) =>
     row: { flexDirection: 'row', alignItems: 'center', minHeight: size(40), paddingVertical: space(1), gap: space(2) },
     line: { borderBottomWidth: 1, borderBottomColor: uiColors.divider },
     value: { textAlign: textEnd() },
-    /** Its picture stands next to the value and ends where the other rows do, though a finger gets more. */
+    /** The icon stands next to the value and ends where the other rows do, although the area to touch is larger. */
     copy: { justifyContent: 'flex-end', marginVertical: -space(1), marginStart: icon.row - touch },
   })
 

@@ -9,8 +9,8 @@ import type { SavedData } from '@/forms/page/types'
 
 const makeStyles = ({ size, space }: Theme) =>
   StyleSheet.create({
-    place: { alignItems: 'center', marginVertical: space(1) },
-    /** Half of it on the seam between the head of the page and its body. */
+    slot: { alignItems: 'center', marginVertical: space(1) },
+    /** One half covers the page's header, the other one its body. */
     middle: { marginTop: -size(14) - space(2), marginBottom: space(2), zIndex: 1 },
     chip: {
       minHeight: size(28),
@@ -21,19 +21,19 @@ const makeStyles = ({ size, space }: Theme) =>
     },
   })
 
-type Props = { options: DisplayStatus | undefined; place: string; context: SavedData }
+type Props = { options: DisplayStatus | undefined; slot: string; context: SavedData }
 
-/** How far the payment is, in the bank's words and colours, at one of the places where it may stand. */
-export function StatusChip({ options = {}, place, context }: Props) {
+/** The payment's status, with the bank's text and colours. Only the slot that the page configures shows it. */
+export function StatusChip({ options = {}, slot, context }: Props) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)
   const { enabled, position = 'middle', keyParam, statusList = [] } = options
   const value = getValueUsingKey(keyParam, context)
   const found = statusList.find(({ keyValue }) => keyValue !== undefined && keyValue === value)
-  if (!enabled || position !== place || !found) return null
+  if (!enabled || position !== slot || !found) return null
   const { color = theme.uiColors.text, ...chip } = parseClassName(found.classname, theme)
   return (
-    <View pointerEvents="none" style={[styles.place, place === 'middle' && styles.middle]}>
+    <View pointerEvents="none" style={[styles.slot, slot === 'middle' && styles.middle]}>
       <View style={[styles.chip, chip]}>
         <TextView isWording kind="caption" weight="bold" style={{ color }}>
           {found.value}

@@ -12,7 +12,7 @@ import { useParams } from '@/navigation/params'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { DetailPage } from './DetailPage'
 
-/** The details of one transaction, on a page that the bank lays out. */
+/** The details of one transaction, on a page that the bank configures. */
 export function TransactionDetailScreen() {
   const { page_id = '' } = useParams('TransactionDetailScreen')
   const { status, answer, reason, reload } = useLoaded('GET_FORM_CONFIGURATION', page_id)
@@ -20,7 +20,7 @@ export function TransactionDetailScreen() {
   const layout = useMemo(
     () =>
       status === 'ready' ? readDetailLayout(parseLocale(getValueUsingKey('data.layout_data', answer))) : undefined,
-    // Its texts change with the language.
+    // The page's texts depend on the language.
     // oxlint-disable-next-line react-hooks/exhaustive-deps
     [status, answer, text],
   )

@@ -30,7 +30,7 @@ import { TransactionReceipt } from './TransactionReceipt'
 
 const readActions = readList(readRecord({ label: readAny, screenName: readText, isDisabled: readAny }))
 
-/** Nothing, if the page doesn't say where things stand in the record. */
+/** Returns nothing if the page doesn't configure where the receipt's values are in the record. */
 function readLayout(layout: unknown) {
   const view = getValueUsingKey('view_configuration', layout)
   if (!isRecord(view) || !isRecord(view.field_configuration)) return undefined
@@ -70,8 +70,8 @@ export function TransactionDetailViewScreen() {
   )
   const receipt = layout && receiptOf(response, layout.map, { user, componentType })
 
-  /** The names in the route win over what this screen was opened with. */
-  function follow(screenName = '') {
+  /** Passes on this screen's parameters. Those in the button's route replace them. */
+  function openAction(screenName = '') {
     if (getScreenAndParams(screenName).screenName)
       openRoute(screenName, { ...params, responseBindFromObject: valuesForNextScreen(screenName, receipt?.record) })
   }
@@ -99,13 +99,13 @@ export function TransactionDetailViewScreen() {
               <TransactionReceipt {...receipt} />
               {receipt.hasActions && layout.actions.length > 0 && (
                 <View style={styles.actions}>
-                  {layout.actions.map(({ label, screenName }, place) => (
+                  {layout.actions.map(({ label, screenName }, index) => (
                     <Button
-                      key={place}
+                      key={index}
                       title={getTitle(label)}
                       isSmall
-                      variant={place === 0 ? 'fill' : 'border'}
-                      onPress={() => follow(screenName)}
+                      variant={index === 0 ? 'fill' : 'border'}
+                      onPress={() => openAction(screenName)}
                       testLabel={`btn${getTitle(label)}`}
                     />
                   ))}

@@ -16,7 +16,7 @@ const makeStyles = ({ space }: Theme) =>
     centred: { textAlign: 'center', maxWidth: '100%' },
   })
 
-/** All that a picture of the receipt holds. */
+/** The receipt's texts, on the screen and in its picture. */
 export function TransactionReceipt({ title, total, date, status, ...facts }: ReceiptTexts) {
   const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
@@ -50,8 +50,8 @@ export function TransactionReceipt({ title, total, date, status, ...facts }: Rec
         )}
       </View>
       <View>
-        {list.map((fact, place) => (
-          <FactRow key={place} fact={fact} hasLine={place < list.length - 1} />
+        {list.map((fact, index) => (
+          <FactRow key={index} fact={fact} hasLine={index < list.length - 1} />
         ))}
       </View>
     </View>

@@ -40,23 +40,23 @@ test.each<[string, object[], string, string[]]>([
     ['Fee: Ks 2.00', 'Discount: Ks 5.00', 'Commission: Ks 1.00'],
   ],
   ['with cashback', [leg('EMONEY', 1500), leg('CASHBACK', 3, 'bank')], 'Ks 1,500.00', ['Cashback: Ks 3.00']],
-  ['with a fee of somebody else', [leg('EMONEY', 100, 'you'), leg('FEES', 2, 'you')], 'Ks 100.00', []],
+  ['with a fee of another user', [leg('EMONEY', 100, 'you'), leg('FEES', 2, 'you')], 'Ks 100.00', []],
   [
-    'that came in, less the fee and with the discount',
+    'that the user has received, minus the fee and plus the discount',
     [leg('EMONEY', 100, 'you', 'me'), leg('FEES', 5), leg('DISCOUNT', 2)],
     'Ks 97.00',
     ['Fee: Ks 5.00', 'Discount: Ks 2.00'],
   ],
   ['of points', [leg('POINTS', 12.75)], '12 Pts', []],
   ['of points, with a fee in money', [leg('POINTS', 12.75), leg('FEES', 20)], '12 Pts', ['Fee: Ks 20.00']],
-  ['of a fee by itself', [leg('FEES', 20)], 'Ks 20.00', []],
-  ['of amounts that floats get wrong', [leg('EMONEY', 0.1), leg('FEES', 0.2)], 'Ks 0.30', ['Fee: Ks 0.20']],
+  ['of a fee only', [leg('FEES', 20)], 'Ks 20.00', []],
+  ['of amounts that floats add up wrongly', [leg('EMONEY', 0.1), leg('FEES', 0.2)], 'Ks 0.30', ['Fee: Ks 0.20']],
 ])('a payment %s', (_what, legs, total, charges) => {
   const { total: shown, charges: others } = receipt(legs)!
   expect([shown, lines(others)]).toEqual([total, charges])
 })
 
-test('a whole receipt, without lines that would be empty', () => {
+test('a whole receipt, without empty lines', () => {
   const paid = {
     ...leg('EMONEY', 1500),
     id: 'T1',
@@ -113,17 +113,17 @@ test.each([
   [2, 'Request Approved', 'IC_NewSuccess'],
   ['3', 'Request Rejected', 'IC_NewFail'],
   ['APPROVED', 'Request Approved', 'IC_NewSuccess'],
-])('the state %j of a request is "%s" under %s', (status, word, picture) => {
+])('the state %j of a request is shown as "%s" with the picture %s', (status, word, picture) => {
   expect(receipt({ status }, {}, '9')!.status).toMatchObject({ word, picture })
 })
 
-test('a party without number and name keeps what else is known of it', () => {
+test('a party without a number and a name is shown with its other details', () => {
   const [first, ...others] = receipt({ FromWalletId: 'W1', bill: 5 })!.parties
   expect(first).toMatchObject({ label: 'From', value: '-', notes: ['Wallet ID W1', 'Bill Amount Ks 5.00'] })
   expect(others).toEqual([])
 })
 
-test('a bill of nothing has no amount', () => {
+test('a bill of zero has no amount', () => {
   const [first] = receipt({ ...leg('EMONEY', 1), bill: 0 })!.parties
   expect(first?.notes).toContain('Bill Amount -')
 })

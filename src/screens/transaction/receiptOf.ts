@@ -17,26 +17,26 @@ import { appLines } from '@/banking/receipt/appLines'
 import { totalWithCharges } from '@/banking/payment/amounts'
 import { money, moneyText, readAmount } from '@/store/bindings'
 
-/** Where each part of the receipt stands in the record. */
+/** Where each part of the receipt is in the record. */
 export type TransactionViewFieldMap = Readonly<Record<string, string>>
 
 export type Fact = Readonly<{
   label: string
   value: string
-  /** Stand below the value. */
+  /** Lines below the value. */
   notes?: readonly string[]
-  /** What the user may want elsewhere. */
+  /** The user can copy this value. */
   copied?: Readonly<{ label: string; value: string }>
 }>
 
 type Viewer = {
-  /** Whose receipt it is. */
+  /** The owner of the receipt. */
   user: string
-  /** That of the list that it was opened from. */
+  /** The type of the list that has opened the receipt. */
   componentType?: string
 }
 
-/** How the other party of a request is called. */
+/** The label and the side of a request's other party, by the request's owner. */
 const roles = {
   SELF: { label: 'passbook.requestedTo', party: 'from' },
   OTHERS: { label: 'passbook.requestedFrom', party: 'to' },
@@ -51,7 +51,7 @@ const amount = (value: unknown, unit?: unknown) =>
 function readersOf(record: HistoryRow, map: TransactionViewFieldMap) {
   const write = (value: unknown) => (isEmpty(value) ? '' : wordsOf(value))
   return {
-    /** What the map's path leads to. */
+    /** The value at the map's path, as a text. */
     at: (name: string) => write(getValueUsingKey(map[name], record)),
     /** The member that the map names. */
     own: (name: string) => readOwn(record, map[name] || ''),
@@ -59,7 +59,7 @@ function readersOf(record: HistoryRow, map: TransactionViewFieldMap) {
 }
 type Readers = ReturnType<typeof readersOf>
 
-/** Whoever has a name is known by it. */
+/** Shows the party's name or else its number, with its other details below. */
 function partyOf({ at }: Readers, label: string, names: readonly string[]): readonly Fact[] {
   const values = names.map(at)
   if (!values.some(Boolean)) return []
@@ -82,12 +82,17 @@ function partyOf({ at }: Readers, label: string, names: readonly string[]): read
 
 const copiedFact = (label: string, value: string): Fact => ({ label, value, copied: { label, value } })
 
-/** "-" if a charge can't be read. */
-function totalOf({ at, own }: Readers, unit: unknown, cameIn: boolean) {
+/** The amount with its fee and discount, or "-" if one of them can't be read. */
+function totalOf({ at, own }: Readers, unit: unknown, isIncoming: boolean) {
   const paid = readAmount(at('amount'))
-  // Charges are money, which doesn't add up with points.
+  // Charges are money, and can't be added to points.
   if (!paid || unit === POINTS) return amount(at('amount'), unit)
-  const total = totalWithCharges({ amount: paid, fee: own('fee'), discount: own('discount'), deductAmount: !cameIn })
+  const total = totalWithCharges({
+    amount: paid,
+    fee: own('fee'),
+    discount: own('discount'),
+    deductAmount: !isIncoming,
+  })
   return total ? money(total, { grouped: true, code: 'before' }) : '-'
 }
 
@@ -98,7 +103,7 @@ function dateOf({ own }: Readers, map: TransactionViewFieldMap) {
 
 const { SUCCESS, APPROVED, FAILED, REJECTED, EXPIRED, PENDING } = Receipt.StatusDetailed
 
-/** Of an outcome that is drawn large everywhere. */
+/** The large pictures of these states. Others have the icon that lists show. */
 const outcomes = new Map<number, ImageKey>([
   [SUCCESS, 'IC_NewSuccess'],
   [APPROVED, 'IC_NewSuccess'],
@@ -108,7 +113,7 @@ const outcomes = new Map<number, ImageKey>([
   [PENDING, 'IC_NewPending'],
 ])
 
-/** What has no word has no picture that would say more. */
+/** A status without a text has a neutral picture. */
 function drawStatus({ color, text: key, detailed, icon }: Status) {
   const word = findText(key) ?? ''
   const picture: ImageKey = word ? (outcomes.get(detailed) ?? icon) : 'IC_ALERT'
@@ -116,8 +121,8 @@ function drawStatus({ color, text: key, detailed, icon }: Status) {
 }
 
 /**
- * All that a receipt says, ready to be read, without lines that would be empty. `response` is the lines of one
- * transaction, or one record.
+ * The texts of a receipt, without empty lines. `response` is a single record, or a transaction's records, one for
+ * each amount.
  */
 export function receiptOf(response: unknown, map: TransactionViewFieldMap, { user, componentType }: Viewer) {
   const record = Array.isArray(response) ? foldLegs(response.filter(isRecord), user) : response
@@ -133,13 +138,13 @@ export function receiptOf(response: unknown, map: TransactionViewFieldMap, { use
   const isRequest = componentType === ReportComponentType.COMPONENT_TYPE_PENDING_REQUESTLIST
   const remarks = at('remarks')
   const isUser = (identifier: unknown) => !isEmpty(identifier) && asText(identifier) === user
-  const cameIn = Array.isArray(response) && isUser(record.ToUserIdentifier) && !isUser(record.FromUserIdentifier)
+  const isIncoming = Array.isArray(response) && isUser(record.ToUserIdentifier) && !isUser(record.FromUserIdentifier)
 
   return {
-    /** Its lines as one. */
+    /** All records of the transaction as one. */
     record,
     title: at('serviceName') || '-',
-    total: totalOf(readers, record.FromUnit ?? record.Unit, cameIn),
+    total: totalOf(readers, record.FromUnit ?? record.Unit, isIncoming),
     date: dateOf(readers, map),
     status: drawStatus((isRequest ? statusOfRequest : statusOf)(own('status'))),
     details: withValue([
@@ -163,7 +168,7 @@ export function receiptOf(response: unknown, map: TransactionViewFieldMap, { use
           { label: text('common.requestType'), value: at('requestType') },
         ])
       : [],
-    /** Only another user's request can be answered. */
+    /** The user can answer another user's request, or any request if the page itself sets the owner. */
     hasActions: at('actionOwner') === 'OTHERS' || isOwner(map.actionOwner),
   }
 }

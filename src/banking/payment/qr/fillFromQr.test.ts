@@ -115,6 +115,14 @@ test.each([
   expect(fill(code, findMode)).toEqual(expected)
 })
 
+test.each([
+  [paymentFieldMode, 'Go'],
+  [merchantFieldMode, undefined],
+])('a button stays as it is, even if one beside the scanner has the same name', (mode, next) => {
+  const buttonPage = paymentPage({ page_field_configuration: [row(field('button', 'next'))] })
+  expect(fillFromQr(buttonPage, { values: { next } }, mode)).toEqual(buttonPage)
+})
+
 test('a text about an amount is read as a text', () => {
   const names = ['amount', 'amountType', 'amountInWords']
   const scanForm = {
@@ -177,6 +185,17 @@ test('a number in a QR code is sent as a number, since the user can not edit it'
   expect(filled.page_field_configuration[0]?.row[0]?.options).toMatchObject({ updatedValue: 4711, isDisabled: true })
 })
 
+test.each([
+  ['6204990000000033', 'text'],
+  ['9900020000000077', 'hidden'],
+])('a field that only some shops need keeps its value for a shop with the account %s', (account, type) => {
+  const wallet = field('text', 'pouchId', { defaultValue: 'EMONEY' })
+  const shops = paymentPage({ page_field_configuration: [row(wallet)] })
+  const qrValues = readQrValues(shops, { data: { mmqr: { MMQRID2601: account } } })
+  const [filled] = fillFromQr(shops, qrValues, merchantFieldMode).page_field_configuration[0]!.row
+  expect([filled?.input_type, filled?.options.defaultValue]).toEqual([type, 'EMONEY'])
+})
+
 test("only the last digits of a merchant's card number are read", () => {
   const scanForm = {
     page_field_configuration: [row(field('text', 'pancard', { responseBindFrom: 'data.mmqr.MMQRID02' }))],
@@ -204,6 +223,21 @@ test("the bank fills in the owner's name for a scanned number, as for a typed on
 
   form.replace(transfer)
   expect(values('to', 'owner')).toEqual([undefined, ''])
+})
+
+test('a scanned number is validated at once, even if the user has typed and deleted the same number before', async () => {
+  const check = { onBlurURL: 'users/check/1', blurBindIn: 'owner', blurResponseField: 'name' }
+  const rows = [field('text', 'to', check), field('text', 'owner')]
+  const transfer = paymentPage({ page_field_configuration: rows.map((one) => row(one)) })
+  const { at, calls, form, values } = openForm(rows)
+  at('to').set('09250000002')
+  at('to').onBlur()
+  await calls[0]?.answer({ data: { name: 'Min Thu' } })
+  at('to').set('')
+  form.reset(['to'])
+  form.replace(fillFromQr(transfer, { values: { to: '09250000002' } }, paymentFieldMode))
+  await calls[1]?.answer({ data: { name: 'Min Thu' } })
+  expect(values('to', 'owner')).toEqual(['09250000002', 'Min Thu'])
 })
 
 test('a payment to a scanned number waits until the bank has validated the number', async () => {

@@ -93,16 +93,32 @@ function fillField(field: FieldDescriptor, requestedMode: FieldMode, value: unkn
   return { input_type: type, indexAt, options: { ...fieldOptions, ...filled, ...rules } }
 }
 
+/** Returns a function that tells whether the bank fills a field, since it validates a value of the QR code. */
+const filledByBankFor = (fields: readonly FieldDescriptor[], { values }: QrValues) =>
+  filledByBank(fields, ({ options: { name = '' } }) => !isEmpty(values[name]))
+
+/** The names of the fields that get their values from the QR code itself, and not from the bank. */
+export function namesFilledBy(page: PaymentPage, qrValues: QrValues): readonly string[] {
+  const fields = fieldsOf(page)
+  const isFilledByBank = filledByBankFor(fields, qrValues)
+  const names = fields.filter((field) => !isFilledByBank(field)).map(({ options: { name = '' } }) => name)
+  return names.filter((name) => !isEmpty(qrValues.values[name]))
+}
+
 /** Returns the page with the values of a QR code. Of several fields with the same name, only the first one is filled. */
 export function fillFromQr(page: PaymentPage, qrValues: QrValues, findMode: FindFieldMode): PaymentPage {
   const fields = fieldsOf(page)
   const isFirst = (field: FieldDescriptor) =>
     fields.find(({ options }) => options.name === field.options.name) === field
-  const isFilledByBank = filledByBank(fields, ({ options: { name = '' } }) => !isEmpty(qrValues.values[name]))
+  const isFilledByBank = filledByBankFor(fields, qrValues)
   const change = (field: FieldDescriptor) => {
     const { name = '' } = field.options
-    const mode = name !== '' && isFirst(field) ? findMode(name, qrValues) : undefined
-    return mode ? fillField(field, mode, isFilledByBank(field) ? undefined : qrValues.values[name]) : field
+    // The form beside the scanner may have a button with the same name, which says nothing about this one.
+    const canChange = name !== '' && field.input_type !== 'button'
+    const mode = canChange && isFirst(field) ? findMode(name, qrValues) : undefined
+    // A field that only some shops need keeps the page's own value for the others.
+    const value = Object.hasOwn(qrValues.values, name) ? qrValues.values[name] : field.options.defaultValue
+    return mode ? fillField(field, mode, isFilledByBank(field) ? undefined : value) : field
   }
   const rows = page.page_field_configuration.map(({ id, row }) => ({ id, row: row.map(change) }))
   return { ...page, page_field_configuration: rows }

@@ -1,7 +1,7 @@
 import type { ChoiceItem } from '../../options/choiceOptions'
 import type { FieldOptions, SavedData } from '../options'
 
-/** The field of that name, as it stands now, if one is in sight. */
+/** The present options of the visible field of that name, if there is one. */
 export type FindOptions = (name: string) => FieldOptions | undefined
 
 /** The chosen item of another field, if that one is a select or radio field. */

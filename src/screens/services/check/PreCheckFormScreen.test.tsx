@@ -22,7 +22,7 @@ const field = (name: string, defaultValue: string, kind?: string) => {
   return { row: [{ input_type: 'text', options: { name, label: name, defaultValue, ...rule } }] }
 }
 
-test('customers are looked for by what the user sees in the filter', async () => {
+test('only the visible fields of the filter are used to search for customers', async () => {
   const customFields = [field('kind', 'shop'), field('who', 'Aye', 'shop'), field('who', 'Min', 'farm')]
   const filter = { serviceFilter: true, customFilter: true, customFields }
   const pages = {

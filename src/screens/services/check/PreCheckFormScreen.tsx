@@ -72,7 +72,7 @@ function PreCheck({ layout, params }: Props) {
   )
 }
 
-/** Asks the bank something ahead of a payment, such as what a bill comes to, and leads on with the answer. */
+/** Loads data before a payment, such as the amount of a bill, and opens the next screen with the bank's answer. */
 export function PreCheckFormScreen() {
   const params = useParams('PreCheckFormScreen')
   return (

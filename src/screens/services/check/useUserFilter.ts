@@ -11,21 +11,21 @@ import { navigate } from '@/navigation/navigator'
 import { getUserType } from '@/store/bindings'
 import { useRun } from '@/store/run'
 
-const readOffer = readRecord({ enabled: readTrue, page_id: readText })
+const readAllowFilter = readRecord({ enabled: readTrue, page_id: readText })
 
-/** What stands in the fields in sight. */
-function typed(filter: ReportFilter) {
+/** The values of the visible fields. */
+function visibleValues(filter: ReportFilter) {
   const fields: readonly (FieldDescriptor & Partial<OpenField>)[] = filter.fields.flatMap(({ row }) => row)
-  const seen = fields.filter(({ isVisible }) => isVisible !== false)
-  return Object.fromEntries(seen.map(({ options: { name = '', updatedValue } }) => [name, updatedValue]))
+  const visible = fields.filter(({ isVisible }) => isVisible !== false)
+  return Object.fromEntries(visible.map(({ options: { name = '', updatedValue } }) => [name, updatedValue]))
 }
 
 /**
- * Lets agents look for one of their customers while they fill in a form. The toolbar's "Filter" shows the filter of the
- * customers' list, and that list opens with what was filled in.
+ * Lets agents search for one of their customers while they fill in a form. The toolbar's "Filter" shows the filter of
+ * the customers' list, and submitting it opens that list.
  */
-export function useUserFilter(offer: unknown) {
-  const { enabled, page_id = '' } = readOffer(offer) ?? {}
+export function useUserFilter(allowFilter: unknown) {
+  const { enabled, page_id = '' } = readAllowFilter(allowFilter) ?? {}
   const { run } = useRun()
   const text = useText()
   const { answer } = useAsked(enabled && page_id ? () => run('GET_REPORT_CONFIGURATION_NEW', page_id) : undefined)
@@ -33,7 +33,7 @@ export function useUserFilter(offer: unknown) {
     const read = readReportLayout(getValueUsingKey('data.layout_data', answer), getUserType())
     return read && { ...read, categories: [] }
   }, [answer])
-  /** What was filled in last. */
+  /** The values that were submitted last. */
   const [filter, setFilter] = useState<ReportFilter>()
   const [isOpen, setOpen] = useState(false)
   if (!layout?.showsCustomFields) return { panel: undefined, close: () => {}, menu: {} }
@@ -41,7 +41,7 @@ export function useUserFilter(offer: unknown) {
   function openList(wanted?: ReportFilter) {
     setFilter(wanted)
     setOpen(false)
-    navigate('ManageUserScreen', { page_id, filter: wanted && typed(wanted) })
+    navigate('ManageUserScreen', { page_id, filter: wanted && visibleValues(wanted) })
   }
   return {
     panel: isOpen ? { layout, filter: filter ?? firstFilter(layout), onSubmit: openList } : undefined,

@@ -42,7 +42,7 @@ function Tiles({ level, categories, onPress }: Props) {
   )
 }
 
-/** Companies and kinds of goods as tiles, and what one company offers as coupons. */
+/** Shows categories and companies as tiles, and the offers of one company as coupons. */
 export function CategoryList(props: Props) {
   const styles = useStyles(makeStyles)
   const { level, categories, onPress } = props
@@ -51,8 +51,8 @@ export function CategoryList(props: Props) {
     <>
       <CompanyLogo icon={level.logoIcon} />
       <View style={styles.coupons}>
-        {categories.map((one, place) => (
-          <AnimatableItem key={place} touchable={{ label: one.categoryName ?? '', onPress: () => onPress(one) }}>
+        {categories.map((one, index) => (
+          <AnimatableItem key={index} touchable={{ label: one.categoryName ?? '', onPress: () => onPress(one) }}>
             <Coupon name={one.categoryName} logo={level.grayIcon} />
           </AnimatableItem>
         ))}

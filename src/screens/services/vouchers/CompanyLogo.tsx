@@ -3,7 +3,7 @@ import { resolveIcon } from '@/assets/resolveIcon'
 import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
 import { useTheme } from '@/components/theme'
 
-/** Of whoever sells what stands below it. */
+/** The logo of the company whose offers or products are listed below. */
 export function CompanyLogo({ icon }: { icon: string | undefined }) {
   const { size, space } = useTheme()
   const logo = resolveIcon(icon)

@@ -24,7 +24,7 @@ type Props = {
   onPress: (product: Product) => void
 }
 
-/** What can be bought. All cards are as high as the highest. */
+/** The products that the user can buy. All cards are as high as the highest. */
 export function ProductList({ level, products, onPress }: Props) {
   const styles = useStyles(makeStyles)
   const [height, setHeight] = useState(0)
@@ -35,10 +35,10 @@ export function ProductList({ level, products, onPress }: Props) {
         <Coupon name={level.categoryName} logo={level.whiteIcon} isDark />
       </View>
       <View style={styles.products}>
-        {products.map((product, place) => {
+        {products.map((product, index) => {
           const name = getTitle(product.Name)
           return (
-            <View key={place} style={styles.cell}>
+            <View key={index} style={styles.cell}>
               <CardView
                 label={name}
                 onPress={() => onPress(product)}

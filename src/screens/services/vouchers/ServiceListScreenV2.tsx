@@ -23,11 +23,11 @@ import { useBuy } from './useBuy'
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
-    /** Room for the shadows of the first tiles. */
+    /** The padding leaves room for the shadows of the first tiles. */
     page: { flexGrow: 1, paddingTop: space(1), paddingBottom: space(4) },
   })
 
-/** What the bank is asked for when the level opens. */
+/** Loads the products of the last level, or the categories of another one. */
 function useLevel(level: Level) {
   const { run } = useRun()
   return useAsked(() =>
@@ -40,7 +40,7 @@ function useLevel(level: Level) {
   )
 }
 
-/** One level of the catalogue of vouchers, or of television. Each is a screen of its own. */
+/** One level of the catalogue of vouchers or television. The next level opens as another screen. */
 export function ServiceListScreenV2() {
   const level = useParams('ServiceListScreenV2')
   const { status, answer, reason, retry } = useLevel(level)
@@ -48,7 +48,7 @@ export function ServiceListScreenV2() {
   const styles = useStyles(makeStyles)
   const text = useText()
   const { title = text(isTelevision(level) ? 'common.tvsubscription' : 'common.eVoucher') } = level
-  // All levels have the same title.
+  // All levels have the same title, so the screen reader also says the name of the category.
   useSpoken(level.categoryName ?? '')
 
   function draw() {

@@ -7,7 +7,7 @@ import type { RouteParams } from '@/navigation/routes'
 import { ApiEndpoints } from '@/network/endpoints'
 import { readAmount } from '@/store/bindings'
 
-/** What a level was opened with. */
+/** The route parameters of a level. */
 export type Level = RouteParams['ServiceListScreenV2']
 
 const readCategory = readRecord({
@@ -30,19 +30,19 @@ function englishName(name: unknown) {
 
 const readCategories = readList((given): Category | undefined => {
   const read = readCategory(parseLocale(given))
-  // Packages have a page of their own, whatever the user's language calls them.
+  // Packages are bought on another page. Their English name identifies them in every language.
   return read && { ...read, isPackage: englishName(readOwn(given, 'categoryName')) === 'Package' }
 })
 
-/** The bank's own record: all of it goes to the page where the product is bought. */
+/** The bank's record. All of it is passed to the page where the user buys the product. */
 export type Product = Readonly<Record<string, unknown>>
 
 export const isTelevision = ({ externalId = '' }: Level) => externalId.trim() === 'TV_SUBSCRIPTION'
 
-/** Vouchers begin at 0, television at 1. */
+/** Vouchers start at 0, television at 1. */
 export const stepOf = (level: Level) => level.stepIndex ?? (isTelevision(level) ? 1 : 0)
 
-/** Here stand the products, and above them categories. */
+/** This level has products, the levels above it have categories. */
 export const LAST_STEP = 3
 
 export function categoryPath(level: Level) {
@@ -53,7 +53,7 @@ export function categoryPath(level: Level) {
 
 export const categoriesOf = (answer: unknown) => readCategories(getValueUsingKey('data', answer)) ?? []
 
-/** The cheapest first, and last what has no price. */
+/** The cheapest product comes first. Products without a price come last. */
 export const productsOf = (answer: unknown): readonly Product[] =>
   parseArray(getValueUsingKey('data.ProductGroup', answer))
     .filter(isRecord)
@@ -63,7 +63,7 @@ export const productsOf = (answer: unknown): readonly Product[] =>
 
 export const serviceOf = (level: Level, { serviceId }: Pick<Category, 'serviceId'>) => serviceId ?? level.serviceId
 
-/** What lies below a category. */
+/** The level that a category opens. */
 export function levelBelow(level: Level, chosen: Category): Level {
   const stepIndex = stepOf(level) + 1
   const isLast = stepIndex === LAST_STEP

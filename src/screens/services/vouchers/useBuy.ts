@@ -22,11 +22,11 @@ function pageOf(level: Level) {
   return level.isPackage ? Configuration.tVSubscriptionPackage : Configuration.tVSubscriptionDeviceOffer
 }
 
-/** Leads from a product to the page where it is bought, once its price is known. */
+/** Finds the price of a product, and opens the page where the user buys it. */
 export function useBuy(level: Level) {
   const { callAPI } = useRun()
 
-  const askRate = (product: Product, serviceId: Id) =>
+  const queryRate = (product: Product, serviceId: Id) =>
     callAPI({
       url: ApiEndpoints.getvoucherrate,
       method: 'POST',
@@ -45,7 +45,7 @@ export function useBuy(level: Level) {
 
   return async (product: Product) => {
     const serviceId = serviceOf(level, { serviceId: readId(product.serviceId) }) ?? ''
-    const rate = isTelevision(level) ? undefined : await withProgress(askRate(product, serviceId))
+    const rate = isTelevision(level) ? undefined : await withProgress(queryRate(product, serviceId))
     if (rate ? !validateResponse(rate) : !isTelevision(level)) return
     const price = rate ? voucherPrice(rate) : televisionPrice(product)
     if (!price) {

@@ -8,16 +8,18 @@ const priced = (ProductAmount: string, ProductAmountWithFee: string) => ({ Produ
 
 test.each([
   ['a voucher and its fee', [line('EMONEY', 100), line('FEES', 5), line('POINTS', 7)], priced('100.00', '105.00')],
+  ['a voucher without a fee', [line('EMONEY', 100), line('FEES', '-')], priced('100.00', '100.00')],
+  ['a voucher whose price nobody knows', [line('EMONEY', '-'), line('FEES', 5)], undefined],
   ['several lines of each', [line('EMONEY', '0.10'), line('EMONEY', '0.20')], priced('0.30', '0.30')],
   ['a fee alone', [line('FEES', '5')], priced('0.00', '5.00')],
   ['less than the smallest coin', [line('EMONEY', '0.001')], undefined],
   ['other units', [line(undefined, 5), line('POINTS', 5), null], undefined],
   ['no lines', 'none', undefined],
-])('the price by %s', (_, lines, expected) => {
+])('the price from %s', (_, lines, expected) => {
   expect(voucherPrice({ data: { 'Summary of Transaction Details': lines } })).toEqual(expected)
 })
 
-test('television costs what the product says', () => {
+test("television costs the product's amount", () => {
   expect([{ ProductAmount: '3500' }, { ProductAmount: '0' }, {}].map(televisionPrice)).toEqual([
     { ProductAmount: '3500.00' },
     undefined,
@@ -25,7 +27,7 @@ test('television costs what the product says', () => {
   ])
 })
 
-test('the cheapest product stands first, whatever its decimals', () => {
+test('the cheapest product comes first, with any number of decimals', () => {
   const amounts = ['10000.00', '1000.00', '500.50', '20']
   const products = productsOf({ data: { ProductGroup: amounts.map((ProductAmount) => ({ ProductAmount })) } })
   expect(products.map(({ ProductAmount }) => ProductAmount)).toEqual(amounts.toReversed())
@@ -39,11 +41,11 @@ test.each([
   [{}, `${path}?parentId=0&page=0&perpage=50`],
   [{ externalId: ' TV_SUBSCRIPTION ' }, `${path}?parentId=0&serviceType=2`],
   [{ page_id: 'cms/v1/own', parentId: '7' }, 'cms/v1/own?parentId=7&page=0&perpage=50'],
-])('the level opened with %j asks for %s', (level, expected) => {
+])('the level opened with %j loads %s', (level, expected) => {
   expect(categoryPath(level)).toBe(expected)
 })
 
-test('what the bank knows a company by goes back to it as it came', () => {
+test('the ids of a company are sent back to the bank unchanged', () => {
   expect(categoriesOf({ data: [{ externalId: 5, serviceId: 17 }] })).toMatchObject([{ externalId: 5, serviceId: 17 }])
 })
 
@@ -69,7 +71,7 @@ test('products keep the service and the pictures of the level above them', () =>
   })
 })
 
-test('packages are known in every language, and only the pressed category says whose products are wanted', () => {
+test('packages are recognised in every language, and the pressed category decides which products are loaded', () => {
   const names = [
     { locale: { en: 'Package', mm: 'အစီအစဉ်' } },
     'cms.package',
