@@ -1,7 +1,7 @@
 import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
-import { openInside, startSandbox } from './client.ts'
+import { openInside, openKit, startSandbox } from './client.ts'
 import { settle } from './clock.ts'
 import { tile, toConfirmation, toMinThu } from './payments.ts'
 
@@ -50,4 +50,16 @@ test("a long label doesn't break the total of a payment into two lines", async (
   const number = await boxOf(page.getByText('09250000002', { exact: true }).last())
   expect(total.height).toBeLessThan(40)
   expect(Math.round(total.x + total.width)).toBe(Math.round(number.x + number.width))
+})
+
+test("a large balance fits into its column beside another wallet's", async () => {
+  const bank = await startSandbox()
+  const legs = move(BANK, '09250000001', 'EMONEY', 987_654_321_50)
+  bank.ledger.post({ id: '1', at: new Date(), service: 'CASH_IN', remarks: '', legs })
+  const { page } = await openKit('FLD01', { bank, window: { width: 320, height: 568 } })
+  const balance = page.getByTestId('tvBalance').getByText('Ks 987,904,321.50')
+  await balance.scrollIntoViewIfNeeded()
+  await settle(page)
+  // The currency may stand above the number.
+  expect((await boxOf(balance)).height).toBeLessThan(50)
 })
