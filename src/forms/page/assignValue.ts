@@ -13,8 +13,8 @@ export const isListed = ({ options = [], filter }: FieldOptions, value: unknown)
  * In a field with a list, this chooses the item of that value.
  */
 export function assignValue(input_type: InputType, options: FieldOptions, given: unknown): FieldOptions {
-  const { holds, keepsUnlisted, keep = (same) => same } = inputTypes[input_type]
-  if (holds !== 'choice') {
+  const { selection, keepsUnlisted, keep = (same) => same } = inputTypes[input_type]
+  if (selection !== 'one') {
     const value = keep(given, options)
     return { defaultValue: value, updatedValue: value }
   }

@@ -267,7 +267,7 @@ export function createPayment(
       }
     },
     /** The lines of the form that the user will see in the confirmation. */
-    readAgain: (payload: FormSubmitPayload) =>
+    confirmationLines: (payload: FormSubmitPayload) =>
       hasConfirmPage(scene.page) ? confirmedLines(scene.page, transactionOf(payload)) : [],
     submit(payload: FormSubmitPayload) {
       isSent = true

@@ -53,7 +53,7 @@ export const radioInput: InputRow = {
   configure: withList,
   words: sayChoice,
   isMissing: isBlank,
-  holds: 'choice',
+  selection: 'one',
   entries: sendMembers({ DisplayAmount: 'displayAmount', Description: 'description' }),
 }
 
@@ -69,5 +69,5 @@ export const checkboxInput: InputRow = {
   keep: (value) => (isEmpty(value) ? undefined : parseArray(value)),
   isMissing: isBlankOrNoneTicked,
   words: ({ ticked = [] }, key) => ({ [key]: ticked.map(choiceText).join(', ') }),
-  holds: 'choices',
+  selection: 'several',
 }
