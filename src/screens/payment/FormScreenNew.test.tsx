@@ -269,6 +269,27 @@ test.each([
   expect(calls.map(({ path }) => path)).toEqual(['bill'])
 })
 
+test("if a ticket's price fails to load, no tickets are paid", async () => {
+  const price = { label: 'Price', responseBindFrom: 'loadResponse.data.due' }
+  const calls = openPage({
+    ...pays,
+    page_field_configuration: [
+      {
+        input_type: 'quantity',
+        options: { name: 'tickets', label: 'Tickets', amount: price, responseBindIn: 'amount' },
+      },
+      { input_type: 'hidden', options: { name: 'amount' } },
+      { input_type: 'button', options: { name: 'next', label: 'Next' } },
+    ],
+    onLoadAPICall: { enabled: true, config: { url: 'bill' } },
+  })
+  await waitFor(() => expect(calls).toHaveLength(1))
+  await act(async () => calls[0]!.answer({ responseCode: 1 }))
+  await act(async () => fireEvent.click(await screen.findByRole('button', { name: 'Next' })))
+  await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
+  expect(calls.map(({ path }) => path)).toEqual(['bill'])
+})
+
 test('the amount due loads again after another payment, but not during a payment of this page', async () => {
   const due = {
     input_type: 'label',
