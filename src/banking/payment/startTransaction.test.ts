@@ -3,6 +3,7 @@ import { createForm } from '@/forms/open/createForm'
 import { field, openForm, pageOf } from '@/forms/open/samples.testing'
 import type { FormSubmitPayload } from '@/forms/page/types'
 import { receiptRows } from '../receipt/receiptRows'
+import { hasUnreadableAmount, walletChange } from './amounts'
 import { paymentPage } from './samples.testing'
 import { sentRequest } from './sentRequest'
 import { startTransaction } from './startTransaction'
@@ -318,4 +319,13 @@ test.each<[string, ReturnType<typeof field>, Loose]>([
 ])('the total has the price of what the user chooses in addition: %s', async (_, choice, expected) => {
   const lines = await linesOf([field('text', 'amount'), choice], { amount: '1000' }, ['amount', 'extraAmount'])
   expect(lines).toEqual({ amount: '1000', ...expected })
+})
+
+test('a payment for several ticked items is the sum of their prices', async () => {
+  const bags = field('checkbox', 'amount', { options: [bag, seat], defaultValue: [500, '70'] })
+  const payment = startTransaction(await submit([bags]), page, { userIdentifier: 'me' })
+  const { request } = payment
+  expect(request.amount).toEqual([500, '70'])
+  expect([hasUnreadableAmount(request.amount, [request]), hasUnreadableAmount([], [request])]).toEqual([false, true])
+  expect(walletChange({ transaction: payment, deductAmount: true })?.toFixed()).toBe('570')
 })

@@ -11,7 +11,7 @@ import { comparedEntry } from '@/forms/page/comparedEntry'
 import { isAmount } from '@/forms/page/inputs/text'
 import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import type { FormRequest } from '@/forms/page/types'
-import { readAddedAmount, walletChange } from '../payment/amounts'
+import { readRequestAmount, walletChange } from '../payment/amounts'
 import type { Transaction } from '../payment/types'
 import { appLines } from './appLines'
 import { receiptAnswer } from './receiptAnswer'
@@ -109,7 +109,7 @@ const hasOtherUnit = (words: string, amount: Amount) =>
  * if the bank gets 5.
  */
 export function isMoneyRow(sent: Sent, name: string) {
-  const amount = isAmount(name) ? readAddedAmount(readOwn(sent.request, name)) : undefined
+  const amount = isAmount(name) ? readRequestAmount(readOwn(sent.request, name)) : undefined
   return amount !== undefined && !hasOtherUnit(wordsOf(readDisplayValue(sent, name)), amount)
 }
 
@@ -145,13 +145,13 @@ export function receiptRows(
     if (!total) return isEmpty(sent) ? undefined : writeValue(sent)
     const listed = new Set(rows.filter(isPaid).map(({ value = '' }) => value))
     const [only = ''] = listed
-    const isRepeated = listed.size === 1 && readAddedAmount(readOwn(request, only))?.eq(total)
+    const isRepeated = listed.size === 1 && readRequestAmount(readOwn(request, only))?.eq(total)
     return total.gt(0) && !isRepeated ? writeAmount(row, total) : undefined
   }
 
   function amountText(row: ReceiptDetail, name: string) {
     const typed = readOwn(request, name)
-    const amount = readAddedAmount(typed)
+    const amount = readRequestAmount(typed)
     // A picked offer may have a code in place of its price.
     if (!amount) return writeValue(readDisplayValue(transaction, name))
     return row.isDisplayNumberFormat?.enabled || Array.isArray(typed) ? writeAmount(row, amount) : writeValue(typed)
