@@ -131,9 +131,8 @@ export function fillLoaded(rows: readonly FieldRow[], call: OnLoadAPICall | unde
     const isLoaded = named.some(([key]) => key === name) || isPathToAnswer(responseBindFrom)
     return requestKey(name) === 'amount' && isLoaded && isEmpty(defaultValue) && !isAsked(field)
   }
-  const marked = changeFields(filled, 'all', isUnknownAmount, ({ input_type, options }) =>
-    assignValue(input_type, options, '-'),
-  )
+  // A list of amounts doesn't contain "-", so it isn't chosen there.
+  const marked = changeFields(filled, 'all', isUnknownAmount, () => ({ defaultValue: '-', updatedValue: '-' }))
   // A quantity would count an unknown price as 0.
   const isUnknownPrice: FieldTest = ({ options: { amount } }) =>
     isPathToAnswer(amount?.responseBindFrom) && isEmpty(amount?.defaultValue)

@@ -255,6 +255,7 @@ test.each([
   ['a label that the call names', 'label', {}, isFilled],
   ['a locked field', 'text', { ...bound, isDisabled: true }, undefined],
   ['a hidden field', 'hidden', bound, undefined],
+  ['a locked choice', 'radio', { isDisabled: true, options: [{ label: 'June', value: '500' }] }, isFilled],
 ])("if a page's amount fails to load, nothing is paid: %s", async (_, input_type, options, keyMapping) => {
   const next = { input_type: 'button', options: { name: 'next', label: 'Next' } }
   const calls = openPage({
