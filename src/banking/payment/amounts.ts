@@ -34,6 +34,12 @@ export function totalWithCharges({ amount, deductAmount, ...parts }: Parts): Amo
   return deductAmount ? amount.plus(charges) : amount.minus(charges)
 }
 
+/** Reads an amount of a request. If the user has ticked several items, it is the sum of their prices. */
+export function readRequestAmount(value: unknown): Amount | undefined {
+  const [first, ...others] = parseArray(value).map(readAmount)
+  return others.reduce((sum, one) => one && sum?.plus(one), first)
+}
+
 /** Whether the user has picked an item with this code. A request has each picked item beside its value. */
 const isPickedCode = (request: SavedData, value: unknown) =>
   /\p{L}/u.test(asText(value)) &&
@@ -44,7 +50,7 @@ const isPickedCode = (request: SavedData, value: unknown) =>
  * user has picked it in one of these requests.
  */
 export const hasUnreadableAmount = (amount: unknown, requests: readonly SavedData[]) =>
-  readCharge(amount) === undefined && !requests.some((request) => isPickedCode(request, amount))
+  !isEmpty(amount) && !readRequestAmount(amount) && !requests.some((request) => isPickedCode(request, amount))
 
 type Payment = Readonly<{
   transaction: Pick<Transaction, 'request' | 'charges' | 'isQuantityIncluded' | 'addedAmounts'>
@@ -56,23 +62,20 @@ export function amountTimesQuantity({
   transaction: { request, isQuantityIncluded },
   deductAmount,
 }: Payment): Amount | undefined {
-  const amount = readCharge(request.amount)
+  const amount = isEmpty(request.amount) ? ZERO : readRequestAmount(request.amount)
   if (!amount || !deductAmount || isQuantityIncluded || isEmpty(request.quantity)) return amount
   const quantity = parseDecimal(request.quantity)
   return quantity && (quantity.gt(0) ? amount.times(quantity) : amount)
-}
-
-/** Reads an amount that is added to the total. If the user has ticked several items, it is the sum of their prices. */
-export function readAddedAmount(value: unknown): Amount | undefined {
-  const [first, ...others] = parseArray(value).map(readAmount)
-  return others.reduce((sum, one) => one && sum?.plus(one), first)
 }
 
 /** The total that leaves the wallet, or comes into it. Returns nothing if the form has no amount. */
 export function walletChange(payment: Payment) {
   const { request, charges, addedAmounts = [] } = payment.transaction
   if (isEmpty(request.amount) && addedAmounts.length === 0) return undefined
-  const amounts = [amountTimesQuantity(payment), ...addedAmounts.map((name) => readAddedAmount(readOwn(request, name)))]
+  const amounts = [
+    amountTimesQuantity(payment),
+    ...addedAmounts.map((name) => readRequestAmount(readOwn(request, name))),
+  ]
   const amount = amounts.reduce((sum, one) => one && sum?.plus(one), ZERO)
   return totalWithCharges({ amount, fee: charges.fees, discount: charges.discount, deductAmount: payment.deductAmount })
 }

@@ -125,14 +125,20 @@ export function fillLoaded(rows: readonly FieldRow[], call: OnLoadAPICall | unde
   const filled = fillNamed(rows, 'all', found)
   if (!call || judge(answer as ApiResponse | undefined, { isList: true }).accepted) return filled
 
+  const isPathToAnswer = (path = '') => /(^|[|{])loadResponse\b/.test(path)
   const isUnknownAmount: FieldTest = (field) => {
-    const { name = '', responseBindFrom = '', defaultValue } = field.options
-    const isLoaded = named.some(([key]) => key === name) || /(^|[|{])loadResponse\b/.test(responseBindFrom)
+    const { name = '', responseBindFrom, defaultValue } = field.options
+    const isLoaded = named.some(([key]) => key === name) || isPathToAnswer(responseBindFrom)
     return requestKey(name) === 'amount' && isLoaded && isEmpty(defaultValue) && !isAsked(field)
   }
-  return changeFields(filled, 'all', isUnknownAmount, ({ input_type, options }) =>
-    assignValue(input_type, options, '-'),
-  )
+  // A list of amounts doesn't contain "-", so it isn't chosen there.
+  const marked = changeFields(filled, 'all', isUnknownAmount, () => ({ defaultValue: '-', updatedValue: '-' }))
+  // A quantity would count an unknown price as 0.
+  const isUnknownPrice: FieldTest = ({ options: { amount } }) =>
+    isPathToAnswer(amount?.responseBindFrom) && isEmpty(amount?.defaultValue)
+  return changeFields(marked, 'all', isUnknownPrice, ({ options }) => ({
+    amount: { ...options.amount, defaultValue: '-' },
+  }))
 }
 
 /** Fills in untrusted values. `isScanned` makes the bank validate them like typed ones. */

@@ -3,6 +3,7 @@ import { createForm } from '@/forms/open/createForm'
 import { field, openForm, pageOf } from '@/forms/open/samples.testing'
 import type { FormSubmitPayload } from '@/forms/page/types'
 import { receiptRows } from '../receipt/receiptRows'
+import { hasUnreadableAmount, walletChange } from './amounts'
 import { paymentPage } from './samples.testing'
 import { sentRequest } from './sentRequest'
 import { startTransaction } from './startTransaction'
@@ -300,9 +301,15 @@ test('the last matching entry of the page decides which wallet pays', () => {
 
 const priced = (type: string, defaultValue: unknown, ...options: readonly Loose[]) =>
   field(type, 'extraAmount', { options, defaultValue })
+const typeOf = (defaultValue: unknown, ...options: readonly Loose[]) =>
+  field('radio', 'amountType', { options, defaultValue })
 const [bag, seat] = [
   { label: 'Bag', value: 500 },
   { label: 'Seat', value: '70' },
+]
+const [small, large] = [
+  { label: '5 GB', value: 5 },
+  { label: '10 GB', value: 10 },
 ]
 
 test.each<[string, ReturnType<typeof field>, Loose]>([
@@ -312,10 +319,29 @@ test.each<[string, ReturnType<typeof field>, Loose]>([
     priced('radio', '500', { label: '2 months (Ks 500)', value: '500' }),
     { extraAmount: '500', total: '1500' },
   ],
+  [
+    'a choice with its price in Burmese',
+    priced('radio', 500, { label: 'ရန်ကုန် (၅၀၀ ကျပ်)', value: 500 }),
+    { extraAmount: '500', total: '1500' },
+  ],
   ['several ticked items', priced('checkbox', [500, '70'], bag, seat), { extraAmount: '570', total: '1570' }],
   ['cashback', priced('checkbox_cashback', [500], bag), { extraAmount: '500' }],
-  ['a measure', priced('radio', 5, { label: '5 GB', value: 5 }), { extraAmount: '5 GB' }],
+  ['a measure', priced('radio', 5, small), { extraAmount: '5 GB' }],
+  ['several measures', priced('checkbox', [5, 10], small, large), { extraAmount: '5 GB, 10 GB' }],
+  ['a percentage', priced('radio', 10, { label: '10%', value: 10 }), { extraAmount: '10%' }],
+  ['a kind of amount', typeOf('1', { label: 'Full', value: '1' }), { amountType: 'Full' }],
+  ['a price by another name', typeOf('500', { label: 'Ks 500', value: '500' }), { amountType: '500', total: '1500' }],
 ])('the total has the price of what the user chooses in addition: %s', async (_, choice, expected) => {
-  const lines = await linesOf([field('text', 'amount'), choice], { amount: '1000' }, ['amount', 'extraAmount'])
+  const names = ['amount', choice.options.name ?? '']
+  const lines = await linesOf([field('text', 'amount'), choice], { amount: '1000' }, names)
   expect(lines).toEqual({ amount: '1000', ...expected })
+})
+
+test('a payment for several ticked items is the sum of their prices', async () => {
+  const bags = field('checkbox', 'amount', { options: [bag, seat], defaultValue: [500, '70'] })
+  const payment = startTransaction(await submit([bags]), page, { userIdentifier: 'me' })
+  const { request } = payment
+  expect(request.amount).toEqual([500, '70'])
+  expect([hasUnreadableAmount(request.amount, [request]), hasUnreadableAmount([], [request])]).toEqual([false, true])
+  expect(walletChange({ transaction: payment, deductAmount: true })?.toFixed()).toBe('570')
 })

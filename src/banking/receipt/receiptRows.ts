@@ -1,17 +1,18 @@
 import { isSecretName } from '@/core/log/redact'
 import type { Amount } from '@/core/money/amount'
+import { currencyNames } from '@/core/text/currencyNames'
 import { plainDigits } from '@/core/text/plainDigits'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
-import { isObjectEmpty, readOwn } from '@/core/values/objects'
+import { isObjectEmpty, parseArray, readOwn } from '@/core/values/objects'
 import type { ApiResponse } from '@/network/types'
 import { wordsOf } from '@/localisation/localised'
-import { formatNumber, readAmount, readCharge } from '@/store/bindings'
+import { formatNumber, getCurrencyCode, readAmount, readCharge } from '@/store/bindings'
 import { comparedEntry } from '@/forms/page/comparedEntry'
-import { isAmount } from '@/forms/page/inputs/text'
+import { isAmount, isWording } from '@/forms/page/inputs/text'
 import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import type { FormRequest } from '@/forms/page/types'
-import { readAddedAmount, walletChange } from '../payment/amounts'
+import { readRequestAmount, walletChange } from '../payment/amounts'
 import type { Transaction } from '../payment/types'
 import { appLines } from './appLines'
 import { receiptAnswer } from './receiptAnswer'
@@ -97,20 +98,26 @@ type Sent = Pick<Transaction, 'request' | 'displayValues'>
 export const readDisplayValue = ({ request, displayValues }: Sent, name: string) =>
   readOwn(displayValues, name) || readLabelOrValue(request, name)
 
-/** Whether a text has this number with a unit that isn't the currency, such as "5 GB". */
+const currencies = new RegExp(`(?<![a-z])(?:${currencyNames})(?![a-z])`, 'gi')
+
+/** Whether a text has this number with a unit that isn't the currency, such as "5 GB" or "10%". */
 const hasOtherUnit = (words: string, amount: Amount) =>
-  Array.from(plainDigits(words).matchAll(/(\p{L}*\s*)(\d[\d,.]*)(\s*[\p{L}\p{M}]+)/gu)).some(
+  Array.from(words.matchAll(/([\p{L}\p{M}]*\s*)(\d[\d,.]*)(\s*(?:[\p{L}\p{M}]+|%))/gu)).some(
     ([, before = '', number = '', unit = '']) =>
       readAmount(number)?.eq(amount) && !readAmount(number + unit) && !(before && readAmount(before + number)),
   )
 
 /**
  * Whether the value is an amount of money. The price of a choice is one, whatever the choice is called. "5 GB" isn't, even
- * if the bank gets 5.
+ * if the bank gets 5, nor is "Full" for an "amountType".
  */
 export function isMoneyRow(sent: Sent, name: string) {
-  const amount = isAmount(name) ? readAddedAmount(readOwn(sent.request, name)) : undefined
-  return amount !== undefined && !hasOtherUnit(wordsOf(readDisplayValue(sent, name)), amount)
+  const value = readOwn(sent.request, name)
+  if (!isAmount(name) || !readRequestAmount(value)) return false
+  // The bank may write the currency in another way than the app, such as "၅၀၀ ကျပ်".
+  const words = plainDigits(wordsOf(readDisplayValue(sent, name))).replace(currencies, ` ${getCurrencyCode()} `)
+  if (isWording({ name }, words) && !readAmount(words)) return false
+  return !parseArray(value).some((one) => hasOtherUnit(words, readAmount(one)!))
 }
 
 type Receipt = Readonly<{
@@ -145,13 +152,13 @@ export function receiptRows(
     if (!total) return isEmpty(sent) ? undefined : writeValue(sent)
     const listed = new Set(rows.filter(isPaid).map(({ value = '' }) => value))
     const [only = ''] = listed
-    const isRepeated = listed.size === 1 && readAddedAmount(readOwn(request, only))?.eq(total)
+    const isRepeated = listed.size === 1 && readRequestAmount(readOwn(request, only))?.eq(total)
     return total.gt(0) && !isRepeated ? writeAmount(row, total) : undefined
   }
 
   function amountText(row: ReceiptDetail, name: string) {
     const typed = readOwn(request, name)
-    const amount = readAddedAmount(typed)
+    const amount = readRequestAmount(typed)
     // A picked offer may have a code in place of its price.
     if (!amount) return writeValue(readDisplayValue(transaction, name))
     return row.isDisplayNumberFormat?.enabled || Array.isArray(typed) ? writeAmount(row, amount) : writeValue(typed)

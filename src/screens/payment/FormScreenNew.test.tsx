@@ -255,12 +255,34 @@ test.each([
   ['a label that the call names', 'label', {}, isFilled],
   ['a locked field', 'text', { ...bound, isDisabled: true }, undefined],
   ['a hidden field', 'hidden', bound, undefined],
+  ['a locked choice', 'radio', { isDisabled: true, options: [{ label: 'June', value: '500' }] }, isFilled],
 ])("if a page's amount fails to load, nothing is paid: %s", async (_, input_type, options, keyMapping) => {
   const next = { input_type: 'button', options: { name: 'next', label: 'Next' } }
   const calls = openPage({
     ...pays,
     page_field_configuration: [{ input_type, options: { name: 'amount', label: 'Due', ...options } }, next],
     onLoadAPICall: { enabled: true, config: { url: 'bill', keyMapping } },
+  })
+  await waitFor(() => expect(calls).toHaveLength(1))
+  await act(async () => calls[0]!.answer({ responseCode: 1 }))
+  await act(async () => fireEvent.click(await screen.findByRole('button', { name: 'Next' })))
+  await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
+  expect(calls.map(({ path }) => path)).toEqual(['bill'])
+})
+
+test("if a ticket's price fails to load, no tickets are paid", async () => {
+  const price = { label: 'Price', responseBindFrom: 'loadResponse.data.due' }
+  const calls = openPage({
+    ...pays,
+    page_field_configuration: [
+      {
+        input_type: 'quantity',
+        options: { name: 'tickets', label: 'Tickets', amount: price, responseBindIn: 'amount' },
+      },
+      { input_type: 'hidden', options: { name: 'amount' } },
+      { input_type: 'button', options: { name: 'next', label: 'Next' } },
+    ],
+    onLoadAPICall: { enabled: true, config: { url: 'bill' } },
   })
   await waitFor(() => expect(calls).toHaveLength(1))
   await act(async () => calls[0]!.answer({ responseCode: 1 }))
