@@ -1,8 +1,9 @@
 import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openInside } from './client.ts'
+import { BANK, move } from '../sandbox/ledger.ts'
+import { openInside, openKit, startSandbox } from './client.ts'
 import { settle } from './clock.ts'
-import { tile } from './payments.ts'
+import { tile, toConfirmation, toMinThu } from './payments.ts'
 
 const boxOf = async (shown: Locator) => (await shown.boundingBox())!
 
@@ -21,4 +22,44 @@ test("the bottom menu doesn't cover a tile of home that has the focus", async ()
   await settle(page)
   const { y, height } = await boxOf(tile(page, 'Voucher'))
   expect(y + height).toBeLessThanOrEqual(bar.y)
+})
+
+test('in the passbook, long words and large balances leave each amount whole', async () => {
+  const bank = await startSandbox()
+  const width = 277
+  const legs = move(BANK, '09250000001', 'EMONEY', 987_654_321_50)
+  bank.ledger.post({ id: '1', at: new Date(), service: 'AGENT_ASSISTED_CASH_IN', remarks: '', legs })
+  const { page } = await openInside({ bank, window: { width, height: 600 } })
+  await tile(page, 'Passbook').click()
+  const amount = await boxOf(page.getByText('+ 987,654,321.50 Ks'))
+  expect(amount.x + amount.width).toBeLessThanOrEqual(width)
+  const balance = page.getByText('Balance Ks 987,904,321.50')
+  expect(await balance.evaluate((text) => text.scrollWidth - text.clientWidth)).toBe(0)
+})
+
+test("a long label doesn't break the total of a payment into two lines", async () => {
+  const { bank, page } = await openInside({ window: { width: 320, height: 568 } })
+  const legs = move(BANK, '09250000001', 'EMONEY', 5_000_000_00)
+  bank.ledger.post({ id: '1', at: new Date(), service: 'CASH_IN', remarks: '', legs })
+  await page.route('**/default_layout_OUOBX', async (route) => {
+    const response = await route.fetch()
+    await route.fulfill({ response, body: (await response.text()).replaceAll('"Total"', '"Total amount to be paid"') })
+  })
+  await toConfirmation(page, { ...toMinThu, 'Amount (Ks)': '1234567' })
+  const total = await boxOf(page.getByText('1,234,587.00', { exact: true }))
+  const number = await boxOf(page.getByText('09250000002', { exact: true }).last())
+  expect(total.height).toBeLessThan(40)
+  expect(Math.round(total.x + total.width)).toBe(Math.round(number.x + number.width))
+})
+
+test("a large balance fits into its column beside another wallet's", async () => {
+  const bank = await startSandbox()
+  const legs = move(BANK, '09250000001', 'EMONEY', 987_654_321_50)
+  bank.ledger.post({ id: '1', at: new Date(), service: 'CASH_IN', remarks: '', legs })
+  const { page } = await openKit('FLD01', { bank, window: { width: 320, height: 568 } })
+  const balance = page.getByTestId('tvBalance').getByText('Ks 987,904,321.50')
+  await balance.scrollIntoViewIfNeeded()
+  await settle(page)
+  // The currency may stand above the number.
+  expect((await boxOf(balance)).height).toBeLessThan(50)
 })

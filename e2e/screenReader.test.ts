@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openInside, restartInside } from './client.ts'
-import { GUARD, letPass } from './clock.ts'
+import { GUARD, letPass, settle } from './clock.ts'
 import { balanceOf } from './payments.ts'
 import { holdUp, openScanner } from './scanner.ts'
 import { button } from './steps.ts'
@@ -82,3 +82,36 @@ test('a screen reader reads the title of the full profile', async () => {
   await button(page, 'Show all').press('Enter')
   await expect.poll(() => spoken(page)).toBe('Profile')
 })
+
+type Disappearing = Readonly<{
+  name: string
+  entry: string
+  isRefused?: boolean
+  keys: readonly string[]
+  expected: string
+}>
+
+const disappearing: readonly Disappearing[] = [
+  { name: 'a list was loaded again', entry: 'Passbook', isRefused: true, keys: ['Try Again'], expected: 'Passbook' },
+  { name: 'a filter has opened', entry: 'Passbook', keys: ['Duration: Last 30'], expected: 'Filter' },
+  {
+    name: 'a saved payment was deleted',
+    entry: 'Remove saved payments',
+    keys: ['Delete Top-up Bank', 'OK', 'back'],
+    expected: 'Remove saved payments',
+  },
+]
+
+test.each(disappearing)(
+  'after $name, and the pressed button has gone, a screen reader reads the title',
+  async ({ entry, isRefused, keys, expected }) => {
+    const { bank, page } = await openInside()
+    await button(page, 'Menu').press('Enter')
+    if (isRefused) bank.faults.play({ path: 'adapter/v1/viewTransactionHistoryV2', kind: 'refuse', code: '7002' })
+    for (const name of [entry, ...keys]) {
+      await page.getByRole('button', { name, exact: true }).last().press('Enter')
+      await settle(page)
+    }
+    expect(await page.locator(':focus').textContent()).toBe(expected)
+  },
+)

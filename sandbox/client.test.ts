@@ -6,6 +6,7 @@ import { getValueUsingKey } from '../src/core/values/paths.ts'
 import { callAPI } from '../src/network/callAPI.ts'
 import { judge } from '../src/network/judge.ts'
 import { ActivitySocket } from '../src/network/socket.ts'
+import { getState } from '../src/store/container.ts'
 import { openStore } from '../src/store/openStore.ts'
 import { AppCache } from '../src/store/preferences.ts'
 import { run, useRun } from '../src/store/run.ts'
@@ -127,6 +128,17 @@ test("the second channel can't change addresses, masked fields, the login, the s
   bank.push('KEY_CHECK_FOR_APP_UPDATE', '3')
   await vi.waitUntil(() => AppCache.get('KEY_CHECK_FOR_APP_UPDATE') === 3, { timeout: 30_000 })
   expect(read()).toEqual(before)
+})
+
+test('the second channel stores no long values, nor any that the app never reads', async () => {
+  ActivitySocket.setGlobalSocket()
+  const size = () => JSON.stringify(getState().preference).length
+  const before = size()
+  for (const key of ['ECC_SPLITTER_REQUEST', 'cd630921-558e-4cd1-8c49-6165f3885b10']) bank.push(key, '~'.repeat(5000))
+  for (let count = 0; count < 500; count++) bank.push(`key ${count}`, '~'.repeat(10))
+  bank.push('KEY_CHECK_FOR_APP_UPDATE', '2')
+  await vi.waitUntil(() => AppCache.get('KEY_CHECK_FOR_APP_UPDATE') === 2, { timeout: 30_000 })
+  expect(size() - before).toBeLessThan(1000)
 })
 
 test('encrypted answers can be read; a damaged one is an error, or leaves a payment pending', async () => {

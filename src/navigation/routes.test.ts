@@ -24,6 +24,7 @@ test.each([
   // Both end the login.
   ['LoginScreen', {}, undefined],
   ['SplashScreen', {}, undefined],
+  ['ActivateScreen', {}, undefined],
   ['PassbookScreen', { page_id: 'LIST', title: 'U Ba has paid you', request: { data: evil } }, { page_id: 'LIST' }],
   ['TransactionDetailViewScreen', { response: evil, ...evil }, {}],
   ['constructor', evil, {}],

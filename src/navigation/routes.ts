@@ -189,6 +189,8 @@ const payment = takes(
 
 /** The parameters of the screens. They may come from outside, so a reader checks each one. */
 const params = {
+  /** Leaving it ends the login. */
+  ActivateScreen: byAppAlone({}),
   AllServicesScreen: takes(catalogue),
   /** The account, in one of the two. */
   BankAccountDetailScreen: takes({ response: readData, responseBindFromObject: readData }),

@@ -28,6 +28,9 @@ type Category = (typeof CacheCategories)[number]['category']
 export const isCacheable = (path: string) =>
   BuildOptions.withCache && CacheCategories.some(({ category }) => path.includes(category))
 
+/** Whether the key is that of a category. Its value is the version of the bank's answers. */
+export const isCategoryKey = (name: string) => CacheCategories.some(({ key }) => key === name)
+
 const categoriesOf = (keys: readonly string[]): Category[] =>
   CacheCategories.filter(({ key }) => keys.includes(key)).map(({ category }) => category)
 

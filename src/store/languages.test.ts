@@ -31,3 +31,18 @@ test('a login loads only missing texts', async () => {
   await completeLanguages()
   expect(bank.mock.calls.map(([address]) => address)).toEqual([expect.stringMatching(/_ar$/)])
 })
+
+test('if the bank changes its texts again while they load, the newest ones stay', async () => {
+  let edition = 0
+  vi.stubGlobal('fetch', async (address: string) => {
+    if (!address.endsWith('_en')) return Response.json({ responseCode: 0, data: { language: [{ locale: 'en' }] } })
+    const data = { 'common.fee': `Fee ${(edition += 1)}` }
+    // The first answer comes last.
+    await new Promise((resolve) => setTimeout(resolve, 400 / edition))
+    return Response.json({ responseCode: 0, data })
+  })
+  const first = reloadLanguages()
+  await vi.waitUntil(() => edition === 1)
+  await Promise.all([first, ...Array.from({ length: 20 }, reloadLanguages)])
+  expect([AppCache.get('KEY_LANGUAGES_JSON').en, edition]).toEqual([{ 'common.fee': 'Fee 2' }, 2])
+})

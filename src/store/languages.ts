@@ -1,4 +1,5 @@
 import { getValueUsingKey } from '@/core/values/paths'
+import { latest } from '@/core/values/latest'
 import { parseArray, readOwn } from '@/core/values/objects'
 import { entryFor } from '@/localisation/strings'
 import type { TranslationTable } from '@/localisation/strings'
@@ -65,12 +66,12 @@ async function askTexts(locales: readonly string[]) {
  * Loads all languages again after the bank has changed them. The bank announces that only once, so until all of them
  * have loaded, each start loads them as after an update of the app.
  */
-export async function reloadLanguages() {
+export const reloadLanguages = latest(async () => {
   AppCache.set({ KEY_APP_BUILD_VERSION: '' })
   const list = await loadLanguageList()
   const areLoaded = await loadTexts(offeredLanguages().map(({ locale }) => locale))
   if (list && areLoaded) AppCache.set({ KEY_APP_BUILD_VERSION: readableVersion() })
-}
+})
 
 /** Loads the texts that couldn't be loaded at the start, and no others. Each login calls this. */
 export async function completeLanguages() {

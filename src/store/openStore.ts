@@ -3,7 +3,7 @@ import { quietly } from '@/core/log/quietly'
 import { loadWords } from '@/core/money/words'
 import { strings } from '@/localisation/strings'
 import { beginEdition } from '@/network/cache'
-import { compareChanges } from '@/network/categories'
+import { compareChanges, isCategoryKey } from '@/network/categories'
 import { provideContext } from '@/network/context'
 import { ActivitySocket } from '@/network/socket'
 import { BuildOptions } from '@/platform/app/build'
@@ -44,10 +44,16 @@ export async function openStore(onOutdated: Outdated) {
 
 const applyTexts = () => strings.use(AppCache.get('KEY_Locale'), AppCache.get('KEY_LANGUAGES_JSON'))
 
+/** In characters of JSON. All settings are encrypted together, and a cheap phone needs seconds to encrypt a megabyte. */
+const MAX_LENGTH = 1000
+
+const isTaken = ([key, value]: readonly [string, unknown]) =>
+  (mayBePushed(key) || isCategoryKey(key)) && JSON.stringify(value).length <= MAX_LENGTH
+
 /** Stores the values that the bank has pushed, and removes the stored answers that are now out of date. */
 function takeChanges(pushed: Readonly<Record<string, unknown>>, kind: 'push' | 'connect', onOutdated: Outdated) {
   const { preference, CacheReducer } = getState()
-  const changes = Object.fromEntries(Object.entries(pushed).filter(([key]) => mayBePushed(key)))
+  const changes = Object.fromEntries(Object.entries(pushed).filter(isTaken))
   const { stored, outdated } = compareChanges(changes, kind, (key) => preference[key])
   store.dispatch({ type: 'SAVE_OBJECT_PREFERENCE', object: stored })
   if (outdated.length > 0) {

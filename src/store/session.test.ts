@@ -5,7 +5,7 @@ import { fetchAccount, readAccount } from './account'
 import { openStore } from './openStore'
 import { AppCache } from './preferences'
 import { run } from './run'
-import { SecureStore } from './secureStore'
+import { MiniAppTokens, SecureStore } from './secureStore'
 import {
   beginSession,
   closeSession,
@@ -76,6 +76,18 @@ test('no data of the last user is left for the next one', async () => {
   expect(JSON.stringify(getState())).not.toMatch(/Aye Chan|250,000|Ma Sandar|0925/)
   expect(readAccount(getState().LoginConfigurationReducer.getUserAccountData)?.UserAccountIdentifier).toBe('0926')
   expect(await SecureStore.get('ACCESS_TOKEN')).toBe('Bearer 0926')
+})
+
+test('the next user gets no secrets, even if a full phone has lost the settings that name the last one', async () => {
+  await logIn(ayeChan)
+  await MiniAppTokens.set('shop', 'of Aye Chan')
+  await closeSession()
+  await logIn(ayeChan)
+  expect(await MiniAppTokens.get('shop')).toBe('of Aye Chan')
+  await closeSession()
+  AppCache.reset()
+  await logIn(minThu)
+  expect(await MiniAppTokens.get('shop')).toBe('')
 })
 
 test('the data of web pages is removed for another user, but never during a login', async () => {

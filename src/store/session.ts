@@ -41,6 +41,8 @@ export async function openSession({ username, password }: Login, account: UserAc
     await forgetOwner()
     store.dispatch(actions.getUserAccountSuccess(answer))
   }
+  // The phone may have lost the settings, with the name of the last user, but not that user's secrets.
+  if (!lastUser) await SecureStore.clear()
   const { ACCESS_TOKEN, PASSWORD } = SecureStore.keys
   await Promise.all([SecureStore.set(ACCESS_TOKEN, getUserToken()), SecureStore.set(PASSWORD, password)])
   // After this, `keepAccount` also saves the user's profile.
@@ -108,6 +110,16 @@ export async function forgetUser() {
 
 /** Whether a user is logged in, and the session hasn't run out. */
 export const isInside = () => AppCache.get('KEY_IsLogin')
+
+/**
+ * For a request that is answered even if its screen has closed. Gives nothing if the login has ended or changed
+ * meanwhile: the bank may answer that the last login has expired, which must not end the next one.
+ */
+export async function inSameLogin<Answer>(asked: Promise<Answer>): Promise<Answer | undefined> {
+  const login = getUserToken()
+  const answer = await asked
+  return login === getUserToken() ? answer : undefined
+}
 
 /** How long a user stays logged in without a touch, in milliseconds. */
 export function sessionTimeout() {

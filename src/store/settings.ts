@@ -147,8 +147,7 @@ export function keyOf(name: SettingName): string {
 
 export const firstPreferences: Preferences = Object.fromEntries([...byKey].map(([key, { first }]) => [key, first]))
 
-/** The bank's other keys, such as the versions of stored answers, are no settings, and may always be pushed. */
-export const mayBePushed = (key: string) => !byKey.has(key) || byKey.get(key)?.mayBePushed === true
+export const mayBePushed = (key: string) => byKey.get(key)?.mayBePushed === true
 
 /**
  * The bank's other keys are no secret. Browsers have to keep them, too: they keep the bank's texts and colours, and only

@@ -56,7 +56,7 @@ test('after a return to an earlier step, Back leads only to the steps before it'
 })
 
 const send = (flow: FlowProgress, request: Readonly<Record<string, unknown>>) =>
-  saveRequest(flow, { request, own: Object.keys(request) }, layout.steps)
+  saveRequest(flow, { request, enteredNames: Object.keys(request) }, layout.steps)
 
 test("fields read the flow's values, but their own step's last request takes precedence", () => {
   const context = { geoLocation: '0 0', serviceName: 'Bus tickets', previousData: { from: 'home' } }
@@ -159,6 +159,6 @@ test.each([
     stepData: [{ step_data: { page_field_configuration: [{ input_type: 'text', options }] } }],
   })
   const request = { amount: '500', [requestKey(options.name)]: '1357' }
-  const flow = saveRequest(beginFlow(0), { request, own: Object.keys(request) }, steps)
+  const flow = saveRequest(beginFlow(0), { request, enteredNames: Object.keys(request) }, steps)
   expect(closeOrder(flow, steps).requests).toEqual({ 1: { amount: '500' } })
 })

@@ -36,7 +36,7 @@ export type FlowProgress = Readonly<{
   /** The last request of each step, by step number. */
   requests: Readonly<Record<number, FormRequest>>
   /** For each step number, the names of the values that the user has typed or chosen. */
-  own: Readonly<Record<number, readonly string[]>>
+  enteredNames: Readonly<Record<number, readonly string[]>>
   /** The bank's answers, by step number and then by the name of the rule that has asked. */
   answers: Readonly<Record<number, Readonly<Record<string, ApiResponse>>>>
   /** The transaction ids in these answers, each with its step. */
@@ -50,7 +50,7 @@ export const beginFlow = (position: number): FlowProgress => ({
   hasNewChoice: false,
   completedSteps: [],
   requests: {},
-  own: {},
+  enteredNames: {},
   answers: {},
   transactions: [],
 })
@@ -105,6 +105,7 @@ export function goToStep(flow: FlowProgress, position: number): FlowProgress {
   const { completedSteps, afterEdit, backStack } = flow
   if (completedSteps.includes(position)) return startNextOrder(flow, position)
   if (position === backStack.at(-1)?.position) return flow
+  // After an edit, the old steps count again, unless a new choice has led past one of them.
   const next = indexIn(afterEdit, position) + 1
   if (next === 1 || (next > 1 && !flow.hasNewChoice)) {
     const back = { ...flow, backStack: [...backStack, ...afterEdit.slice(0, next)], afterEdit: afterEdit.slice(next) }
@@ -145,7 +146,7 @@ export const sameContent = (one: unknown, other: unknown) =>
   sameValue(one, other) || JSON.stringify(one) === JSON.stringify(other)
 
 /** A step's request, and the names of the values in it that the user has typed or chosen. */
-export type SentStep = Readonly<{ request: FormRequest; own: readonly string[] }>
+export type SentStep = Readonly<{ request: FormRequest; enteredNames: readonly string[] }>
 
 /** The requests without PINs, OTPs and captchas. */
 export const withoutSecrets = (requests: FlowProgress['requests'], steps: Steps): FlowProgress['requests'] =>
@@ -157,7 +158,7 @@ export const withoutSecrets = (requests: FlowProgress['requests'], steps: Steps)
   )
 
 /** Saves the request of the current step. If it differs from the last one, the old answers of the step are removed. */
-export function saveRequest(flow: FlowProgress, { request, own }: SentStep, steps: Steps): FlowProgress {
+export function saveRequest(flow: FlowProgress, { request, enteredNames }: SentStep, steps: Steps): FlowProgress {
   const position = currentStep(flow)
   const number = position + 1
   const contentOf = (sent: FormRequest = {}) => JSON.stringify(withoutSecrets({ [number]: sent }, steps))
@@ -169,7 +170,7 @@ export function saveRequest(flow: FlowProgress, { request, own }: SentStep, step
     hasNewChoice: flow.hasNewChoice || hasChosen,
     backStack: [...flow.backStack.slice(0, -1), { position, validSteps: validStepsOf(flow) }],
     requests: { ...flow.requests, [number]: request },
-    own: { ...flow.own, [number]: own },
+    enteredNames: { ...flow.enteredNames, [number]: enteredNames },
   }
 }
 

@@ -31,7 +31,7 @@ const layout = readFlow({
     { step_data: { page_field_configuration: [{ input_type: 'header', options: { type: '2' } }] } },
   ],
 })
-const sent = { request: { pin: '1234', amount: '12345' }, own: [] }
+const sent = { request: { pin: '1234', amount: '12345' }, enteredNames: [] }
 const flow = goToStep(saveRequest(beginFlow(0), sent, layout.steps), 1)
 
 test.each<[string, Name | undefined, Name, RuleAction | undefined, string, boolean]>([

@@ -65,8 +65,8 @@ const isTransactionPin = (field: FieldDescriptor) =>
 
 /** Whether the user chooses something in the field. Totals, labels and hidden fields only depend on other fields. */
 const isChoice = (field: FieldDescriptor) => {
-  const { isTyped, show } = inputTypes[field.input_type]
-  return !isTyped && !show && !isHidden(field)
+  const { isTyped, compute } = inputTypes[field.input_type]
+  return !isTyped && !compute && !isHidden(field)
 }
 
 function readStep(step: unknown): FlowStep {

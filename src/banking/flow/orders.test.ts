@@ -40,9 +40,9 @@ function pay(...payments: readonly (Payment | 'receipt')[]) {
         return orders.currentKey()
       }
       // The forms still hold the first key.
-      const first = orders.submit(beginFlow(0), { request: { seats, time, once: '1' }, own: ['seats'] }, steps)
+      const first = orders.submit(beginFlow(0), { request: { seats, time, once: '1' }, enteredNames: ['seats'] }, steps)
       const checked = check === 'refused' ? '' : call(first, check)
-      const second = { request: { ...typed, time, once: '1' }, own: Object.keys(typed) }
+      const second = { request: { ...typed, time, once: '1' }, enteredNames: Object.keys(typed) }
       const sent = orders.submit(goToStep(first, 1), second, steps)
       expect([sent.requests[1]!.once, sent.requests[2]!.once]).toEqual([orders.currentKey(), orders.currentKey()])
       return checked + call(sent, end)

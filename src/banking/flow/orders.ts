@@ -23,11 +23,13 @@ type Order = Readonly<{
 
 /** Compares content with an earlier one. Only values that the user has typed or chosen count. */
 function compare(content: OrderContent, earlier: OrderContent): 'the same' | 'more' | 'less' | 'something else' {
-  const lacks = (some: OrderContent, { position, request, own }: OrderContent[number]) =>
-    !some.some((one) => one.position === position) && own.some((name) => request[name] !== undefined)
-  const contradicts = ({ position, request, own }: OrderContent[number]) => {
+  const lacks = (some: OrderContent, { position, request, enteredNames }: OrderContent[number]) =>
+    !some.some((one) => one.position === position) && enteredNames.some((name) => request[name] !== undefined)
+  const contradicts = ({ position, request, enteredNames }: OrderContent[number]) => {
     const other = earlier.find((one) => one.position === position)
-    return other && [...own, ...other.own].some((name) => !sameContent(request[name], other.request[name]))
+    return (
+      other && [...enteredNames, ...other.enteredNames].some((name) => !sameContent(request[name], other.request[name]))
+    )
   }
   const [hasMore, hasLess] = [
     content.some((step) => lacks(earlier, step)),
@@ -90,9 +92,15 @@ export function createOrders(createKey: () => string) {
     const requests = withoutSecrets(flow.requests, steps)
     return validStepsOf(flow).flatMap((position) => {
       const request = requests[position + 1]
-      const own = flow.own[position + 1] ?? []
+      const enteredNames = flow.enteredNames[position + 1] ?? []
       return request
-        ? [{ position, request: normalize(request), own: own.filter((key) => !usedKeys.has(request[key])) }]
+        ? [
+            {
+              position,
+              request: normalize(request),
+              enteredNames: enteredNames.filter((key) => !usedKeys.has(request[key])),
+            },
+          ]
         : []
     })
   }
@@ -100,8 +108,8 @@ export function createOrders(createKey: () => string) {
   return {
     currentKey: () => current.key,
     /** Saves the request of the current step, and finds the order that it belongs to, or starts another one. */
-    submit(flow: FlowProgress, { request, own }: SentStep, steps: Steps): FlowProgress {
-      const next = saveRequest(flow, { request: withCurrentKey(request), own }, steps)
+    submit(flow: FlowProgress, { request, enteredNames }: SentStep, steps: Steps): FlowProgress {
+      const next = saveRequest(flow, { request: withCurrentKey(request), enteredNames }, steps)
       const content = contentOf(next, steps)
       const step = currentStep(next)
       const candidates = [current, ...earlierOrders].filter((order) => mayBeSameOrder(order, content, step))

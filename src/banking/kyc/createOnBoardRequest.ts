@@ -20,7 +20,7 @@ const isNamed = ({ input_type, options }: ReadField) => input_type !== DataTypes
 function requestValue(field: ReadField): unknown {
   const { input_type, options } = field
   // A label may show its value in another format.
-  if (inputTypes[input_type].show) return options.defaultValue ?? ''
+  if (inputTypes[input_type].compute) return options.defaultValue ?? ''
   if (input_type === DataTypes.file && isUnsent(options)) return ''
   const value = prefixedValue(field) ?? ''
   // A date with a time zone comes from the bank, not from the user. Abroad, converting it could change the day.

@@ -49,7 +49,7 @@ export function selectedBank(fields: readonly OpenField[], bankName: unknown) {
     (field) =>
       field.isVisible &&
       !isHidden(field) &&
-      inputTypes[field.input_type].holds === 'choice' &&
+      inputTypes[field.input_type].selection === 'one' &&
       sameValue(field.options.defaultValue, bankName),
   )
   return readText(choice ? choice.options.updatedValue : bankName)

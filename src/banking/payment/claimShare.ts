@@ -1,5 +1,5 @@
 import { paymentStatusOf } from '@/core/money/statuses'
-import { moneyMoved } from '@/store/moneyMoved'
+import { moneyMoved } from '@/store/refreshCounters'
 import { AppCache } from '@/store/preferences'
 import { run } from '@/store/run'
 

@@ -24,7 +24,10 @@ type Decide = (payment: Payment) => Outcome | undefined
 type Row = Readonly<
   {
     matches: (payment: Payment) => boolean
-    /** The outcome means that the payment is over, so the row doesn't apply while an OTP is awaited. */
+    /**
+     * The payment is over after this outcome. So the row doesn't apply while an OTP is awaited, and uses the most exact
+     * status in the answer.
+     */
     isFinal?: true
   } & Record<PaymentStatus, Decide>
 >
@@ -62,7 +65,7 @@ const openGateway: Decide = ({ answer, page }) => {
   return /^https?:\/\//i.test(address) ? { to: 'gateway', address } : { to: 'receipt', status: 'pending' }
 }
 
-/** The status after a look at a more exact one in the answer, if the page's receipt has a path to it. */
+/** The most exact status in the answer: the page's receipt may have a path to one. Otherwise `status`. */
 function confirmedStatusOf({ answer, page }: Payment, status: PaymentStatus) {
   const path = readReceipt(page.receipt_configuration)?.header?.statusBindFrom
   return path === undefined ? status : confirmedStatus(status, getValueUsingKey(path, answer))
@@ -144,7 +147,7 @@ export function decideOutcome(
     const outcome = matches ? row[row.isFinal ? confirmed : status](payment) : undefined
     if (outcome) return outcome
   }
-  // The bank's own refusals have data. Without data, the payment hasn't reached the bank.
+  // A refusal by the bank itself has data. Without data, the payment hasn't reached the bank: a receipt shows that.
   if (status === 'failed' && answer.data) return refuseOther(payment)
   return { to: 'receipt', status: confirmed }
 }

@@ -82,8 +82,8 @@ function changeFields(rows: readonly FieldRow[], which: 'all' | 'first', matches
 
 /** Whether the user always sees the value that the field sends. */
 export const showsValue: FieldTest = ({ input_type, options: { type, displayAsMask, isDependent } }) => {
-  const { isTyped, holds } = inputTypes[input_type]
-  const showsText = isTyped === true || holds === 'choice'
+  const { isTyped, selection } = inputTypes[input_type]
+  const showsText = isTyped === true || selection === 'one'
   const isHidden = type === 'hidden' || type === 'password' || displayAsMask?.enabled
   // An OTP field shows dots, and some pages use it for a new PIN.
   return showsText && input_type !== 'otp' && !isHidden && !isDependent

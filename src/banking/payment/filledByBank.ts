@@ -12,5 +12,5 @@ export function filledByBank(fields: readonly FieldDescriptor[], isGiven: (field
     .filter((field) => hasRemoteValidation(field) && isGiven(field))
     .flatMap(({ options }) => options.blurBindIn?.split('|') ?? [])
   return ({ input_type, options: { name = '' } }: FieldDescriptor) =>
-    names.includes(name) && !inputTypes[input_type].holds
+    names.includes(name) && !inputTypes[input_type].selection
 }

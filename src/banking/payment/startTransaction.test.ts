@@ -23,7 +23,7 @@ const start = (
     indexAt: { row: 0, col: 0 },
   }))
   const payload = {
-    own: [],
+    enteredNames: [],
     hiddenRequest: {},
     buttonName: '',
     cleanPwd: false,

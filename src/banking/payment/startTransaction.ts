@@ -46,29 +46,33 @@ const fieldValuesOf = (sentFields: readonly ReadField[]): SavedData =>
       ),
   )
 
-/** Adds the user and the other side of the payment. `switched` has them the other way round, if the page wants that. */
+/**
+ * Adds the user and the other side of the payment. On a page for agents who serve a customer (`switchMobile`), the bank
+ * gets the two the other way round: `switched` has these values.
+ */
 function addBothSides(
   data: SavedData,
   form: FormSubmitPayload,
   { switchMobile }: PaymentFlags,
   sender: Sender,
 ): Pick<Transaction, 'request' | 'switched'> {
-  const { userIdentifier: own, bankType, extraParam } = sender
+  const { userIdentifier, bankType, extraParam } = sender
   const isOfBank = typeof bankType === 'number' && bankType !== BankTypes.meter_beneficiary
   const bankName = isOfBank ? selectedBank(form.fields, extraParam) : undefined
   const visibleNames = [...Object.keys(requestWithout(isHidden, form)), ...editableNames(form)]
   const request = {
     ...data,
-    userIdentifier: own,
+    userIdentifier,
     ...(bankName && !visibleNames.includes('bankName') && { bankName }),
   }
   const counterpartNames = ['mobile', 'toUser'].filter((name) => Object.hasOwn(data, name))
   const counterpart = counterpartNames.find((name) => !isEmpty(data[name])) ?? counterpartNames[0]
   if (counterpart === undefined) return { request }
   const other = data[counterpart]
+  // An account at a bank belongs to the user, unless the form shows whose it is.
   const isOwnAccount = bankName !== undefined && !visibleNames.includes(counterpart)
-  if (!switchMobile) return { request: isOwnAccount ? { ...request, [counterpart]: own } : request }
-  return { request, switched: { userIdentifier: other, [counterpart]: isOwnAccount ? other : own } }
+  if (!switchMobile) return { request: isOwnAccount ? { ...request, [counterpart]: userIdentifier } : request }
+  return { request, switched: { userIdentifier: other, [counterpart]: isOwnAccount ? other : userIdentifier } }
 }
 
 /** Replaces idempotency keys that come from an earlier payment, the previous screen or a QR code with the payment's own. */
@@ -86,9 +90,9 @@ function withIdempotencyKey(
 
 /** Builds the request from the form and the previous screen's details, and adds both sides. */
 function readForm(form: FormSubmitPayload, flow: PaymentFlags, sender: Sender) {
-  const typed = requestWithout((field) => isHidden(field) || isLabel(field), form)
-  const known = { ...form.request, ...callerValues(sender.details, form, typed), ...typed }
-  return addBothSides(known, form, flow, sender)
+  const visible = requestWithout((field) => isHidden(field) || isLabel(field), form)
+  const data = { ...form.request, ...callerValues(sender.details, form, visible), ...visible }
+  return addBothSides(data, form, flow, sender)
 }
 
 /** Starts a payment with the values of the submitted form, or without a form. */
@@ -102,9 +106,9 @@ export function startTransaction(
   const sentFields = fieldsToSend(fields)
   const { userIdentifier, request: callerRequest } = sender
   const callerData = isRecord(callerRequest?.data) ? callerRequest.data : {}
-  const typed = payload && readForm(payload, flow, sender)
-  const data = typed
-    ? merge(callerValues(callerData, payload, typed.request), typed.request)
+  const submitted = payload && readForm(payload, flow, sender)
+  const data = submitted
+    ? merge(callerValues(callerData, payload, submitted.request), submitted.request)
     : { userIdentifier, ...callerData }
   const request = withIdempotencyKey(data, fields, sender)
   // Receipts leave out hidden fields. But a value that the previous screen has added is sent, so the receipt shows it.
@@ -112,7 +116,7 @@ export function startTransaction(
   const sent = { request, displayValues: readDisplayValues(sentFields), hiddenRequest: Object.fromEntries(hidden) }
   return {
     ...sent,
-    switched: typed?.switched,
+    switched: submitted?.switched,
     fieldValues: fieldValuesOf(sentFields),
     isQuantityIncluded: isQuantityIncluded(sentFields),
     addedAmounts: addedAmounts([confirm_configuration, receipt_configuration], sent, amountsNotAdded(sentFields)),

@@ -32,24 +32,23 @@ export function CustomTimePicker({
   style,
 }: Props) {
   const frame = { label: header, isRequired, error }
-  const label = spokenLabel(frame)
+  const partOf = (value: number | string) => {
+    const isWrong = Boolean(error) && isEmpty(value)
+    return { label: spokenLabel({ ...frame, error: isWrong ? error : undefined }), isWrong, isRequired: true }
+  }
   return (
     <FieldFrame {...frame} style={style}>
       <Chips
-        label={label}
+        {...partOf(times)}
         data={hours}
         numColumns={6}
         isChosen={({ value }) => sameValue(value, times)}
-        isRequired
-        isWrong={Boolean(error) && isEmpty(times)}
         onPress={({ value }) => onTimeSelect(Number(value))}
       />
       <Chips
-        label={label}
+        {...partOf(periods)}
         data={halves}
         isChosen={({ value }) => value === periods}
-        isRequired
-        isWrong={Boolean(error) && isEmpty(periods)}
         onPress={({ value }) => onAMPMSelect(String(value))}
       />
     </FieldFrame>

@@ -23,7 +23,7 @@ const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     line: { flexDirection: 'row', alignItems: 'center', gap: space(1) },
     title: { flexShrink: 1 },
-    end: { marginStart: 'auto' },
+    end: { flexShrink: 1, marginStart: 'auto' },
   })
 
 /** The line above a field. It isn't redrawn when the field's value or error changes. */

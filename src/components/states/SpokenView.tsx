@@ -2,7 +2,7 @@ import { View } from 'react-native'
 import type { ViewProps } from 'react-native'
 import { plainWords } from '@/core/text/markup'
 import type { Wording } from '@/core/text/markup'
-import { sayWhatIsNew } from '@/platform/screen/announce'
+import { announceAlert } from '@/platform/screen/announce'
 import { useSpoken } from '../layout/useSpoken'
 
 type Props = ViewProps & {
@@ -12,6 +12,6 @@ type Props = ViewProps & {
 
 /** An error, or an empty result, on the page itself. Screen readers say it as soon as it appears. */
 export function SpokenView({ words, role = 'alert', ...rest }: Props) {
-  useSpoken(plainWords(words), sayWhatIsNew)
+  useSpoken(plainWords(words), announceAlert)
   return <View role={role} {...rest} />
 }

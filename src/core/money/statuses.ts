@@ -95,11 +95,13 @@ export function standsOut(word: unknown) {
   return detailed !== SUCCESS && !Number.isNaN(detailed)
 }
 
-/** Some lists have status codes of their own for their icons. */
-const looks: readonly Look[] = [late, done, failed, { ...done, icon: 'SEARCH_ICON' }]
+type NamedLook = Look & Partial<Pick<Status, 'text'>>
+
+/** Some lists have status codes of their own for their icons. The last one has no name. */
+const looks: readonly NamedLook[] = [...[0, 1, 2].map(statusOf), { ...done, icon: 'SEARCH_ICON' }]
 
 /** `undefined` for an unknown code. */
-export const lookOfCode = (code: unknown): Look | undefined => readOwn(looks, asText(code)) as Look | undefined
+export const lookOfCode = (code: unknown) => readOwn(looks, asText(code)) as NamedLook | undefined
 
 /** The payment's result by a word or a code of an answer; `undefined` for an unknown one. */
 export const readPaymentStatus = (value: unknown): PaymentStatus | undefined => findStatus(value, 'answer')?.payment

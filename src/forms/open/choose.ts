@@ -19,7 +19,7 @@ import { revalidate } from './validateComponents'
 type Choose = (engine: Engine, field: Field, item: ChoiceItem) => void
 
 /**
- * The present position of a pressed item. While the user was reading, another customer's list may have replaced it, or
+ * The current position of a pressed item. While the user was reading, another customer's list may have replaced it, or
  * the same list in another language. If several items have the same value, only the pressed one counts.
  */
 function positionOf(offered: readonly ChoiceItem[], pressed: ChoiceItem) {
@@ -29,14 +29,17 @@ function positionOf(offered: readonly ChoiceItem[], pressed: ChoiceItem) {
   return same < 0 && offered.filter(isAlike).length === 1 ? offered.findIndex(isAlike) : same
 }
 
-/** The item of the list behind the one that is shown: labels are filled in for the user. */
+/** Finds the item as the list has it. The shown item has values filled into its label. */
 function selectedItemOf(engine: Engine, field: Field, shown: ChoiceItem): SelectedItem {
   const { options: list = [], filter } = field.options
   const item = dynamicFilter(list, filter)[positionOf(offeredItems(engine, { field }), shown)]
   return { value: shown.value, item, list }
 }
 
-/** Choosing from a list also confirms the choice that loaded it, so a later default can't replace that. */
+/**
+ * If a default has loaded this list, choosing from it makes that default the user's own choice. Then no later default
+ * replaces it.
+ */
 function confirmSources(engine: Engine, field: Field) {
   const { fields } = engine
   const isSource = (source: Field) => !source.values.user && dependentLists(engine, source).includes(field)
@@ -132,7 +135,7 @@ export function choose(engine: Engine, field: Field, pressed?: ChoiceItem, side?
   else if (item) choosers[field.input_type]?.(engine, field, item)
   else
     fields.batch(() =>
-      fields.setValue(field, 'user', { value: inputTypes[field.input_type].holds === 'choices' ? [] : '' }),
+      fields.setValue(field, 'user', { value: inputTypes[field.input_type].selection === 'several' ? [] : '' }),
     )
   engine.refreshLookups()
 }

@@ -122,12 +122,12 @@ test('if texts are read-only, a chosen contact submits', async () => {
   await vi.waitFor(() => expect(sent).toEqual(['0925']))
 })
 
-test("with `isBoundAnew`, changed values at the page's paths replace the input, and other input stays", () => {
+test("with `boundValuesReplaceInput`, changed values at the page's paths replace the input, and other input stays", () => {
   const rows = (trip: string) => [
     field('text', 'trip', { responseBindFrom: 'trip', defaultValue: trip }),
     field('text', 'seats', { defaultValue: trip }),
   ]
-  const { form, at, values } = openForm(rows('Bagan'), { isBoundAnew: true })
+  const { form, at, values } = openForm(rows('Bagan'), { boundValuesReplaceInput: true })
   at('trip').set('Inle')
   at('seats').set('3')
   form.replace(pageOf(rows('Bagan')))

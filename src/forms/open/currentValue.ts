@@ -69,9 +69,9 @@ function currentTicks({ values: { user } }: Field, options: FieldOptions, values
 /** Decides which of a field's values counts. `options` doesn't contain that value yet. */
 export function currentValue(field: Field, options: FieldOptions, savedData: SavedData): FieldOptions {
   const { input_type, configured, values, awaitsList } = field
-  const { holds, show } = inputTypes[input_type]
+  const { selection, compute } = inputTypes[input_type]
   if (awaitsList && options.status !== 'ready') return assignValue(input_type, options, '')
-  if (holds === 'choice') {
+  if (selection === 'one') {
     const held = currentChoice(field, options)
     const item = held.selectedValue ?? options.selectedValue
     return isChosen(item) ? { ...held, selectedValue: shownItem(item, options, savedData) } : held
@@ -79,8 +79,8 @@ export function currentValue(field: Field, options: FieldOptions, savedData: Sav
   const present = activeValue(field) ?? (isEmpty(configured.updatedValue) ? values.suggestion : undefined)
   const held = present ? assignValue(input_type, options, present.value) : {}
   // The value of a label is the text that it shows.
-  if (show) return present ? { defaultValue: held.defaultValue } : {}
+  if (compute) return present ? { defaultValue: held.defaultValue } : {}
   if (present?.file) return { ...held, file: present.file, apiCalled: present.apiCalled }
-  if (holds !== 'choices') return held
+  if (selection !== 'several') return held
   return { ...held, ...currentTicks(field, options, held.updatedValue ?? options.updatedValue, savedData) }
 }

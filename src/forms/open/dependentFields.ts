@@ -76,7 +76,7 @@ function loadDependentList(engine: Engine, field: Field, target: Field, item: Ch
   // Lists may depend on each other in a circle.
   if (engine.fields.currentCause().via.includes(target)) return
   const source: ListSource = {
-    chosenIn: field,
+    parentField: field,
     call: (valueOf) => changeCallOf(change, item, valueOf),
     parse: (answer) => parseListResponse(answer, changeSource(change, field.options, target.options), { type }),
     use: (answer) => answer && engine.fields.causedBy(field, () => bindValues(engine, change, answer)),
@@ -128,11 +128,15 @@ function lookUpValues(engine: Engine, field: Field, item: ChoiceItem, changes: r
 const itemOf = ({ options: { selectedValue, ticked } }: Field) =>
   isChosen(selectedValue) ? selectedValue : ticked?.[0]
 
-function applyChoice(engine: Engine, field: Field, item: ChoiceItem | undefined, last: unknown) {
+/**
+ * Updates what depends on a choice: clears what belonged to the last one, and then fills other fields and loads their
+ * lists. `lastValue` is the value for which this was done before.
+ */
+function applyChoice(engine: Engine, field: Field, item: ChoiceItem | undefined, lastValue: unknown) {
   const { fields, lookups } = engine
-  const isOpening = last === undefined && !field.values.user
-  // The user has filled in the fields below for this same choice.
-  const isAgain = last === REAPPLY
+  const isOpening = lastValue === undefined && !field.values.user
+  // The user has chosen the same item again. What they typed in the fields that it shows still belongs to it.
+  const isAgain = lastValue === REAPPLY
   const calls = item ? changeCallsOf(field.options) : []
   if (!isOpening) {
     if (field.isVisible && !isAgain) clearDependentComponents(engine, field)
@@ -140,18 +144,21 @@ function applyChoice(engine: Engine, field: Field, item: ChoiceItem | undefined,
     fields.patch(field, { bindStatus: undefined })
   }
   /** The fields that need the list of this call. When the form opens, the page may contain it. */
-  const lacking = ({ setOptionsIn }: ChangeCall) =>
+  const targetsToLoad = ({ setOptionsIn }: ChangeCall) =>
     fields.findAll(setOptionsIn).filter(({ options }) => !isOpening || !options.options?.length)
   const hasTarget = ({ setOptionsIn }: ChangeCall) => fields.findAll(setOptionsIn).length > 0
-  const rest = calls.filter((call) => lacking(call).length === 0 && (hasBinding(call) || !hasTarget(call)))
-  if (item && rest.length > 0) lookUpValues(engine, field, item, rest)
+  const callsForValues = calls.filter(
+    (call) => targetsToLoad(call).length === 0 && (hasBinding(call) || !hasTarget(call)),
+  )
+  if (item && callsForValues.length > 0) lookUpValues(engine, field, item, callsForValues)
   else lookups.remove(field, 'values')
   if (!item) return fields.clearFilledBy(field)
   if (calls.length === 0) return bindValues(engine, field.options, item)
 
   // Clear the values of the last choice, in case no answer comes for this one.
   if (!isOpening && !isAgain) calls.forEach((call) => fillFromAnswer(engine, field, call))
-  for (const call of calls) lacking(call).forEach((target) => loadDependentList(engine, field, target, item, call))
+  for (const call of calls)
+    targetsToLoad(call).forEach((target) => loadDependentList(engine, field, target, item, call))
 }
 
 /** Whether dependent fields are up to date. An item without a value may be a new record after each redraw. */
@@ -167,8 +174,8 @@ const isApplied = (value: unknown, applied: unknown) =>
 export function updateDependents(engine: Engine, field: Field) {
   const { fields } = engine
   const { input_type, options, values, isVisible, appliedValue } = field
-  const { holds, isTyped } = inputTypes[input_type]
-  const isOne = holds === 'choice' || input_type === 'checkbox_cashback'
+  const { selection, isTyped } = inputTypes[input_type]
+  const isOne = selection === 'one' || input_type === 'checkbox_cashback'
   // Most texts fill no other fields.
   const hasDependents = isOne || hasRemoteValidation(field) || (isTyped && options.changeBindIn !== undefined)
   if (!engine.isOpen() || !hasDependents) return

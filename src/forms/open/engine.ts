@@ -36,8 +36,8 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
    */
   async function send(call: ApiCallOptions, isList: boolean): Promise<CallResult> {
     const answer = await callHost(call)
-    const judges = (opening && host.validateResponse) ?? ((one) => judge(one, { isList }).accepted)
-    return { answer, isAccepted: answer !== undefined && judges(answer, { isList }) }
+    const validate = (opening && host.validateResponse) ?? ((one) => judge(one, { isList }).accepted)
+    return { answer, isAccepted: answer !== undefined && validate(answer, { isList }) }
   }
 
   /** For calls that change nothing at the bank, so a lost answer never leaves a payment in doubt. */
@@ -59,10 +59,10 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
 
   const isOpen = () => opening !== undefined
   const refreshLookups = () => isOpen() && lookups.refresh()
-  /** Returns a function that returns whether the form has stayed open since, without a reset. */
+  /** The returned function checks whether the form has stayed open since then, without a reset. */
   function watchOpening() {
-    const present = opening
-    return () => present !== undefined && present === opening
+    const current = opening
+    return () => current !== undefined && current === opening
   }
 
   /** Applies an answer in one batch. After the form has closed or was reset, the answer is ignored. */
@@ -85,7 +85,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     /** Takes the same page in another language, or with other defaults. */
     setPage(next: PageConfiguration) {
       page = next
-      fields.configure(next, host.isBoundAnew)
+      fields.configure(next, host.boundValuesReplaceInput)
     },
     /** Answers that fill fields. A submit waits for them. */
     submitWaitsFor: submitWaitsFor as ReadonlySet<Promise<unknown>>,
@@ -121,7 +121,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     },
     refreshLookups,
     watchOpening,
-    /** The user may type before the screen's effect calls this. That input is kept. */
+    /** Called by an effect of the screen. The user may have typed before that, so this keeps the input. */
     open() {
       opening ??= {}
     },

@@ -15,9 +15,9 @@ import type { FieldOptions, InputType, PageConfiguration, ReadField, SavedData }
 import { isPath, isVisibleComponent } from '../page/visibility'
 
 /** Whether the field shows a computed text. */
-const isLabel = ({ input_type }: Field) => inputTypes[input_type].show !== undefined
+const isLabel = ({ input_type }: Field) => inputTypes[input_type].compute !== undefined
 const isDerived = (field: Field) => isLabel(field) || field.options.isDependent === true
-const hasList = ({ input_type }: Field) => inputTypes[input_type].holds !== undefined
+const hasList = ({ input_type }: Field) => inputTypes[input_type].selection !== undefined
 /** Whether the user chooses its value. A new choice clears the fields that it hides; a text being corrected doesn't. */
 const isChoice = ({ input_type }: Field) => !inputTypes[input_type].isTyped
 const readsSavedData = (field: Field) =>
@@ -50,12 +50,12 @@ const initialState = {
   appliedValue: undefined,
 }
 
-/** The values that other fields have filled in here, except those from `source`. */
-const without = (source: Field | undefined, { values }: Field) =>
+/** The values that the form has filled into this field, except those from `source`. */
+const valuesNotFrom = (source: Field | undefined, { values }: Field) =>
   values.form.filter(({ cause: { via } }) => via.at(-1) !== source)
 
-/** Whether the field belongs to a choice, which may have the same name: such as another amount than the listed ones. */
-const belongsTo = (name: string, { options: { isDependent, dependency = [] } }: Field) =>
+/** Whether a rule hides or shows the field by the value of this name. */
+const dependsOn = (name: string, { options: { isDependent, dependency = [] } }: Field) =>
   isDependent === true && dependency.some((rule) => rule.name === name)
 
 type Hook = (field: Field) => unknown
@@ -79,21 +79,22 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
 
   /**
    * The visible fields of this name. Hidden ones may hold values of another choice, so they don't count. If rules
-   * depend on each other in a circle, the fields in `asking` count as visible.
+   * depend on each other in a circle, the fields in `inProgress` count as visible.
    */
-  const findAllVisible = (name: string, asking: readonly Field[] = []) =>
-    (named.get(name) ?? []).filter((field) => asking.includes(field) || computeVisible(field, asking))
-  const findVisible = (name: string, asking?: readonly Field[]) => fieldToSend(findAllVisible(name, asking))
-  const computeVisible = (field: Field, asking: readonly Field[] = []): boolean => {
+  const findAllVisible = (name: string, inProgress: readonly Field[] = []) =>
+    (named.get(name) ?? []).filter((field) => inProgress.includes(field) || computeVisible(field, inProgress))
+  const findVisible = (name: string) => fieldToSend(findAllVisible(name))
+  const computeVisible = (field: Field, inProgress: readonly Field[] = []): boolean => {
     const observe = (name: string, isCompared: boolean) => {
-      const alike = findAllVisible(name, [...asking, field])
-      const seen = fieldToSend(alike.filter((one) => !belongsTo(name, one))) ?? fieldToSend(alike)
-      return isCompared && seen ? comparedValue(seen) : seen?.options.updatedValue
+      const visible = findAllVisible(name, [...inProgress, field])
+      // A list of amounts and the text for "another amount" may have the same name. The rule means the list.
+      const observed = fieldToSend(visible.filter((one) => !dependsOn(name, one))) ?? fieldToSend(visible)
+      return isCompared && observed ? comparedValue(observed) : observed?.options.updatedValue
     }
     return isVisibleComponent(field.options, observe, savedData()).showComponent
   }
   const valueOf = (name: string) => findVisible(name)?.options.updatedValue
-  const chosenIn = (name: string) => {
+  const findChosen = (name: string) => {
     const field = findVisible(name)
     return field?.input_type === 'select' || field?.input_type === 'radio' ? field.options.selectedValue : undefined
   }
@@ -114,7 +115,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   function recompute(field: Field) {
     const { updatedValue, selectedValue, rateStatus } = field.options
     const base = { ...field.configured, ...field.overrides }
-    // A QR code may ask for an item that its late list lacks. Then the user chooses.
+    // If the list lacks the item that a QR code names, the user has to choose one, so the field is enabled.
     const isFree = base.isScanned && hasList(field) && base.status === 'ready' && !isListed(base, base.defaultValue)
     field.options = { ...base, ...currentValue(field, base, savedData()), ...(isFree && { isDisabled: false }) }
     toRedraw.set(field, true)
@@ -164,7 +165,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     const entry = { ...given, cause: why }
     if (by === 'form') {
       const { user } = field.values
-      const others = without(why.via.at(-1), field)
+      const others = valuesNotFrom(why.via.at(-1), field)
       const isCircle = why.via.includes(field)
       const form = isCircle
         ? others
@@ -188,12 +189,12 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   }
 
   /**
-   * Clears what `source` has filled into other fields, or without `source`, what an answer has filled in on its own.
-   * The fields that have caused this keep their values.
+   * Clears what `source` has filled into other fields. Without `source`, clears what no field has filled in,
+   * such as the answer to a link. The fields that have caused this keep their values.
    */
   function clearFilledBy(source: Field | undefined, from = all) {
     for (const field of from) {
-      const form = without(source, field)
+      const form = valuesNotFrom(source, field)
       if (form.length === field.values.form.length || currentCause().via.includes(field)) continue
       field.values = { ...field.values, form }
       update(field)
@@ -201,8 +202,8 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   }
 
   /**
-   * Clears what the user entered before the choice that now shows or hides the field. A choice that only waits for its
-   * list isn't new.
+   * A choice has shown or hidden the field: clears what the user entered there before that choice. A choice doesn't
+   * become newer when its list loads again.
    */
   function clearOlderValue(field: Field) {
     const { via } = currentCause()
@@ -232,7 +233,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       if (isVisible) hooks.onAppear?.(field)
       else causedBy(field, () => clearFilledBy(field))
     }
-    const shown = inputTypes[field.input_type].show?.(field.options, savedData(), chosenIn)
+    const shown = inputTypes[field.input_type].compute?.(field.options, savedData(), findChosen)
     if (shown && override(field, shown)) field.cause = currentCause()
   }
 
@@ -313,7 +314,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     clearOlderValue,
     /** Clears the field with its list. The page's default counts again if the next list has it. */
     clearList(field: Field) {
-      const list = inputTypes[field.input_type].holds && { options: [], status: undefined }
+      const list = inputTypes[field.input_type].selection && { options: [], status: undefined }
       field.overrides = { ...field.overrides, error: undefined, ...list }
       field.awaitsList = true
       clear(field, ['user', 'form', 'suggestion'])
@@ -342,13 +343,13 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       }),
 
     /** Takes the same page in another language, or with other defaults. */
-    configure: (next: PageConfiguration, isBoundAnew = false) =>
+    configure: (next: PageConfiguration, boundValuesReplaceInput = false) =>
       batch(() => {
         const options = next.page_field_configuration.flatMap(({ row }) => row)
         all.forEach((field, index) => {
           const { configured } = field
           field.configured = options[index]?.options ?? configured
-          if (isBoundAnew && hasOtherBinding(configured, field.configured)) field.values = noValues
+          if (boundValuesReplaceInput && hasOtherBinding(configured, field.configured)) field.values = noValues
           recompute(field)
           changed.add(field)
         })

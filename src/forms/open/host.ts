@@ -12,7 +12,7 @@ export type FormHost = Readonly<{
   /** `isList` shows the lines of the message below each other. */
   confirm(question: Readonly<{ message: string; isList?: boolean; btnYes?: string; btnNo?: string }>): Promise<boolean>
   /** Waits until the user closes an open alert. Returns whether there was one, and the screen is still the same. */
-  untilRead(): Promise<boolean>
+  untilAlertClosed(): Promise<boolean>
   /** Covers the screen until the work has ended. */
   withProgress<Result>(work: Promise<Result>): Promise<Result>
   /** Notes that the user has agreed to send what they see. */
@@ -38,7 +38,7 @@ export type FormOptions = Partial<FormHost> &
      * The lines that the user reads on a confirmation before the request counts. If a late answer changes the page
      * after the press, the page is sent only if these lines show the new value.
      */
-    readAgain?(payload: FormSubmitPayload): readonly string[]
+    confirmationLines?(payload: FormSubmitPayload): readonly string[]
     /** Replaces the value "self". Without it, the login name does. */
     userIdentifier?: string
     /** Makes texts read-only: a press on one calls this, and a chosen contact submits. */
@@ -54,7 +54,7 @@ export type FormOptions = Partial<FormHost> &
     /** The Return key never submits. */
     showDeleteButton?: boolean
     /** If a value at one of the page's paths changes, it replaces what the user typed. */
-    isBoundAnew?: boolean
+    boundValuesReplaceInput?: boolean
     /** The screen's route parameters, for the page that a radio field opens. */
     route?: Readonly<{ backCount?: number; responseBindFromObject?: Readonly<Record<string, unknown>> }>
     onChangeStep?(stepIndex: unknown): void

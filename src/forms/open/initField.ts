@@ -65,7 +65,7 @@ export function initField(engine: Engine, field: Field) {
   const readDevice = deviceValues[input_type]
   if (readDevice) engine.holdSubmit(readDeviceValue(engine, field, readDevice))
   else if (input_type === 'wallet-widget') loadWallets(engine, field)
-  else if (inputTypes[input_type].holds) startList(engine, field)
+  else if (inputTypes[input_type].selection) startList(engine, field)
   else if (inputTypes[input_type].isTyped) {
     suggestBalance(engine, field)
     askForRate(engine, field)

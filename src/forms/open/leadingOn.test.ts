@@ -138,7 +138,7 @@ test("a link's values are also cleared if the page comes back with the number of
     field('link', 'go', sendCode),
     field('text', 'name'),
   ]
-  const { at, calls, form, optionsOf, values } = openForm(rows('0911'), { isBoundAnew: true })
+  const { at, calls, form, optionsOf, values } = openForm(rows('0911'), { boundValuesReplaceInput: true })
   void at('go').follow()
   await calls[0]?.answer({ data: { name: 'Aye' } })
   form.replace(pageOf(rows('0911')))

@@ -5,7 +5,7 @@ import type { ChoiceItem } from '../options/choiceOptions'
 import type { FormRequest } from '../page/types'
 import { strings } from '@/localisation/strings'
 import { field, offline, openForm, pageOf } from './samples.testing'
-import { moneyMoved } from '@/store/moneyMoved'
+import { moneyMoved } from '@/store/refreshCounters'
 
 const regions = [
   { label: 'Yangon', value: 'YGN' },

@@ -13,27 +13,32 @@ import { askForRate } from './rate'
 import type { Lookup } from './lookups'
 
 /** How to load a list. */
-export type ListSource = Pick<Lookup, 'chosenIn' | 'isNeeded' | 'wanted'> &
+export type ListSource = Pick<Lookup, 'parentField' | 'isNeeded' | 'previousWallet'> &
   Readonly<{
     call: (valueOf: (name: string) => unknown) => ApiCallOptions
     /** Also reads the answer again in another language. */
     parse: (answer: ApiResponse) => readonly ChoiceItem[]
-    /** Does what else follows from the answer, or from its failure. */
+    /** Does more with the answer, such as filling other fields. It gets `undefined` after a failure. */
     use?: (answer: ApiResponse | undefined) => void
   }>
 
 /** The chosen wallet. While there is no list, the wallet that was chosen before. */
-function wantedIn({ lookups }: Engine, owner: ListOwner) {
+function findPreviousWallet({ lookups }: Engine, owner: ListOwner) {
   const { selectedValue, status } = listOf(owner)
-  return isChosen(selectedValue) || status === 'ready' ? selectedValue : lookups.get(owner.field, owner.side)?.wanted
+  return isChosen(selectedValue) || status === 'ready'
+    ? selectedValue
+    : lookups.get(owner.field, owner.side)?.previousWallet
 }
 
-/** A new list keeps what is chosen, if it has that. */
+/**
+ * Writes a new list. On a side of a wallet field, the chosen wallet stays if the list has it. In other fields,
+ * `currentValue` finds the choice again.
+ */
 export function setItems(engine: Engine, owner: ListOwner, items: readonly ChoiceItem[]) {
-  const wanted = owner.side && wantedIn(engine, owner)
+  const previousWallet = owner.side && findPreviousWallet(engine, owner)
   writeList(engine, owner, { options: items, status: 'ready' })
   if (!owner.side) return
-  const chosen = findItem(offeredItems(engine, owner), wanted)
+  const chosen = findItem(offeredItems(engine, owner), previousWallet)
   writeList(engine, owner, { selectedValue: chosen ?? NO_CHOICE })
 }
 
@@ -64,11 +69,11 @@ function requestList(engine: Engine, owner: ListOwner, source: ListSource, isTra
 }
 
 export function loadList(engine: Engine, owner: ListOwner, source: ListSource) {
-  const wanted = owner.side && wantedIn(engine, owner)
+  const previousWallet = owner.side && findPreviousWallet(engine, owner)
   writeList(engine, owner, { status: 'loading', options: [] })
   // The present customer may not have the wallet.
   if (owner.side) writeList(engine, owner, { selectedValue: NO_CHOICE, balance: undefined })
-  return requestList(engine, owner, { ...source, wanted })
+  return requestList(engine, owner, { ...source, previousWallet })
 }
 
 /** Loads the list of another customer, for example. A choice that the new list lacks is cleared. */
@@ -85,7 +90,8 @@ function reloadList(engine: Engine, owner: ListOwner, source: ListSource, change
 function renewList(engine: Engine, owner: ListOwner, source: ListSource) {
   const { field, side } = owner
   if (side) return loadList(engine, owner, source)
-  // Only the list tells whether the chosen record is still the same. A default goes with its list.
+  // A submit needs the new list if a record is chosen, which may have changed. The value is read now, since a default
+  // is cleared with its list.
   const wasChosen = source.isNeeded?.() === true || !isEmpty(field.options.updatedValue)
   // A user who has cleared their choice, such as a saved payee, needs no list for it.
   const isCleared = () => field.values.user !== undefined && isEmpty(field.values.user.value)
@@ -114,8 +120,9 @@ export function stopLoading(engine: Engine) {
       for (const owner of listOwnersOf(field)) {
         if (listOf(owner).status !== 'loading') continue
         writeList(engine, owner, { status: undefined })
-        const { chosenIn } = lookups.get(field, owner.side) ?? {}
-        if (chosenIn) chosenIn.appliedValue = STALE
+        const { parentField } = lookups.get(field, owner.side) ?? {}
+        // This choice loads the list again when the form reopens.
+        if (parentField) parentField.appliedValue = STALE
       }
     }
   })

@@ -17,9 +17,9 @@ export type Lookup = Readonly<{
   /** Whether other fields would lack a value without the answer. */
   isNeeded?: () => boolean
   /** The field whose choice the list belongs to. */
-  chosenIn?: Field
+  parentField?: Field
   /** The wallet that is chosen again if the list has it. */
-  wanted?: ChoiceItem
+  previousWallet?: ChoiceItem
 }>
 
 /** What a lookup is for: the list of a field, of one side of a wallet field, or values that belong to a choice. */
@@ -62,7 +62,7 @@ export function createLookups(fields: Fields) {
     start(field: Field, target: Target | undefined, lookup: Lookup) {
       const key = keyOf(field, target)
       const last = lookups.get(key)
-      const own: Started = { ...lookup, askers: [field, lookup.chosenIn], params: new Map() }
+      const own: Started = { ...lookup, askers: [field, lookup.parentField], params: new Map() }
       lookups.set(key, own)
       return {
         isNewest: () => lookups.get(key) === own,

@@ -2,7 +2,7 @@ import type { Acts, Choose } from '@/core/values/random.testing'
 import { strings } from '@/localisation/strings'
 import type { ApiCallOptions } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
-import { recordsChanged } from '@/store/moneyMoved'
+import { recordsChanged } from '@/store/refreshCounters'
 import { createForm } from './createForm'
 import { answerTo } from './randomPage.testing'
 import type { Page } from './randomPage.testing'
@@ -31,7 +31,7 @@ export async function play(page: Page, { confirmed = [], judge }: Circumstances,
   const isConfirmed = ([name]: readonly [string, unknown]) =>
     confirmed.includes(name === 'dollars' ? 'amount' : name.replace(/(Label|Value)$/, ''))
   const form = createForm(pageOf(page), {
-    readAgain: ({ request }) =>
+    confirmationLines: ({ request }) =>
       Object.entries(request).flatMap((entry) => (isConfirmed(entry) && textOf(entry[1]) ? entry.join(' ') : [])),
     callAPI: (call) => new Promise((resolve) => calls.push({ ...call, resolve })),
     onSubmit(payload) {

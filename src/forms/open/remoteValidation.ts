@@ -85,7 +85,7 @@ function bindAnswer(engine: Engine, { options }: Field, answer: ApiResponse | un
       const { input_type, configured } = target
       if (input_type === 'preview_details') {
         engine.fields.patch(target, { savedData: answer ?? configured.savedData })
-      } else if (inputTypes[input_type].holds) bindList(engine, target, path, answer, isNewValue)
+      } else if (inputTypes[input_type].selection) bindList(engine, target, path, answer, isNewValue)
       else bindValue(engine, target, path, answer)
     }
   })
@@ -142,7 +142,7 @@ export function validateRemotely(engine: Engine, field: Field, isOld = false): P
 function clearBoundValues({ fields }: Engine, field: Field) {
   for (const target of fields.findAll(field.options.blurBindIn)) {
     const { isDisabled, savedData } = target.configured
-    if (inputTypes[target.input_type].holds) continue
+    if (inputTypes[target.input_type].selection) continue
     fields.clearFilledBy(field, [target])
     fields.patch(target, { isDisabled, savedData })
   }
@@ -174,7 +174,7 @@ export function dropValidation(engine: Engine, field: Field) {
   if (!validationsOf(engine).delete(field)) return
   fields.patch(field, { status: undefined, isValidate: true, validateSuccessValue: undefined })
   clearBoundValues(engine, field)
-  const lists = fields.findAll(field.options.blurBindIn).filter(({ input_type }) => inputTypes[input_type].holds)
+  const lists = fields.findAll(field.options.blurBindIn).filter(({ input_type }) => inputTypes[input_type].selection)
   lists.forEach(fields.clearList)
 }
 

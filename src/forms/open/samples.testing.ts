@@ -20,7 +20,8 @@ export const pageOf = (rows: Rows) =>
   parseResponse({ page_id: 'FLD00', page_title: 'Sample', page_field_configuration: rows.map((row) => ({ row })) })
 
 /** The lines of a confirmation that shows the whole request. */
-const readAgain = ({ request }: FormSubmitPayload) => Object.entries(request).map((entry) => JSON.stringify(entry))
+const confirmationLines = ({ request }: FormSubmitPayload) =>
+  Object.entries(request).map((entry) => JSON.stringify(entry))
 
 /** Opens a form that is followed by a confirmation. The test answers the calls to the bank. */
 export function openForm(rows: Rows, options: FormOptions = {}) {
@@ -33,7 +34,7 @@ export function openForm(rows: Rows, options: FormOptions = {}) {
       }
       calls.push({ ...call, answer })
     })
-  const form = createForm(pageOf(rows), { callAPI, readAgain, ...options })
+  const form = createForm(pageOf(rows), { callAPI, confirmationLines, ...options })
   const close = form.open()
 
   const at = (name: string) => {

@@ -334,7 +334,7 @@ describe('the request contains what the user saw at the press', () => {
   ])(
     '%s that changes after the press stops the submit and shows a message; the next press sends the page',
     async (_, name, rows) => {
-      const open = openForm([...rows, decide('pay')], { onSubmit: sent, readAgain: undefined })
+      const open = openForm([...rows, decide('pay')], { onSubmit: sent, confirmationLines: undefined })
       const { at, calls, errorOf, form } = open
       const [button] = buttonsOf(open)
       const answerAll = async (price: string) => {
@@ -366,7 +366,7 @@ describe('the request contains what the user saw at the press', () => {
 
   test.each([
     ['with a confirmation', {}],
-    ['without a confirmation', { readAgain: undefined }],
+    ['without a confirmation', { confirmationLines: undefined }],
   ])(
     "a balance that is suggested after the press isn't sent before the user has seen it, on a page %s",
     async (_, options) => {
@@ -393,7 +393,7 @@ describe('the request contains what the user saw at the press', () => {
   ])('%s moves to the changed field', async (_, options, expected) => {
     const { at, calls, form } = openForm([checked('owner'), field('text', 'owner', options)], {
       onSubmit: sent,
-      readAgain: undefined,
+      confirmationLines: undefined,
     })
     const [focus, scroll] = [vi.fn<() => void>(), vi.fn<() => void>()]
     at('owner').attach({ focus })
@@ -413,7 +413,7 @@ describe('the request contains what the user saw at the press', () => {
       field('text', 'mobile', { onBlurURL: 'check' }),
       field('text', 'note'),
     ]
-    const { at, calls, form } = openForm(rows, { onSubmit: sent, readAgain: undefined })
+    const { at, calls, form } = openForm(rows, { onSubmit: sent, confirmationLines: undefined })
     at('mobile').set('0925')
     at('note').set('Thanks ')
     const submit = form.submit()
@@ -427,7 +427,7 @@ describe('the request contains what the user saw at the press', () => {
   test('a user who corrects the page during its validation presses again, and it is sent once', async () => {
     const { at, calls, form } = openForm([field('text', 'mobile', { onBlurURL: 'check' }), field('text', 'amount')], {
       onSubmit: sent,
-      readAgain: undefined,
+      confirmationLines: undefined,
     })
     at('mobile').set('0925')
     at('amount').set('1000')

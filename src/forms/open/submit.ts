@@ -3,7 +3,7 @@ import { getScreenAndParams } from '@/core/records/configured'
 import { isObjectEmpty } from '@/core/values/objects'
 import { text } from '@/localisation/strings'
 import { ActivitySocket } from '@/network/socket'
-import { sayWhatIsNew } from '@/platform/screen/announce'
+import { announceAlert } from '@/platform/screen/announce'
 import { AppCache } from '@/store/preferences'
 import { awaitValidations, unvalidatedFields } from './remoteValidation'
 import { buildRequest, sentValue } from '../request/buildRequest'
@@ -13,7 +13,7 @@ import { sendFiles } from './files'
 import { isSuggestion, activeValue } from './field'
 import type { Field } from './field'
 import { currentRows } from './currentRows'
-import { ownNames } from './ownNames'
+import { enteredNames } from './enteredNames'
 import { finishEditing } from './blur'
 import { hasFailedLookup, retryFailedLookups } from './lists'
 import type { FormRequest, FormSubmitOptions, FormSubmitPayload } from '../page/types'
@@ -60,7 +60,7 @@ function payloadOf({ page, fields, host }: Engine, options: FormSubmitOptions, r
     cleanPwd,
     isDelete,
     customCall,
-    own: ownNames(rows.flat()),
+    enteredNames: enteredNames(rows.flat()),
     fields: currentRows(rows).flat(),
   }
 }
@@ -102,7 +102,7 @@ function clearCodes({ fields }: Engine, hasFailed: boolean) {
 
 /** After a refusal, puts the cursor into the cleared field for another code, unless the user has left the step. */
 async function focusCode({ focus, host, isOpen }: Engine, code: Field) {
-  if ((await host().untilRead?.()) && isOpen() && host().onSubmit) focus.inputOf(code)?.focus()
+  if ((await host().untilAlertClosed?.()) && isOpen() && host().onSubmit) focus.inputOf(code)?.focus()
 }
 
 const renewCaptchas = ({ fields }: Engine) =>
@@ -125,14 +125,14 @@ function showFirstError(engine: Engine) {
     const { label = '', error = '', isDisabled } = first.options
     const input = isDisabled ? undefined : focus.inputOf(first)
     // When a field gets the cursor, the screen reader reads its error.
-    if (!input || focus.current() === first) sayWhatIsNew(plainWords([label, error].filter(Boolean).join(', ')))
+    if (!input || focus.current() === first) announceAlert(plainWords([label, error].filter(Boolean).join(', ')))
     if (input) input.focus()
     else stateOf(engine).scrollToError?.()
   })
 }
 
 /** Repeats failed and outdated lookups. Returns whether the submit has to wait for answers of the bank. */
-function needsAnswers(engine: Engine) {
+function requestMissingAnswers(engine: Engine) {
   engine.refreshLookups()
   renewLists(engine)
   retryFailedLookups(engine)
@@ -175,23 +175,28 @@ function isValid(engine: Engine) {
   return hasNoErrors && incomplete.length === 0
 }
 
-/** For how long further taps are ignored, in milliseconds, so that the user can read what has changed. */
+/** For how long taps are ignored after a change of the page, in milliseconds, so that the user can read it. */
 const PAUSE = 500
+/** For how long taps are ignored after the page was sent, so that a second tap doesn't send it again. */
+const LOCK = 2500
 
 /** Whether the confirmation shows the field's new value: it has a line that the old value wouldn't give. */
 function isOnConfirmation(engine: Engine, { snapshot }: Submission, options: FormSubmitOptions, field: Field) {
   const { fields, host } = engine
-  const { readAgain } = host()
-  if (!readAgain) return false
+  const { confirmationLines } = host()
+  if (!confirmationLines) return false
   const before = fields.rows.map((row) => row.map((one) => (one === field ? { ...one, ...snapshot.get(one) } : one)))
-  const oldLines = readAgain(payloadOf(engine, options, before))
-  return readAgain(payloadOf(engine, options)).some((line) => !oldLines.includes(line))
+  const oldLines = confirmationLines(payloadOf(engine, options, before))
+  return confirmationLines(payloadOf(engine, options)).some((line) => !oldLines.includes(line))
 }
 
-/** What has changed since the press, and isn't on the confirmation. The user always has to see a suggestion. */
-const unreadChanges = (engine: Engine, own: Submission, options: FormSubmitOptions) =>
-  changedSince(own.snapshot).filter(
-    (field) => isSuggestion(field) || !(options.isAutomatic || isOnConfirmation(engine, own, options, field)),
+/**
+ * The fields that have changed since the press, without those that the confirmation shows. The user must always see a
+ * suggestion in the form first.
+ */
+const unreadChanges = (engine: Engine, submission: Submission, options: FormSubmitOptions) =>
+  changedSince(submission.snapshot).filter(
+    (field) => isSuggestion(field) || !(options.isAutomatic || isOnConfirmation(engine, submission, options, field)),
   )
 
 /** Shows a message at each changed field. Returns whether there is any. The next press sends the page. */
@@ -207,35 +212,35 @@ function showChanges(engine: Engine, changed: readonly Field[]) {
   return true
 }
 
-async function send(engine: Engine, options: FormSubmitOptions, own: Submission) {
+async function send(engine: Engine, options: FormSubmitOptions, submission: Submission) {
   const { cleanPwd, isDelete, isBiometric, password, pos } = options
   const { host, page } = engine
   const state = stateOf(engine)
-  const isCurrent = () => state.submission === own
+  const isCurrent = () => state.submission === submission
   const skipsValidation = isBiometric || host().isQRCode || isDelete || pos?.enabled
   finishEditing(engine)
-  if (!skipsValidation && needsAnswers(engine)) {
+  if (!skipsValidation && requestMissingAnswers(engine)) {
     showLoading(engine, options)
     await awaitAnswers(engine)
   }
   if (!isCurrent()) return
 
   trim(engine)
-  const isRight = skipsValidation || isValid(engine)
-  if (isRight) showLoading(engine, options)
-  const isReady = isRight && (isDelete || (await sendFiles(engine)))
+  const isPageValid = skipsValidation || isValid(engine)
+  if (isPageValid) showLoading(engine, options)
+  const isReady = isPageValid && (isDelete || (await sendFiles(engine)))
   if (!isCurrent()) return
-  if (!isReady || (!skipsValidation && showChanges(engine, unreadChanges(engine, own, options)))) {
+  if (!isReady || (!skipsValidation && showChanges(engine, unreadChanges(engine, submission, options)))) {
     // If only the page has changed, a code that submits automatically stays for the next press.
     if (cleanPwd) clearCodes(engine, !isReady)
     showFirstError(engine)
     return
   }
-  own.isSubmitted = true
+  submission.isSubmitted = true
   const payload = payloadOf(engine, options)
   const code = clearCodes(engine, false)
   if (host().renewsCaptcha) renewCaptchas(engine)
-  state.lockedUntil = performance.now() + 2500
+  state.lockedUntil = performance.now() + LOCK
   ActivitySocket.logUserActivity(page().page_title)
   const request = pos?.enabled ? (pos.details ?? {}) : { ...payload.request, ...(password && { password }) }
   await host().onSubmit?.({ ...payload, request })
@@ -248,6 +253,7 @@ export function dropSubmission(engine: Engine) {
   if (!state.submission?.isSubmitted) state.submission = undefined
 }
 
+/** Cancels the last press, and resets the pressed button. */
 function withdrawPress(engine: Engine) {
   dropSubmission(engine)
   if (!stateOf(engine).submission) resetButtons(engine)
@@ -284,14 +290,14 @@ export async function openWithRequest(engine: Engine, open: (request: FormReques
   if (!acceptsPress(engine)) return
   withdrawPress(engine)
   if (state.submission) return
-  const own = beginSubmission(engine)
-  state.submission = own
+  const submission = beginSubmission(engine)
+  state.submission = submission
   finishEditing(engine)
-  if (needsAnswers(engine)) await awaitAnswers(engine)
-  if (state.submission !== own) return
+  if (requestMissingAnswers(engine)) await awaitAnswers(engine)
+  if (state.submission !== submission) return
   state.submission = undefined
   const isInvalid = unvalidatedFields(engine).length > 0 && !validateComponents(engine)
-  if (isInvalid || showChanges(engine, changedSince(own.snapshot))) showFirstError(engine)
+  if (isInvalid || showChanges(engine, changedSince(submission.snapshot))) showFirstError(engine)
   else open(getSubmitRequest(engine))
 }
 
@@ -302,12 +308,12 @@ export async function submit(engine: Engine, options: FormSubmitOptions = {}): P
   withdrawPress(engine)
   if (options.showConfirm?.enabled) return openConfirmed(engine, options.showConfirm)
 
-  const own = beginSubmission(engine)
-  state.submission = own
+  const submission = beginSubmission(engine)
+  state.submission = submission
   try {
-    await send(engine, options, own)
+    await send(engine, options, submission)
   } finally {
-    if (state.submission === own) {
+    if (state.submission === submission) {
       state.submission = undefined
       resetButtons(engine)
     }
@@ -317,6 +323,7 @@ export async function submit(engine: Engine, options: FormSubmitOptions = {}): P
 /** Submits after a press by the user. */
 export async function pressSubmit(engine: Engine, options?: FormSubmitOptions) {
   if (!acceptsPress(engine)) return
+  // The screen may now send requests that change something at the bank.
   engine.host().agree?.()
   await submit(engine, options)
 }

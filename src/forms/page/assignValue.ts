@@ -13,9 +13,9 @@ export const isListed = ({ options = [], filter }: FieldOptions, value: unknown)
  * In a field with a list, this chooses the item of that value.
  */
 export function assignValue(input_type: InputType, options: FieldOptions, given: unknown): FieldOptions {
-  const { holds, keepsUnlisted, keep = (same) => same } = inputTypes[input_type]
-  if (holds !== 'choice') {
-    const value = keep(given, options)
+  const { selection, keepsUnlisted, normalize = (same) => same } = inputTypes[input_type]
+  if (selection !== 'one') {
+    const value = normalize(given, options)
     return { defaultValue: value, updatedValue: value }
   }
   const item = findChoice(dynamicFilter(options.options ?? [], options.filter), given)

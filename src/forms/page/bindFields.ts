@@ -7,7 +7,7 @@ import { wordsOf } from '@/localisation/localised'
 import { getPrecision, readAmount } from '@/store/bindings'
 import { assignValue } from './assignValue'
 import { inputTypes } from './inputTypes'
-import { keepSchedule } from './inputs/schedule'
+import { normalizeSchedule } from './inputs/schedule'
 import { mapFields } from './mapFields'
 import type { FieldDescriptor, FieldOptions, FieldRow, InputType, SavedData, WalletSide } from './types'
 
@@ -36,7 +36,7 @@ const special: { readonly [Type in InputType]?: Bind } = {
     const found = scheduleNames.map((name) => [name, readOwn(context, name)] as const)
     const schedule = Object.fromEntries(found)
     // A record without a recurrence keeps the present one. A bill has its own month.
-    if (keepSchedule(schedule).type === '') return options
+    if (normalizeSchedule(schedule).type === '') return options
     return { ...options, ...assignValue('occurrence', options, schedule) }
   },
   quantity(options, context) {

@@ -6,8 +6,8 @@ import type { ReadField } from './types'
 
 /** Whether the user is asked for this field. If it is empty, that is the user's answer, too. */
 export const isAsked = (field: ReadField) => {
-  const { isTyped, holds } = inputTypes[field.input_type]
-  return !isHidden(field) && !field.options.isDisabled && (isTyped === true || holds !== undefined)
+  const { isTyped, selection } = inputTypes[field.input_type]
+  return !isHidden(field) && !field.options.isDisabled && (isTyped === true || selection !== undefined)
 }
 
 /** A wallet field has its chosen wallets on its sides. */
@@ -18,7 +18,7 @@ const isBlank = (field: ReadField) =>
 
 /** Hidden fields and labels only hold values of the page. */
 function weightOf(field: ReadField) {
-  const isOfPage = isHidden(field) || inputTypes[field.input_type].show !== undefined
+  const isOfPage = isHidden(field) || inputTypes[field.input_type].compute !== undefined
   if (isBlank(field)) return isAsked(field) ? 2 : 0
   return isOfPage ? 1 : 3
 }

@@ -94,7 +94,7 @@ function readLabel(options: FieldOptions, savedData: SavedData, findChosen: Find
 /** It sends the value that it shows. */
 export const labelInput: InputRow = {
   isMissing: neverMissing,
-  show(...known) {
+  compute(...known) {
     const shown = readLabel(...known)
     return { ...shown, updatedValue: shown.shownValue }
   },
@@ -102,5 +102,5 @@ export const labelInput: InputRow = {
 
 export const noteInput: InputRow = {
   isMissing: neverMissing,
-  show: (options, savedData) => readLabel(options, savedData, () => undefined),
+  compute: (options, savedData) => readLabel(options, savedData, () => undefined),
 }

@@ -60,7 +60,7 @@ function readTotal(options: FieldOptions, savedData: SavedData) {
 
 export const totalInput: InputRow = {
   isMissing: neverMissing,
-  show(options, savedData) {
+  compute(options, savedData) {
     const shown = readTotal(options, savedData)
     return { ...shown, updatedValue: shown.shownValue }
   },

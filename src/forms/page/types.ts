@@ -56,7 +56,7 @@ export type FormSubmitOptions = Readonly<{
 export type FormSubmitPayload = Readonly<{
   request: FormRequest
   /** The names of the values in it that the user has typed or chosen. */
-  own: readonly string[]
+  enteredNames: readonly string[]
   hiddenRequest: HiddenRequest
   buttonName: string
   cleanPwd: boolean

@@ -6,7 +6,7 @@ import type { FormRequest, ReadField } from '../page/types'
 
 /** A field that shows the amount to the user. A label of that name can hold any text. */
 const showsAmount = (field: ReadField) =>
-  requestKey(field.options.name ?? '') === 'amount' && !isHidden(field) && !inputTypes[field.input_type].show
+  requestKey(field.options.name ?? '') === 'amount' && !isHidden(field) && !inputTypes[field.input_type].compute
 
 /**
  * The converted value is the amount, unless another visible field is the amount. So 10 dollars in a field called

@@ -14,6 +14,10 @@ import type { FieldOptions, ReadField } from '../page/types'
 /** Whether a value must never be read aloud. */
 const isSecret = (field: ReadField) => takesSecret(field) || isHidden(field) || field.input_type === 'captcha'
 
+/** Whether the field shows a price, or a converted amount, for the user's own value. */
+export const isPriced = ({ input_type, options }: ReadField) =>
+  (input_type === 'quantity' || input_type === 'text-conversion') && readAmount(options.convertedValue) !== undefined
+
 /** "Seats 3 = 55,500.30 (Ks)": the price may not be shown anywhere else. */
 function boughtWords({ quantity, updatedValue, convertedValue }: FieldOptions) {
   const price = readAmount(convertedValue)

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
 import { clearFor } from '@/store/clearFor'
 import { store } from '@/store/container'
-import { moneyMoved } from '@/store/moneyMoved'
+import { moneyMoved } from '@/store/refreshCounters'
 import { useRefresh } from './useRefresh'
 
 const screen = vi.hoisted(() => ({ isFront: true }))

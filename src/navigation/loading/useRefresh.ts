@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef } from 'react'
-import type { RefreshCounter } from '@/store/moneyMoved'
+import type { RefreshCounter } from '@/store/refreshCounters'
 import { usePreference } from '@/store/preferences'
 
 /**

@@ -5,7 +5,7 @@ import * as reader from './reader'
 export const say = (words: string) => reader.speak(words)
 
 /** For new text with the role "alert" or "status", which browsers say by themselves, and phones don't. */
-export const sayWhatIsNew = (words: string) => reader.speak(words)
+export const announceAlert = (words: string) => reader.speak(words)
 
 /** For text in an `aria-live` view. Only iOS needs this, since it ignores `aria-live`. */
 export const announce = (words: string) => (Platform.OS === 'ios' ? say(words) : () => false)

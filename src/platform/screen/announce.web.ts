@@ -47,6 +47,6 @@ export const say: typeof phone.say = (text) => {
 
 const nothing = () => false
 
-export const sayWhatIsNew: typeof phone.sayWhatIsNew = () => nothing
+export const announceAlert: typeof phone.announceAlert = () => nothing
 
 export const announce: typeof phone.announce = () => nothing

@@ -7,6 +7,35 @@ function goTo(element: HTMLElement) {
   element.focus({ preventScroll: true })
 }
 
+/** The titles of the open screens. The last one is in front. */
+const titles = new Set<HTMLElement>()
+
+/** Moves the focus to the title of the page in front. */
+function focusPageTitle() {
+  for (const title of [...titles].reverse()) {
+    goTo(title)
+    // A hidden title doesn't accept the focus.
+    if (title.matches(':focus')) return
+  }
+}
+
+/** In milliseconds. Until then, a new view may take the focus, or a dialog may return it. */
+const HANDOVER = 100
+
+/** The element that had the focus last. */
+let focused: EventTarget | null = null
+addEventListener('focusin', ({ target }) => (focused = target))
+
+// If a pressed button such as "Try Again" disappears, browsers forget the focus, and screen readers say nothing.
+new MutationObserver(() => {
+  if (!(focused instanceof HTMLElement) || (focused.isConnected && !focused.closest('[inert]'))) return
+  const { ownerDocument: page } = focused
+  focused = null
+  setTimeout(() => {
+    if (page.activeElement === page.body) focusPageTitle()
+  }, HANDOVER)
+}).observe(document, { childList: true, subtree: true })
+
 /**
  * Moves the focus to the new view, so that screen readers say its name, unless one of its fields has the focus already.
  */
@@ -23,13 +52,18 @@ export const focusControl: typeof phone.focusControl = (control) => control.focu
 
 export const focusInvalidField: typeof phone.focusInvalidField = (error) => {
   const line = error as unknown as HTMLElement
-  const control = line.parentElement?.querySelector<HTMLElement>('input, [tabindex="0"]')
+  const controls = [...(line.parentElement?.querySelectorAll<HTMLElement>('input, [tabindex="0"]') ?? [])]
+  // Of a time, the hour may be chosen already, but not the half of the day.
+  const control = controls.find((one) => one.closest('[aria-invalid=true]')) ?? controls[0]
   if (control) control.focus({ preventScroll: true })
   else goTo(line)
 }
 
 /** Moves the focus to the title of a new screen, unless another element has it. */
 export const titleRef: typeof phone.titleRef = (title) => {
-  if (title && document.activeElement === document.body) goTo(title as unknown as HTMLElement)
-  return undefined
+  if (!title) return undefined
+  const element = title as unknown as HTMLElement
+  titles.add(element)
+  if (document.activeElement === document.body) goTo(element)
+  return () => void titles.delete(element)
 }

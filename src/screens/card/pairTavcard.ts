@@ -7,15 +7,14 @@ import { withProgress } from '@/navigation/overlays/progress'
 import { validateResponse } from '@/navigation/session'
 import { codeText } from '@/network/judge'
 import { disableBiometric } from '@/store/bindings'
-import { isInside } from '@/store/session'
+import { inSameLogin } from '@/store/session'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { alertSuccess } from '@/widgets/steps/outcomeAlerts'
 import { pairingLayout } from './pairingLayout'
 
 async function resendOtp(url: string, data: FormRequest) {
-  const answer = await withProgress(postStep(pairTavcard, { url, data }))
-  // After a logout, the message is no longer shown.
-  if (isInside() && validateResponse(answer)) void alertSuccess(codeText(answer.errCode) ?? text('otp.successMsg'))
+  const answer = await inSameLogin(withProgress(postStep(pairTavcard, { url, data })))
+  if (answer && validateResponse(answer)) void alertSuccess(codeText(answer.errCode) ?? text('otp.successMsg'))
 }
 
 /** Links the bank's plastic card to the wallet. The bank sends an OTP to the card's owner. */

@@ -76,7 +76,7 @@ export function FlowView({ layout, params, geoLocation }: Props) {
             savedData: service.savedDataOf(Number(position)),
             userIdentifier: service.userIdentifier,
             classAlias: pathContext,
-            isBoundAnew: true,
+            boundValuesReplaceInput: true,
             callAPI: service.login.callAPI,
             validateResponse: service.login.validateResponse,
             onSubmit: service.submit,

@@ -826,7 +826,7 @@ test.each([
     bank.ask.mockReset()
     bank.answer({ responseCode: 1, errCode: '-120083' })
     const type = (transactionPin: string) => service.submit({ request: { transactionPin } })
-    const confirm = (transactionPin: string) => service.submit({ request: { transactionPin }, own: [] })
+    const confirm = (transactionPin: string) => service.submit({ request: { transactionPin }, enteredNames: [] })
     await type('1357')
     await confirm('1357')
     if (currentStep(service.state.get().flow) === 1) await confirm('1357')

@@ -75,7 +75,7 @@ const hasBack = ({ isModalScreen, hideHeader, hideBackButton }: FlowStep) =>
   isModalScreen || !(hideHeader || hideBackButton)
 
 /** What a step sends, and its fields, which a screen reader reads aloud when the user has to confirm them. */
-type Submitted = Pick<FormSubmitPayload, 'request'> & Partial<Pick<FormSubmitPayload, 'fields' | 'own'>>
+type Submitted = Pick<FormSubmitPayload, 'request'> & Partial<Pick<FormSubmitPayload, 'fields' | 'enteredNames'>>
 
 /** The state of one service with several steps, and what the user can do in it. */
 export function createService(firstLayout: FlowLayout, params: FlowParams, geoLocation: string) {
@@ -223,7 +223,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   const pinStep = () =>
     layout.steps.findLastIndex(
       ({ pins }, position) =>
-        isOnBackStack(flow(), position) && pins.some((name) => flow().own[position + 1]?.includes(requestKey(name))),
+        isOnBackStack(flow(), position) &&
+        pins.some((name) => flow().enteredNames[position + 1]?.includes(requestKey(name))),
     )
 
   /**
@@ -256,10 +257,10 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     else if (doubt && isSilent) void alertFlowInDoubt(result)
   }
 
-  async function send({ request, fields = [], own = Object.keys(request) }: Submitted) {
+  async function send({ request, fields = [], enteredNames = Object.keys(request) }: Submitted) {
     if (payment && !isAwaited(payment)) payment = undefined
     submittedForms.add(currentForm())
-    state.set({ ...state.get(), flow: orders.submit(flow(), { request, own }, layout.steps) })
+    state.set({ ...state.get(), flow: orders.submit(flow(), { request, enteredNames }, layout.steps) })
     if (pinStep() === currentStep(flow())) isPinWrong = false
     // The user may have come back to a later step without typing the PIN again.
     if (isPinWrong && pinStep() >= 0) return returnToPin()

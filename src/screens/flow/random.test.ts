@@ -156,7 +156,9 @@ async function play(drawn: RandomService, choose: Choose) {
     // The page adds the time, and a new captcha.
     const request = { ...values, ...(position === 0 && isPinFirst && { pin }), time: count, letters: `L${count}` }
     let isOver = false
-    void service.submit({ request, own: [...Object.keys(values), 'letters', 'pin'] }).then(() => (isOver = true))
+    void service
+      .submit({ request, enteredNames: [...Object.keys(values), 'letters', 'pin'] })
+      .then(() => (isOver = true))
     while (!isOver) {
       await new Promise((done) => setImmediate(done))
       closeOverlays()

@@ -10,7 +10,7 @@ import { openFile } from '@/navigation/push'
 import { expireSession } from '@/navigation/session'
 import { share } from '@/navigation/phone/share'
 import { showToast } from '@/navigation/overlays/toast'
-import { moneyMoved } from '@/store/moneyMoved'
+import { moneyMoved } from '@/store/refreshCounters'
 import { Section } from './Section'
 
 const showAnswer = async (answer: Promise<boolean>) => showToast((await answer) ? 'Yes' : 'No')

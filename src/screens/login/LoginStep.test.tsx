@@ -2,6 +2,7 @@ import { render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { expect, test } from 'vitest'
 import { store } from '@/store/container'
+import { AppCache } from '@/store/preferences'
 import { useForm, usePage } from '@/widgets/form/useForm'
 import { LoginStep } from './LoginStep'
 
@@ -10,7 +11,7 @@ const number = { input_type: 'text', options: { name: 'username', label: 'Mobile
 
 function Step({ layout, isFirst }: { layout: object; isFirst: boolean }) {
   const page = usePage(layout)
-  return <LoginStep form={useForm(page, {})} page={page} isFirst={isFirst} onBack={() => {}} />
+  return <LoginStep form={useForm(page, { isLogin: true })} page={page} isFirst={isFirst} onBack={() => {}} />
 }
 
 const draw = (layout: object, isFirst: boolean) =>
@@ -27,6 +28,17 @@ test.each([
   draw({ page_field_configuration }, true)
   screen.getByLabelText('Mobile number')
   expect(screen.getAllByRole('button', { name: 'Change Language' })).toHaveLength(1)
+})
+
+test.each([
+  ['asks for', [number], ''],
+  ["doesn't ask for", [], '0925'],
+])('on a page that %s the name, browsers save the password of that user', (_what, fields, name) => {
+  AppCache.set({ LOGINUSERNAME: '0925' })
+  const password = { input_type: 'text', options: { name: 'password', type: 'password' } }
+  const { container } = draw({ page_field_configuration: [...fields, password] }, true)
+  const users = container.querySelectorAll<HTMLInputElement>('[autocomplete="username"]')
+  expect(Array.from(users, ({ value }) => value)).toEqual([name])
 })
 
 test('the header of the page for the OTP shows its own title', () => {

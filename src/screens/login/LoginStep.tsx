@@ -1,6 +1,8 @@
 import { Receipt } from '@/core/constants'
 import type { Form } from '@/forms/open/createForm'
 import type { PageConfiguration } from '@/forms/page/types'
+import { KnownUser } from '@/platform/views/knownUser'
+import { AppCache } from '@/store/preferences'
 import { FormComponent } from '@/widgets/form/FormComponent'
 import { ReceiptContext } from '@/widgets/receipt/context'
 import { StepPage } from '@/widgets/steps/StepPage'
@@ -15,10 +17,19 @@ const surroundings = { status: Receipt.Other.TWOFA }
 const hasLanguageField = (page: PageConfiguration) =>
   page.page_field_configuration.some(({ row }) => row.some(({ input_type }) => input_type === 'language_select'))
 
+/** Whether the user types their name or number, because the phone doesn't know them yet. */
+const asksForUser = (page: PageConfiguration) =>
+  page.page_field_configuration.some(({ row }) =>
+    row.some(
+      ({ input_type, options }) => input_type === 'text' && options.name === 'username' && options.type !== 'hidden',
+    ),
+  )
+
 export const LoginStep = ({ form, page, isFirst, onBack }: Props) => (
   <ReceiptContext value={surroundings}>
     {isFirst ? (
       <FirstStep hasLanguages={!hasLanguageField(page)}>
+        {!asksForUser(page) && <KnownUser name={AppCache.get('LOGINUSERNAME')} />}
         <FormComponent form={form} isPart />
       </FirstStep>
     ) : (

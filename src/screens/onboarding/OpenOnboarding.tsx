@@ -35,7 +35,7 @@ export function OpenOnboarding({ title, ...onboarding }: Onboarding & { title?: 
     name: stepName(page.page_title, index + 1, steps.length),
     options: {
       onSubmit: ({ fields }: FormSubmitPayload) => submit(externalID, fields),
-      readAgain: flowOf(opening.type).hasReview ? reviewedLines : undefined,
+      confirmationLines: flowOf(opening.type).hasReview ? reviewedLines : undefined,
     },
   }))
   // A step that the user has gone back from keeps its values.

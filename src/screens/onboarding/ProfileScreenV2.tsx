@@ -31,7 +31,7 @@ function Profile({ page, savedData }: Props) {
   const onSubmit = () => {
     if (route) openRoute(route, { previousRoute: 'DashboardScreen' })
   }
-  return <FormComponent form={useForm(bound, { savedData, onSubmit, isBoundAnew: true })} />
+  return <FormComponent form={useForm(bound, { savedData, onSubmit, boundValuesReplaceInput: true })} />
 }
 
 /** The logged-in user's profile, on a page that the bank has configured. */

@@ -46,7 +46,7 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
     classAlias: pathContext,
     showDeleteButton: params.showDeleteButton,
     route: params,
-    readAgain: payment.readAgain,
+    confirmationLines: payment.confirmationLines,
     onSubmit: payment.submit,
     onBackPress: payment.back,
     linkButtonAction: (action) => action === 'ScanQrCode' && payment.openScanner(),

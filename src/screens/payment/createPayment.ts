@@ -26,7 +26,7 @@ import { showVerdict } from '@/navigation/session'
 import { createValue } from '@/navigation/value'
 import { isLost } from '@/network/answer'
 import type { ApiResponse } from '@/network/types'
-import { moneyMoved } from '@/store/moneyMoved'
+import { moneyMoved } from '@/store/refreshCounters'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { createRegistration } from './createRegistration'
@@ -267,7 +267,7 @@ export function createPayment(
       }
     },
     /** The lines of the form that the user will see in the confirmation. */
-    readAgain: (payload: FormSubmitPayload) =>
+    confirmationLines: (payload: FormSubmitPayload) =>
       hasConfirmPage(scene.page) ? confirmedLines(scene.page, transactionOf(payload)) : [],
     submit(payload: FormSubmitPayload) {
       isSent = true

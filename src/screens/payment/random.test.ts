@@ -76,7 +76,7 @@ async function play(drawn: readonly Feature[], choose: Choose) {
   let requestTransactionId = createIdempotencyKey()
   const page = () => fillPage(configured, { requestTransactionId })
   const payment = createPayment(page(), readParams('FormScreenNew', {}), usualPayment, () => {}, renewId)
-  const form = createForm(page(), { onSubmit: payment.submit, readAgain: payment.readAgain })
+  const form = createForm(page(), { onSubmit: payment.submit, confirmationLines: payment.confirmationLines })
   const closeForm = form.open()
   const update = () => payment.setState({ page: page(), form, savedData: {}, requestTransactionId })
   update()

@@ -4,7 +4,7 @@ import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { goHome, openRoute, returnTo } from '@/navigation/navigator'
 import { showAlert } from '@/navigation/overlays/alerts'
 import type { RouteParams } from '@/navigation/routes'
-import { recordsChanged } from '@/store/moneyMoved'
+import { recordsChanged } from '@/store/refreshCounters'
 import { openStore } from '@/store/openStore'
 import { AppCache } from '@/store/preferences'
 import { store } from '@/store/container'
@@ -21,6 +21,7 @@ vi.mock(import('@/navigation/navigator'), { spy: true })
 vi.mock(import('@/navigation/overlays/alerts'), async (load) => ({
   ...(await load()),
   showAlert: vi.fn<typeof showAlert>(async () => 'positive'),
+  confirm: async () => true,
 }))
 
 beforeAll(() => openStore(() => {}))
@@ -31,6 +32,7 @@ afterEach(() => {
 
 const fields = [
   { row: [{ input_type: 'text', options: { name: 'name', label: 'Name' } }] },
+  { row: [{ input_type: 'hidden', options: { name: 'meterKey', type: 'hidden' } }] },
   { row: [{ input_type: 'button', options: { name: 'save', label: 'Save' } }] },
 ]
 
@@ -128,13 +130,14 @@ test.each([
 })
 
 test.each([
-  ['has saved it', { responseCode: 0, message: 'Saved' }, 'Saved'],
-  ['may have saved it', { responseCode: 2 }, expect.stringMatching(/may have been made/)],
-])('if the session ends during saving, an alert says that the bank %s', async (_, answer, description) => {
+  ['has saved it', 'Save', { responseCode: 0, message: 'Saved' }, 'Saved'],
+  ['may have saved it', 'Save', { responseCode: 2 }, expect.stringMatching(/may have been made/)],
+  ['has deleted it', 'Delete', { responseCode: 0, message: 'Deleted' }, 'Deleted'],
+])('if the session ends during a change, an alert says that the bank %s', async (_, name, answer, description) => {
   const beforeAnswer = Promise.withResolvers<void>()
-  const changes = await openForm({}, answer, {}, beforeAnswer.promise)
-  await press('Save')
-  await vi.waitFor(() => expect(changes).toEqual(['save']))
+  const changes = await openForm({ bankEdit: true, response: { meterKey: '7' } }, answer, {}, beforeAnswer.promise)
+  await press(name)
+  await vi.waitFor(() => expect(changes).toHaveLength(1))
   cleanup()
   beforeAnswer.resolve()
   await vi.waitFor(() => expect(showAlert).toHaveBeenCalled())

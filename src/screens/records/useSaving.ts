@@ -15,17 +15,16 @@ import { leaveTo } from '@/navigation/leaveTo'
 import { closeScreens, goBack, goHome, returnTo } from '@/navigation/navigator'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
-import { withProgress } from '@/navigation/overlays/progress'
-import { tellIfUnseen } from '@/navigation/phone/tellIfUnseen'
 import type { RouteParams } from '@/navigation/routes'
 import { validateResponse } from '@/navigation/session'
 import { isPending, isSuccess } from '@/network/answer'
+import { callAPI } from '@/network/callAPI'
 import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
-import { recordsChanged } from '@/store/moneyMoved'
+import { recordsChanged } from '@/store/refreshCounters'
 import { AppCache } from '@/store/preferences'
 import { useRun } from '@/store/run'
-import { alertLateAnswer } from '@/widgets/steps/outcomeAlerts'
+import { withLateAlert } from '@/widgets/steps/withLateAlert'
 
 /** The route to open after submitting. Some pages give its address on the bank's website. */
 function successRoute({ page_submit_on_success_url: route = '' }: PageConfiguration['page_submit_configuration']) {
@@ -53,7 +52,7 @@ type Saved = Readonly<{ message: string; list: string; ms: number }>
 export function useSaving({ page, params, kind, record, open }: Options) {
   const { page_id, page_title, page_submit_configuration: configuration } = page
   const { bankType = BankTypes.meter_beneficiary, extraParam, fromScreen = '' } = params
-  const { callAPI, isOpen } = useRun()
+  const { isOpen } = useRun()
   const [{ alone }] = useState(createTurn)
   const [saved, setSaved] = useState<Saved>()
   const isFromReceipt = fromScreen === 'FormScreenNew' && !params.isViewComponent && !params.isEditComponent
@@ -81,7 +80,7 @@ export function useSaving({ page, params, kind, record, open }: Options) {
   }, [saved, isFront])
 
   /** Whether the form can show its result. After a lost answer, only the list shows whether the record has changed. */
-  async function isDone(answer: ApiResponse | undefined, list: string) {
+  async function isDone(answer: ApiResponse, list: string) {
     if (isPending(answer)) {
       recordsChanged()
       const title = text('receipt.receiptPendingStatus', { serviceName: page_title })
@@ -91,7 +90,6 @@ export function useSaving({ page, params, kind, record, open }: Options) {
       if (pressed) leaveSaved(list)
       return false
     }
-    if (!answer) return false
     if (!isSuccess(answer)) return validateResponse(answer)
     recordsChanged()
     const { accepted, alert } = judge(answer)
@@ -107,17 +105,9 @@ export function useSaving({ page, params, kind, record, open }: Options) {
     const { page_submit_url: method, isDialog = true } = configuration
     if (!method) return alertTryLater()
     const list = successRoute(configuration)
-    const owner = AppCache.get('LOGINUSERNAME')
-    const answer = await withProgress(saveRecord(data, method))
+    const answer = await withLateAlert(saveRecord(data, method), isOpen, (late) => successText(page_id, late))
+    if (!answer || !(await isDone(answer, list))) return
     const message = successText(page_id, answer)
-    const alertOwner = () => {
-      // Another user may have logged in since, and must not see this.
-      if (AppCache.get('LOGINUSERNAME') === owner) alertLateAnswer(answer, message)
-    }
-    // The session has ended, which has closed this screen.
-    if (!isOpen()) return alertOwner()
-    void tellIfUnseen(alertOwner)
-    if (!(await isDone(answer, list))) return
     if (isDialog) await showAlert({ dialogType: DialogTypes.Success, description: message }, 'waits')
     // This closes the form, which still holds the PIN: another press would save the record again.
     setSaved({ message, list, ms: isDialog ? 2000 : 5000 })
@@ -134,12 +124,13 @@ export function useSaving({ page, params, kind, record, open }: Options) {
       positiveText: text('common.confirm'),
       negativeText: text('common.cancel'),
     }
-    if (!(await confirmChange(question))) return
+    if (!(await confirmChange(question)) || !isOpen()) return
     const list = 'BankAccountListScreen'
     const request = { data: { action: 'Delete', userIdentifier, [key]: data[key] } }
-    const answer = await withProgress(callAPI({ url, method: 'POST', request }))
+    const textOf = (deleted: ApiResponse) => successText(page_id, deleted, true)
+    const answer = await withLateAlert(callAPI({ url, method: 'POST', request }), isOpen, textOf)
     if (!answer || !(await isDone(answer, list))) return
-    setSaved({ message: successText(page_id, answer, true), list, ms: 5000 })
+    setSaved({ message: textOf(answer), list, ms: 5000 })
   }
 
   return {

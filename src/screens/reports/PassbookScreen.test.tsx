@@ -1,7 +1,8 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { pause } from '@/components/buttons/pause.testing'
+import { overlays } from '@/navigation/overlays/overlayStack'
 import { openDirections } from '@/navigation/phone/openDirections'
 import type { RouteParams } from '@/navigation/routes'
 import { openStore } from '@/store/openStore'
@@ -180,4 +181,20 @@ test('a list without a type shows the parts of its rows as the page configures t
   openPage({ field_configuration, filter: { isDialogue: true } }, { componentType: '' }, { TransactionHistoryList })
   await screen.findByText('Corner Store')
   expect(screen.getByText(/1500/).textContent).toMatch(/^- 1500\.00/)
+})
+
+test('if the session ends while a row is deleted, an alert says that the bank has refused it', async () => {
+  const action = { delete: { enabled: true, url: 'remove' } }
+  openPage({ filter: { isDialogue: true }, action }, {}, { TransactionHistoryList: [{ id: 'S1' }] })
+  const remove = await screen.findByRole('button', { name: /^Delete/ })
+  const answer = Promise.withResolvers<Response>()
+  const send = vi.fn<() => Promise<Response>>(() => answer.promise)
+  vi.stubGlobal('fetch', send)
+  await act(async () => fireEvent.click(remove))
+  await waitFor(() => expect(send).toHaveBeenCalledOnce())
+  cleanup()
+  answer.resolve(Response.json({ responseCode: 1, errCode: '5005' }))
+  await waitFor(() =>
+    expect(overlays.get()).toMatchObject([{ kind: 'alert', shows: { description: 'Data not found' } }]),
+  )
 })

@@ -3,7 +3,7 @@ import { ReportComponentType } from '@/core/constants'
 import type { HistoryRow } from '@/core/records/serviceNames'
 import { ApiEndpoints } from '@/network/endpoints'
 import { BuildOptions } from '@/platform/app/build'
-import { markOutdated } from '@/store/moneyMoved'
+import { markOutdated } from '@/store/refreshCounters'
 import { useRun } from '@/store/run'
 import type { ListPreset } from './preset'
 

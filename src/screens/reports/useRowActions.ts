@@ -1,7 +1,10 @@
+import { useState } from 'react'
 import { BankTypes, Configuration, Receipt, ReportComponentType } from '@/core/constants'
 import { asText } from '@/core/values/convert'
+import { createTurn } from '@/core/values/createTurn'
 import { plainWords } from '@/core/text/markup'
 import type { HistoryRow, ServiceName } from '@/core/records/serviceNames'
+import { deleteRecord } from '@/banking/records/saveRecord'
 import type { ReportLayout } from '@/banking/report/layout'
 import type { RowActions } from '@/banking/report/rowActions'
 import { valuesForNextScreen } from '@/forms/request/valuesForNextScreen'
@@ -11,13 +14,14 @@ import { confirmChange } from '@/navigation/consent'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { getCurrentRoute, navigate, openRoute } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
-import { withProgress } from '@/navigation/overlays/progress'
 import { validateResponse } from '@/navigation/session'
 import { isPending, isSuccess } from '@/network/answer'
+import type { ApiResponse } from '@/network/types'
 import { useReceipt } from '@/navigation/loading/useReceipt'
-import { recordsChanged } from '@/store/moneyMoved'
+import { recordsChanged } from '@/store/refreshCounters'
 import { useRun } from '@/store/run'
 import { readRole } from '@/widgets/report/groupByDay'
+import { withLateAlert } from '@/widgets/steps/withLateAlert'
 import { navigateToDistance } from './navigateToDistance'
 import type { ListPreset } from './preset'
 
@@ -35,7 +39,8 @@ export function useRowActions({ layout, preset, user, serviceNames, isCovered }:
   const { type, actions } = preset
   const { view, delete: remove } = actions(layout)
   const page = typeof view === 'function' ? undefined : view
-  const { run } = useRun()
+  const { isOpen } = useRun()
+  const [{ alone }] = useState(createTurn)
   const shared = { page_id: page?.page_id ?? Configuration.TransactionDetails, componentType: type }
   const openReceipt = useReceipt({ serviceNames, nameKey: roles.serviceName, user, params: shared, isCovered })
   const idOf = (row: HistoryRow) => readRole(row, roles, 'id') || undefined
@@ -68,8 +73,9 @@ export function useRowActions({ layout, preset, user, serviceNames, isCovered }:
       description: getTitle(question) || text('common.deleteItemConfirmationMessage'),
       negativeText: text('common.cancel'),
     }
-    if (asks && !(await confirmChange(alert))) return
-    const answer = await withProgress(run('DELETE_REPORT_ITEM', { url, beneficiaryId: asText(id) }))
+    if ((asks && !(await confirmChange(alert))) || !isOpen()) return
+    const doneText = ({ message }: ApiResponse) => plainWords(message ?? '')
+    const answer = await withLateAlert(deleteRecord(url, asText(id)), isOpen, doneText)
     if (!answer) return
     if (isPending(answer) || isSuccess(answer)) recordsChanged()
     if (isPending(answer)) {
@@ -77,14 +83,13 @@ export function useRowActions({ layout, preset, user, serviceNames, isCovered }:
       await showAlert({ dialogType: DialogTypes.Info, description: text('common.changeInDoubt') })
     } else if (validateResponse(answer)) {
       const list = getCurrentRoute()
-      const message = plainWords(answer.message ?? '')
-      navigate('SuccessFailureScreen', { message, redirectScreen: list, fromScreen: list })
+      navigate('SuccessFailureScreen', { message: doneText(answer), redirectScreen: list, fromScreen: list })
     }
   }
 
   const press = typeof view === 'function' ? view : view && open
   return {
     onListItemPress: type === ReportComponentType.COMPONENT_TYPE_NEAR_BY ? navigateToDistance : press,
-    onDeletePress: remove && ((row: HistoryRow) => void discard(row, remove)),
+    onDeletePress: remove && ((row: HistoryRow) => void alone(() => discard(row, remove))),
   }
 }

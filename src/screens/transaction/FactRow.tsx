@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { useCapturing } from '@/components/layout/CaptureRegion'
 import { ImageTextButton } from '@/components/buttons/ImageTextButton'
+import { pairStyles } from '@/components/text/pairStyles'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -14,9 +15,6 @@ const makeStyles = ({ icon, uiColors, size, space, touch }: Theme) =>
   StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', minHeight: size(40), paddingVertical: space(1), gap: space(2) },
     line: { borderBottomWidth: 1, borderBottomColor: uiColors.divider },
-    /** A long value wraps before the label does. */
-    label: { flexShrink: 0, maxWidth: '50%' },
-    values: { flex: 1 },
     value: { textAlign: textEnd() },
     /** The icon stands next to the value and ends where the other rows do, although the area to touch is larger. */
     copy: { justifyContent: 'flex-end', marginVertical: -space(1), marginStart: icon.row - touch },
@@ -26,13 +24,14 @@ const makeStyles = ({ icon, uiColors, size, space, touch }: Theme) =>
 export function FactRow({ fact, hasLine }: { fact: Fact; hasLine: boolean }) {
   const { label, value, notes = [], copied } = fact
   const styles = useStyles(makeStyles)
+  const pair = pairStyles(value, ...notes)
   const isCapturing = useCapturing()
   return (
     <View style={[styles.row, hasLine && styles.line]}>
-      <TextView isWording color="textMuted" style={styles.label}>
+      <TextView isWording color="textMuted" style={pair.label}>
         {label}
       </TextView>
-      <View style={styles.values}>
+      <View style={pair.value}>
         <TextView weight="semibold" style={styles.value}>
           {value}
         </TextView>

@@ -8,7 +8,7 @@ import { DateTimeUtils } from '@/core/time/dateTime'
 import { isEmpty } from '@/core/values/validators'
 import {
   isIdle,
-  keepSchedule,
+  normalizeSchedule,
   openParts,
   readSchedule,
   recurrences,
@@ -37,7 +37,7 @@ export function OccuranceComponent({ style }: WidgetProps) {
   const schedule = readSchedule(options.updatedValue)
   const { type, weeks, month, startDate, endDate, times, periods } = schedule
   // While the user types the start date, it may be after the end date for a moment, which must not change the end date.
-  const update = (change: Partial<Schedule>) => set({ ...keepSchedule(options.updatedValue), ...change })
+  const update = (change: Partial<Schedule>) => set({ ...normalizeSchedule(options.updatedValue), ...change })
   const isRequired = options.required || !isEmpty(options.updatedValue)
   const open = openParts(schedule)
   const isComplete = !Object.values(open).some(Boolean)

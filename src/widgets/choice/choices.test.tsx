@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, within } from '@testing-library/react'
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
 import { pause } from '@/components/buttons/pause.testing'
@@ -205,6 +205,9 @@ test('a schedule keeps its weekdays while the user tries another recurrence, and
   fireEvent.click(within(hours!).getByRole('radio', { name: '5' }))
   await act(async () => form.submit())
   expect(screen.getAllByText('This field is required')).toHaveLength(1)
+  // Only the half of the day is missing.
+  const half = screen.getByRole('radiogroup', { name: 'Select Time, This field is required' })
+  await waitFor(() => expect(document.activeElement).toBe(within(half).getByRole('radio', { name: 'AM' })))
   await press('radio', 'PM')
   expect(screen.queryByText('This field is required')).toBeNull()
   expect(valueOf('when')).toMatchObject({ month: 31, weeks: ['2', '3', '4', '5', '6', '7'] })

@@ -3,6 +3,7 @@ import { useSpokenLine } from '@/components/layout/spokenLines'
 import { getCardStyle } from '@/components/layout/CardView'
 import { Separator } from '@/components/layout/Separator'
 import { parseClassName } from '@/components/parseClassName'
+import { pairStyles } from '@/components/text/pairStyles'
 import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -17,8 +18,7 @@ const makeStyles = (theme: Theme) =>
   StyleSheet.create({
     card: { ...getCardStyle(theme), gap: theme.space(2) },
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: theme.space(2) },
-    caption: { flexShrink: 1 },
-    amount: { flexShrink: 1, textAlign: textEnd() },
+    amount: { textAlign: textEnd() },
     line: { marginHorizontal: 0 },
   })
 
@@ -28,6 +28,7 @@ export function AmountWithWord({ style }: WidgetProps) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
+  const pair = pairStyles(shownValue ?? '')
   const own = parseClassName(className, theme)
   const frame = parseClassName(parentDivClass, theme)
   const title = label ?? `${text('common.totalAmt')} ${getCurrencyCode(true)}`
@@ -35,14 +36,14 @@ export function AmountWithWord({ style }: WidgetProps) {
   return (
     <View style={[isObjectEmpty(frame) ? styles.card : frame, style]}>
       <View style={styles.row}>
-        <TextView isWording color="textMuted" style={[styles.caption, own]} testLabel="tvUpdatedBalLabel">
+        <TextView isWording color="textMuted" style={[pair.label, own]} testLabel="tvUpdatedBalLabel">
           {title}
         </TextView>
         <TextView
           kind="heading"
           weight="bold"
           color={isHighLight ? 'accentText' : 'text'}
-          style={[styles.amount, own]}
+          style={[pair.value, styles.amount, own]}
           testLabel="tvUpdatedBal"
         >
           {shownValue}

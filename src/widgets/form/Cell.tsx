@@ -4,7 +4,7 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import { useSpokenLine } from '@/components/layout/spokenLines'
 import { FieldError } from '@/components/fields/FieldError'
 import type { FormField } from '@/forms/open/createForm'
-import { spokenField } from '@/forms/request/spokenFields'
+import { isPriced, spokenField } from '@/forms/request/spokenFields'
 import { FieldContext } from '../field'
 import { widgetTable } from './widgetTable'
 
@@ -14,9 +14,10 @@ type Props = { field: FormField; style: StyleProp<ViewStyle> }
 export const Cell = memo(function Cell({ field, style }: Props) {
   const { widget: Widget, subscribesToError, errorBelow } = widgetTable[field.input_type]
   const state = useSyncExternalStore(field.subscribe, subscribesToError ? field.getStateWithoutError : field.getState)
+  const read = { input_type: field.input_type, ...state }
   // A screen reader that starts at the PIN would skip values that the user hasn't typed, so it reads them first.
-  const isSpoken = Widget !== undefined && state.isVisible && !field.isUserValue()
-  useSpokenLine(state.options.label ?? '', isSpoken ? spokenField({ input_type: field.input_type, ...state }) : '')
+  const isSpoken = Widget !== undefined && state.isVisible && (!field.isUserValue() || isPriced(read))
+  useSpokenLine(state.options.label ?? '', isSpoken ? spokenField(read) : '')
   if (!Widget || !state.isVisible) return null
   const { error } = state.options
   const hasErrorBelow = errorBelow && error !== undefined

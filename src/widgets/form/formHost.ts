@@ -16,7 +16,7 @@ export const formHost: FormHost = {
   agree,
   openRoute: openFromForm,
   withProgress,
-  async untilRead() {
+  async untilAlertClosed() {
     const screen = frontKey()
     if (!findOverlay('alert')) return false
     await untilNoOverlays()

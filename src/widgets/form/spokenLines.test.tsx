@@ -47,3 +47,21 @@ test('screen readers read the filled values of a view, but neither user input no
   expect(view.ariaLabel).toBe('Pay, Shop Tea Total 50.00, Account ****5678, Bus 7, Seat 12')
   expect(form.spokenLines()).toEqual(['Shop Tea Total 50.00', 'Account ****5678', 'Amount 7.00', 'Note 7'])
 })
+
+test("screen readers read the price of the user's input, which the user hasn't typed", () => {
+  const price = { quantity: { label: 'Seats' }, amount: { defaultValue: '500' } }
+  const { at, form } = openForm([
+    field('quantity', 'seats', price),
+    field('text-conversion', 'points', { label: 'Points', convertingValue: '5' }),
+  ])
+  render(
+    <ViewFrame title="Pay">
+      <FormComponent form={form} />
+    </ViewFrame>,
+  )
+  act(() => {
+    at('seats').set('3')
+    at('points').set('20')
+  })
+  expect(screen.getByRole('region').ariaLabel).toBe('Pay, Seats 3 = 1,500.00 Ks, Points 20 = 100.00 Ks')
+})

@@ -4,7 +4,7 @@ import type { ScrollView } from 'react-native'
 import type { ErrorLines } from '@/components/fields/FieldError'
 import { plainWords } from '@/core/text/markup'
 import type { Form } from '@/forms/open/createForm'
-import { sayWhatIsNew } from '@/platform/screen/announce'
+import { announceAlert } from '@/platform/screen/announce'
 import { windowHeight } from '@/platform/screen/appWindow'
 import { focusInvalidField } from '@/platform/screen/readerFocus'
 import { isMotionReduced } from '@/platform/screen/motion'
@@ -32,7 +32,7 @@ export function useScrollToError(form: Form) {
           const [line, label] = [...errorLines][all.indexOf(Math.min(...all))] ?? []
           if (line?.current) focusInvalidField(line.current)
           // A schedule has several parts, so screen readers also hear which of them has the error.
-          if (label) sayWhatIsNew(plainWords(label))
+          if (label) announceAlert(plainWords(label))
           const y = Math.max(0, Math.min(...all) - ABOVE * windowHeight())
           scroll.current?.scrollTo({ y, animated: !isMotionReduced() })
         })

@@ -14,7 +14,7 @@ import { readParams } from '@/navigation/routes'
 import { callAPI } from '@/network/callAPI'
 import { stubBank } from '@/network/stubBank.testing'
 import { store } from '@/store/container'
-import { moneyMoved } from '@/store/moneyMoved'
+import { moneyMoved } from '@/store/refreshCounters'
 import { AppCache } from '@/store/preferences'
 import { FormComponent } from '../form/FormComponent'
 

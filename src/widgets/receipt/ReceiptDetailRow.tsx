@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { useSpokenLine } from '@/components/layout/spokenLines'
+import { pairStyles } from '@/components/text/pairStyles'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -16,9 +17,7 @@ const makeStyles = ({ uiColors, size, space }: Theme) =>
       gap: space(2),
     },
     line: { borderBottomWidth: 1, borderBottomColor: uiColors.divider },
-    /** The label doesn't shrink, so that a long value breaks into lines first. */
-    label: { flexShrink: 0, maxWidth: '50%' },
-    value: { flex: 1, minWidth: 0, textAlign: textEnd() },
+    value: { textAlign: textEnd() },
     /** Long texts are below their label, not in the column of the amounts. */
     block: { flexDirection: 'column', alignItems: 'stretch', gap: 0 },
   })
@@ -44,16 +43,17 @@ export function ReceiptDetailRow({ label, value, hasLine = false, ...kind }: Pro
   useSpokenLine(label, value === NOTHING ? '' : value, !isInTotal && !isSecret)
   const isLarge = isTotal && isHighLight
   const isBlock = isLong(value)
+  const pair = pairStyles(value)
   return (
     <View style={[styles.row, isBlock && styles.block, hasLine && styles.line]}>
-      <TextView isWording color="textMuted" style={styles.label} testLabel="tvTitle">
+      <TextView isWording color="textMuted" style={pair.label} testLabel="tvTitle">
         {label}
       </TextView>
       <TextView
         kind={isLarge ? 'figure' : 'body'}
         weight={isLarge ? 'bold' : 'semibold'}
         color={isHighLight ? 'accentText' : 'text'}
-        style={!isBlock && styles.value}
+        style={!isBlock && [pair.value, styles.value]}
         testLabel="tvStatus"
       >
         {value}

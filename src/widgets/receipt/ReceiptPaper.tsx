@@ -3,6 +3,7 @@ import type { ComponentRef, Ref } from 'react'
 import { PixelRatio, StyleSheet, View } from 'react-native'
 import { images } from '@/assets/images'
 import { Picture } from '@/components/pictures/Picture'
+import { pairStyles } from '@/components/text/pairStyles'
 import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -39,7 +40,8 @@ const makeStyles = ({ uiColors }: Theme) =>
     line: { flexDirection: 'row', justifyContent: 'space-between', gap: dots(16) },
     alone: { justifyContent: 'center' },
     // Without a line height, all letters fit, also Burmese ones.
-    words: { fontSize: dots(24), lineHeight: undefined, flexShrink: 1 },
+    words: { fontSize: dots(24), lineHeight: undefined },
+    shrinks: { flexShrink: 1 },
     value: { textAlign: textEnd() },
   })
 
@@ -71,11 +73,15 @@ export function ReceiptPaper({ ref }: { ref: Ref<{ draw: DrawSheet }> }) {
         )}
         {sheet.lines.map(({ label, value }, index) => (
           <View key={index} style={[styles.line, !value && styles.alone]}>
-            <TextView weight="semibold" color="black" style={styles.words}>
+            <TextView
+              weight="semibold"
+              color="black"
+              style={[styles.words, value ? pairStyles(value).label : styles.shrinks]}
+            >
               {label}
             </TextView>
             {value !== '' && (
-              <TextView weight="semibold" color="black" style={[styles.words, styles.value]}>
+              <TextView weight="semibold" color="black" style={[styles.words, pairStyles(value).value, styles.value]}>
                 {value}
               </TextView>
             )}

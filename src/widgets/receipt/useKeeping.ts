@@ -13,7 +13,7 @@ import { withProgress } from '@/navigation/overlays/progress'
 import { showToast } from '@/navigation/overlays/toast'
 import { validateResponse } from '@/navigation/session'
 import { isPending } from '@/network/answer'
-import { recordsChanged } from '@/store/moneyMoved'
+import { recordsChanged } from '@/store/refreshCounters'
 import { useRun } from '@/store/run'
 
 /** The actions that schedule a payment again, or add it to the favourites. */

@@ -117,3 +117,18 @@ test('a press on a row passes its record on', () => {
   fireEvent.click(screen.getByRole('button', { name: 'Delete Row 0' }))
   expect(remove).toHaveBeenCalledWith(rows[0])
 })
+
+test('screen readers hear what only an icon or a colour shows', () => {
+  const field_configuration = { id: 'id', serviceName: 'name', status: 'code', transactionType: 'type' }
+  const shown = {
+    rows: [{ id: 1, name: 'Rice', code: 2, type: 'CR' }],
+    layout: layoutOf(undefined, { field_configuration }),
+  }
+  const { rerender } = render(list(shown))
+  expect(screen.getByRole('img').ariaLabel).toBe('Failed')
+  const nameOf = () => screen.getByRole('button', { name: /^Rice/ }).ariaLabel
+  rerender(list({ ...shown, onListItemPress: () => {} }))
+  expect(nameOf()).toContain(', Failed')
+  rerender(list({ ...shown, componentType: '6' }))
+  expect(nameOf()).toBe('Rice, Credited')
+})

@@ -56,10 +56,10 @@ export function TableDay({ day }: Pick<ListDay, 'day'>) {
 /** One payment by card. */
 export function TableRow({ item, roles, onPress }: RowProps) {
   const styles = useStyles(makeStyles)
-  const { title, amount, amountColor } = tableTexts(item.row, roles)
+  const { title, amount, amountColor, status } = tableTexts(item.row, roles)
   return (
     <TouchableButton
-      label={`${title}, ${amount}`}
+      label={[title, amount, status].filter(Boolean).join(', ')}
       disabled={!onPress}
       onPress={() => onPress?.(item.row)}
       type="TouchableOpacity"

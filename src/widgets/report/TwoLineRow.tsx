@@ -45,7 +45,11 @@ const makeStyles = ({ uiColors, size, space }: Theme) =>
     },
     texts: { flex: 1 },
     pair: { flexDirection: 'row', justifyContent: 'space-between', gap: space(2) },
-    start: { flexShrink: 1 },
+    /** If both don't fit into one line, the second one moves below the first. */
+    wrapping: { flexWrap: 'wrap', rowGap: 0 },
+    note: { marginStart: 'auto' },
+    /** Browsers break long words only with `minWidth: 0`. */
+    start: { flexShrink: 1, minWidth: 0 },
     /** Never cut off. */
     amount: { flexShrink: 0 },
   })
@@ -81,7 +85,8 @@ export function TwoLineRow(props: Props) {
     <>
       {hasLine && <View style={[styles.line, !hasIcon && styles.whole]} />}
       {hasIcon && (
-        <View style={styles.pad}>
+        // The name of a button contains the status already.
+        <View {...(status && !onPress && { accessible: true, role: 'img', 'aria-label': status })} style={styles.pad}>
           <ConfiguredIcon
             icon={resolveIcon(icon)}
             width={sides.row}
@@ -100,11 +105,11 @@ export function TwoLineRow(props: Props) {
             {amount}
           </TextView>
         </View>
-        <View style={styles.pair}>
+        <View style={[styles.pair, styles.wrapping]}>
           <TextView kind="caption" color="textMuted" numberOfLines={1}>
             {detail}
           </TextView>
-          <TextView kind="caption" color={noteColor} numberOfLines={1} style={styles.start}>
+          <TextView kind="caption" color={noteColor} numberOfLines={1} style={styles.note}>
             {note}
           </TextView>
         </View>

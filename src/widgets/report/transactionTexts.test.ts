@@ -52,8 +52,9 @@ test.each([
   [{ status: 'Refunded', serviceIcon: 'IC_HOME' }, { icon: 'IC_HOME' }],
   [
     { code: '1', serviceIcon: 'IC_HOME' },
-    { icon: 'IC_CHECKMARK', iconColor: 'accentText' },
+    { icon: 'IC_CHECKMARK', iconColor: 'accentText', status: 'Successful' },
   ],
+  [{ code: 2 }, { icon: 'IC_CANCEL', status: 'Failed' }],
   [{ code: 0 }, { icon: 'IC_ALERT', iconColor: 'pending' }],
   [{ code: '0' }, { icon: 'IC_ALERT', iconColor: 'pending' }],
   [{ code: 7 }, { icon: undefined }],
@@ -84,13 +85,13 @@ test('favourites and plain rows support fewer states', () => {
 test.each([
   [
     { service: 'Shop', amount: 1500, type: 'DR' },
-    { title: 'Shop', amount: '1,500.00 Ks', amountColor: 'moneyOut' },
+    { title: 'Shop', amount: '1,500.00 Ks', amountColor: 'moneyOut', status: 'Debited' },
   ],
   [
     { amount: 20, Unit: 'COMMISSION' },
     { title: 'Commission', amount: '20.00 Ks', amountColor: 'text' },
   ],
-  [{ type: 'CR' }, { title: '', amount: '', amountColor: 'moneyIn' }],
+  [{ type: 'CR' }, { title: '', amount: '', amountColor: 'moneyIn', status: 'Credited' }],
 ])('in a table, %j is shown as %j', (row, texts) => {
   expect(tableTexts(row, roles)).toEqual(texts)
 })

@@ -27,7 +27,7 @@ export type TwoLines = Readonly<{
   above?: string
   /** One more line below them: its start and its end. */
   below?: readonly [start: string, end: string]
-  /** The meaning of the icon, for screen readers. */
+  /** The meaning of the icon or the colour, for screen readers. */
   status?: string
 }>
 
@@ -52,7 +52,7 @@ function lookByCode(read: Read): Look {
   const code = read('status')
   if (code === undefined) return drawn(statusOf(undefined))
   const look = lookOfCode(code)
-  return look ? drawn(look) : {}
+  return look ? { ...drawn(look), status: look.text && findText(look.text) } : {}
 }
 
 /** The icon for the word in `statusImage`. Some lists support only the `known` words. */
@@ -87,14 +87,21 @@ export function passbookTexts(row: HistoryRow, roles: Roles): TwoLines {
 }
 
 /** For a table with two columns. */
-export function tableTexts(row: HistoryRow, roles: Roles): Pick<TwoLines, 'title' | 'amount' | 'amountColor'> {
+export function tableTexts(
+  row: HistoryRow,
+  roles: Roles,
+): Pick<TwoLines, 'title' | 'amount' | 'amountColor' | 'status'> {
   const read: Read = (role) => readRole(row, roles, role)
   const [amount, type] = [read('amount'), read('transactionType')]
-  return {
+  const texts = {
     title: serviceText(row, read),
     amount: amount === undefined ? '' : moneyText(amount, { grouped: true, code: 'bracketed' }),
-    amountColor: type === undefined ? 'text' : type === 'CR' ? 'moneyIn' : 'moneyOut',
   }
+  if (type === undefined) return { ...texts, amountColor: 'text' }
+  // The amount has no sign, so screen readers say what its colour means.
+  return type === 'CR'
+    ? { ...texts, amountColor: 'moneyIn', status: text('passbook.credited') }
+    : { ...texts, amountColor: 'moneyOut', status: text('passbook.debited') }
 }
 
 /** The sign of the amount shows whether money came in. */

@@ -40,7 +40,7 @@ const makeStyles = (theme: Theme) => {
     },
     wideCell: { padding: space(1) },
     wide: { ...card, flexDirection: 'row', alignItems: 'center', gap: space(2), minHeight: size(60) },
-    wideTitle: { flex: 1 },
+    wideTitle: { flex: 1, minWidth: 0 },
   })
 }
 

@@ -6,6 +6,7 @@ import { withProgress } from '@/navigation/overlays/progress'
 import { showFailure } from '@/navigation/overlays/showFailure'
 import { validateResponse } from '@/navigation/session'
 import { callAPI } from '@/network/callAPI'
+import { inSameLogin } from '@/store/session'
 
 /**
  * Asks the bank to send the OTP of this transaction again. The user may not be logged in yet, so the request names no
@@ -19,6 +20,7 @@ export async function resendCode(
   if (!url) return showFailure('error.message.serverError2')
   const request = { data: { transactionId } }
   const options = { url, method, request, accessToken, replaceLoggedInUser: true, changes: false }
-  const answer = await withProgress(callAPI(options))
-  if (validateResponse(answer)) void showAlert({ dialogType: DialogTypes.Success, description: text('otp.successMsg') })
+  const answer = await inSameLogin(withProgress(callAPI(options)))
+  if (answer && validateResponse(answer, { isOthers: accessToken !== '' }))
+    void showAlert({ dialogType: DialogTypes.Success, description: text('otp.successMsg') })
 }

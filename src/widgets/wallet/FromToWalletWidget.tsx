@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { images } from '@/assets/images'
 import { DropDown } from '@/components/fields/DropDown'
@@ -13,6 +14,7 @@ import { isChosen } from '@/forms/page/choices'
 import type { SideName, WalletSide } from '@/forms/page/types'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
+import { fitFontSize } from '../wordsStyle'
 
 const makeStyles = ({ size, space, text }: Theme) =>
   StyleSheet.create({
@@ -71,15 +73,27 @@ function Balance({ side }: { side: SideName }) {
   const styles = useStyles(makeStyles)
   const { balanceLabel, type } = options[side] ?? {}
   const balance = shownBalance(options[side])
+  const { fontSize, lineHeight } = useTheme().text.body
+  const [width, setWidth] = useState(Infinity)
+  /** An amount that breaks inside its number looks like another one. */
+  const longest = Math.max(...(balance ?? '').split(' ').map(({ length }) => length))
   return (
-    <View style={[styles.side, type === '1' && styles.selector]}>
+    <View
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      style={[styles.side, type === '1' && styles.selector]}
+    >
       {balanceLabel !== undefined && (
         <TextView isWording kind="caption" color="textMuted" testLabel="tvBalanceText">
           {balanceLabel}
         </TextView>
       )}
       {balance !== undefined && (
-        <TextView weight="semibold" color="accentText" testLabel="tvBalance">
+        <TextView
+          weight="semibold"
+          color="accentText"
+          testLabel="tvBalance"
+          style={{ fontSize: fitFontSize(longest, width, fontSize), lineHeight }}
+        >
           {balance}
         </TextView>
       )}

@@ -70,7 +70,7 @@ export const merchantFieldMode: FindFieldMode = (name, { values, mmqr }) => {
 
 /** Whether the field's own list lacks the value, and the field won't load another list. */
 const isUnlisted = ({ input_type, options }: FieldDescriptor, value: unknown) =>
-  inputTypes[input_type].holds !== undefined &&
+  inputTypes[input_type].selection !== undefined &&
   options.externalURL === undefined &&
   options.options !== undefined &&
   options.options.length > 0 &&

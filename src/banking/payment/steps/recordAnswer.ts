@@ -1,5 +1,5 @@
 import type { ApiResponse } from '@/network/types'
-import { moneyMoved } from '@/store/moneyMoved'
+import { moneyMoved } from '@/store/refreshCounters'
 import type { Transaction } from '../types'
 import { readCharges } from './readCharges'
 import { readTransactionId } from './step'

@@ -63,7 +63,7 @@ const inFormat = (mode: 'date' | 'time', standard: string): InputRow => ({
     const format = options.type === 'monthYear' ? MONTH : standard
     return { format, displayFormat: format, ...options }
   },
-  keep: (value) => (isNoDate(asText(value ?? '')) ? '' : value),
+  normalize: (value) => (isNoDate(asText(value ?? '')) ? '' : value),
   isMissing: isBlank,
   check: checkDate,
   words({ type, updatedValue, format, displayFormat }, key) {

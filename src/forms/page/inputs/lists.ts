@@ -53,7 +53,7 @@ export const radioInput: InputRow = {
   configure: withList,
   words: sayChoice,
   isMissing: isBlank,
-  holds: 'choice',
+  selection: 'one',
   entries: sendMembers({ DisplayAmount: 'displayAmount', Description: 'description' }),
 }
 
@@ -66,8 +66,8 @@ export const listViewInput: InputRow = {
 
 /** The value is the list of the ticked values. Nothing is sent if the user hasn't used the field. */
 export const checkboxInput: InputRow = {
-  keep: (value) => (isEmpty(value) ? undefined : parseArray(value)),
+  normalize: (value) => (isEmpty(value) ? undefined : parseArray(value)),
   isMissing: isBlankOrNoneTicked,
   words: ({ ticked = [] }, key) => ({ [key]: ticked.map(choiceText).join(', ') }),
-  holds: 'choices',
+  selection: 'several',
 }

@@ -14,7 +14,7 @@ import type { InputRow } from './row'
 /** Any other text, even "false", isn't consent. */
 const isConsent = (value: unknown) => value === true || value === 'true'
 
-const keepConsent = (value: unknown) => isConsent(value) || ''
+const normalizeConsent = (value: unknown) => isConsent(value) || ''
 
 /** Whether a switch is on. Saved records may have 1. */
 export const isOn = (value: unknown) => ['true', '1'].includes(asText(value))
@@ -26,7 +26,7 @@ const sayYesOrNo =
 
 export const termsInput: InputRow = {
   configure: (options) => ({ ...options, defaultValue: options.defaultValue ?? '' }),
-  keep: keepConsent,
+  normalize: normalizeConsent,
   isMissing: ({ updatedValue }) => !isConsent(updatedValue),
   isAlwaysRequired: true,
   words: sayYesOrNo(isConsent),

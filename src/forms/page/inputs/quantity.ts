@@ -22,7 +22,7 @@ export const quantityInput: InputRow = {
     defaultValue: options.defaultValue ?? 1,
     hiddenFieldName: options.responseBindIn,
   }),
-  keep(value, options) {
+  normalize(value, options) {
     const { min, max } = countLimits(options)
     return String(Math.max(min, Math.min(max, wholeOf(value) ?? 1)))
   },

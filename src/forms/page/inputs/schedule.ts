@@ -56,7 +56,7 @@ const isBefore = (one: string, other: string) => DateTimeUtils.getDateDiff(other
 const begun = () => ({ endDate: today() })
 
 /** Keeps each part as it was given. Stored schedules use another name for the recurrence. */
-export function keepSchedule(value: unknown): Schedule {
+export function normalizeSchedule(value: unknown): Schedule {
   const given: Readonly<Record<string, unknown>> = isRecord(value) ? value : begun()
   const { type, occurrenceType, weeks, month, startDate, endDate, times, periods } = given
   return {
@@ -76,7 +76,7 @@ export function keepSchedule(value: unknown): Schedule {
 
 /** The schedule as it is used: with an end that isn't before its start. */
 export function readSchedule(value: unknown): Schedule {
-  const schedule = keepSchedule(value)
+  const schedule = normalizeSchedule(value)
   const { startDate, endDate } = schedule
   return { ...schedule, endDate: endDate !== '' && isBefore(endDate, startDate) ? startDate : endDate }
 }
@@ -144,7 +144,7 @@ function scheduleError(value: unknown) {
 
 export const occurrenceInput: InputRow = {
   configure: (options) => ({ ...options, required: true, defaultValue: { type: '1', ...begun() } }),
-  keep: (value) => (isEmpty(value) ? undefined : keepSchedule(value)),
+  normalize: (value) => (isEmpty(value) ? undefined : normalizeSchedule(value)),
   check: ({ updatedValue }) => scheduleError(updatedValue),
   isMissing: ({ updatedValue }) => isEmpty(updatedValue),
   entries: ({ updatedValue }, key) => (isEmpty(updatedValue) ? {} : { [key]: sentSchedule(updatedValue) }),

@@ -116,7 +116,7 @@ function plainText(value: unknown, options: FieldOptions) {
 const isTypedInto = ({ type, isDisabled }: FieldOptions) => !isDisabled && type !== 'hidden'
 
 /** Where the user can't type, the bank gets its own value back unchanged, such as a number. */
-function keepText(value: unknown, options: FieldOptions) {
+function normalizeText(value: unknown, options: FieldOptions) {
   const plain = plainText(value, options)
   const isOwn = typeof value !== 'object' && !isTypedInto(options) && plain === String(value)
   return isOwn ? value : plain
@@ -124,7 +124,7 @@ function keepText(value: unknown, options: FieldOptions) {
 
 export const textInput: InputRow = {
   configure: (options) => ({ ...options, multiline: false }),
-  keep: keepText,
+  normalize: normalizeText,
   isMissing: isBlank,
   check: validateTextbox,
   isTyped: true,
@@ -148,7 +148,7 @@ export const conversionInput: InputRow = {
 
 /** An OTP from a message. It is checked only if it is required. */
 export const codeInput: InputRow = {
-  keep: keepText,
+  normalize: normalizeText,
   isMissing: isBlank,
   check: (options, find) => (options.required ? (checkPattern(options) ?? checkComparison(options, find)) : undefined),
   isTyped: true,

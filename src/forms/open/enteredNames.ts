@@ -11,7 +11,7 @@ import type { ReadField } from '../page/types'
 
 /** Whether a chosen item itself contains the values for other fields. Otherwise they come from the bank's answer. */
 const fillsByItself = ({ input_type, options }: Field) =>
-  inputTypes[input_type].holds === 'choice' && changeCallsOf(options).length === 0
+  inputTypes[input_type].selection === 'one' && changeCallsOf(options).length === 0
 
 /** The value as a text to compare. A switch that was turned on and off again equals one that wasn't used. */
 function comparable(field: ReadField) {
@@ -31,7 +31,7 @@ function isOwn(field: Field) {
 }
 
 /** The names in the request whose values the user has typed or chosen, not the page or the bank. */
-export const ownNames = (fields: readonly Field[]): readonly string[] =>
+export const enteredNames = (fields: readonly Field[]): readonly string[] =>
   fields
     .filter(({ isVisible }) => isVisible)
     .filter((field) => field.input_type === 'wallet-widget' || isOwn(field))

@@ -10,7 +10,7 @@ test('the request names the values that the user has entered, not those of the p
   ]
   const fillsPrice = { changeBindIn: 'price', changeResponseField: 'price' }
   const quoted = { onChangeURL: 'quote', changeBindIn: 'quote', changeResponseField: 'data.quote' }
-  let own: readonly string[] = []
+  let entered: readonly string[] = []
   const { at, calls, form } = openForm(
     [
       field('text', 'mobile_1'),
@@ -22,12 +22,12 @@ test('the request names the values that the user has entered, not those of the p
       field('text', 'quote'),
       field('text', 'reason', { isDependent: true, dependency: [{ name: 'wallet', value: 'SAVINGS' }] }),
     ],
-    { onSubmit: (payload: FormSubmitPayload) => void ({ own } = payload) },
+    { onSubmit: (payload: FormSubmitPayload) => void (entered = payload.enteredNames) },
   )
   const choose = (name: string, position: number) => at(name).choose(at(name).getItems()[position])
   const sent = async () => {
     await form.submit()
-    return own
+    return entered
   }
   expect(await sent()).toEqual([])
 
@@ -45,10 +45,10 @@ test('the request names the values that the user has entered, not those of the p
 
 test("cleared input doesn't count as entered by the user", async () => {
   const options = [{ value: 'food' }]
-  const own: (readonly string[])[] = []
+  const entered: (readonly string[])[] = []
   const { at, form } = openForm(
     [field('checkbox', 'extras', { options }), field('switch', 'insured'), field('text', 'note')],
-    { onSubmit: (payload: FormSubmitPayload) => void own.push(payload.own) },
+    { onSubmit: (payload: FormSubmitPayload) => void entered.push(payload.enteredNames) },
   )
   for (const [isInsured, note] of [
     [true, 'a'],
@@ -59,5 +59,5 @@ test("cleared input doesn't count as entered by the user", async () => {
     at('note').set(note)
     await form.submit()
   }
-  expect(own).toEqual([['extras', 'insured', 'note'], []])
+  expect(entered).toEqual([['extras', 'insured', 'note'], []])
 })
