@@ -5,7 +5,7 @@ import { SANDBOX } from '../../settings/build'
 import type { SettingName } from './settings'
 
 /** Starts the app again, with only the stored data. */
-async function start() {
+async function start(onOutdated: (kind: string) => void = () => {}) {
   vi.resetModules()
   const [{ openStore }, { AppCache }, { flush }, { clearFor }, { settings }, { getState }, { run }] = await Promise.all(
     [
@@ -18,7 +18,7 @@ async function start() {
       import('./run'),
     ],
   )
-  await openStore(() => {})
+  await openStore(onOutdated)
   return { AppCache, flush, clearFor, settings, getState, run }
 }
 
@@ -30,6 +30,7 @@ afterEach(() => {
   vi.unstubAllEnvs()
   vi.unstubAllGlobals()
   vi.doUnmock('@/platform/storage/random')
+  vi.doUnmock('@/network/socket')
 })
 
 test('settings stay after a restart, and only public ones are stored unencrypted', async () => {
@@ -85,6 +86,20 @@ test('in a browser, the client of a real bank stores only settings that are no s
     next.get(name),
   )
   expect(kept).toEqual(['ar', 'theme2', false, ''])
+})
+
+test('in a browser, texts that the bank has changed while the page was closed are loaded again', async () => {
+  vi.stubEnv('APP_MANIFEST', JSON.stringify({ extra: { ...SANDBOX, environment: 'production' } }))
+  const textsKey = '7c4830d2-2d79-4229-b88b-24f3e5d38342'
+  let connect: (values: object, kind: 'connect') => void = () => {}
+  vi.doMock('@/network/socket', () => ({ ActivitySocket: { onChanges: (take: typeof connect) => (connect = take) } }))
+  const outdated = vi.fn<(kind: string) => void>()
+  for (const version of ['1', '1', '2']) {
+    const { flush } = await start(outdated)
+    connect({ [textsKey]: version }, 'connect')
+    await flush()
+    expect(outdated.mock.calls).toEqual(version === '2' ? [['languages']] : [])
+  }
 })
 
 test('a setting that an earlier version has stored encrypted is kept', async () => {

@@ -149,7 +149,14 @@ export const firstPreferences: Preferences = Object.fromEntries([...byKey].map((
 
 export const mayBePushed = (key: string) => byKey.get(key)?.mayBePushed === true
 
-export const storageOf = (key: string) => byKey.get(key)?.storage ?? 'sealed'
+/**
+ * The bank's other keys are no secret. Browsers have to keep them, too: they keep the bank's texts and colours, and only
+ * these versions show that the bank has changed them since.
+ */
+export function storageOf(key: string) {
+  const setting = byKey.get(key)
+  return setting ? (setting.storage ?? 'sealed') : 'plain'
+}
 
 /** How the bank writes flags. */
 const flags = new Map<unknown, boolean>([

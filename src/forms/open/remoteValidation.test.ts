@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { getFormattedResponse } from '@/network/answer'
 import { field, offline, openForm } from './samples.testing'
 
 const mobile = field('text', 'mobile', {
@@ -55,15 +56,18 @@ test('an answer counts only for the number that was sent', async () => {
   expect(optionsOf('mobile').validateSuccessValue).toBeUndefined()
 })
 
-test('a submit waits for the validation of the present field, and validates again after a lost answer', async () => {
+test.each([
+  ['a lost answer', offline, 'The server is temporarily unable to process your request. Try again later.'],
+  ['a time-out', getFormattedResponse({ kind: 'timedOut' }), 'Sorry, something went wrong. Please try again'],
+])('a submit waits for the validation of the present field, and validates again after %s', async (_, lost, error) => {
   const sent: unknown[] = []
   const { at, calls, errorOf, form } = openForm(page, { onSubmit: ({ request }) => void sent.push(request) })
   at('mobile').onFocus()
   at('mobile').set('0925')
   const first = form.submit()
-  await calls[0]?.answer(offline)
+  await calls[0]?.answer(lost)
   await first
-  expect(errorOf('mobile')).toBe('The server is temporarily unable to process your request. Try again later.')
+  expect(errorOf('mobile')).toBe(error)
 
   const second = form.submit()
   await calls[1]?.answer(minThu)

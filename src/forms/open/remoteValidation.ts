@@ -3,9 +3,8 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { wordsOf } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
-import { isFine } from '@/network/answer'
 import type { ApiCallOptions } from '@/network/callAPI'
-import { reasonText } from '@/network/judge'
+import { isRefused, reasonText } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import type { Engine } from './engine'
 import { activeValue, STALE } from './field'
@@ -115,8 +114,8 @@ export function validateRemotely(engine: Engine, field: Field, isOld = false): P
     return validation.done
   }
   const applyResult = ({ answer, isAccepted }: CallResult) => {
-    // With any other status, the answer didn't come from the bank.
-    const isLost = !isFine(answer?.statusCode)
+    // After a time-out, for example, the bank has neither accepted nor refused the value.
+    const isLost = !isAccepted && !(answer && isRefused(answer))
     const isCurrent = validations.get(field) === validation && valueOf(field) === value
     // A value that the bank has accepted stays accepted if the network fails.
     const isKnown = isLost && !isOld && value === field.options.validateSuccessValue
