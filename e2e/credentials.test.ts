@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { countRequests, openInside, openPage, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
 import { creepTo, letPass, LOCK, settle, withClockStopped } from './clock.ts'
-import { closeAlert, confirm, resendCode, tile, toMinThu } from './payments.ts'
+import { closeAlert, confirm, pressResendOtp, tile, toMinThu } from './payments.ts'
 import { choose, field, link, press, send, sendCode, storedAndLogged } from './pages.ts'
 import { button, passBanners, passwordField, pushTo, sendPassword } from './steps.ts'
 
@@ -55,7 +55,7 @@ test('each step of a recovery can be corrected, and going back sends no request'
   await send(page, { 'Mobile number': '09250000001' })
   await sendCode(page, '000000')
   await closeAlert(page, 'OTP validation failed')
-  await resendCode(page)
+  await pressResendOtp(page)
 
   const before = bank.requests.length
   await press(page, 'back')

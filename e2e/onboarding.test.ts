@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { countRequests, openInside, openPage, startSandbox } from './client.ts'
 import { letPass, LOCK, settle } from './clock.ts'
 import { choose, field, link, photograph, press, send, sendCode } from './pages.ts'
-import { closeAlert, resendCode } from './payments.ts'
+import { closeAlert, pressResendOtp } from './payments.ts'
 import { button, passBanners, sendPassword } from './steps.ts'
 
 const NUMBER = '09250000114'
@@ -70,7 +70,7 @@ test('an agent registers one customer after the other, each with their own data'
     await page.getByRole('img', { name: 'Document, front' }).waitFor()
     await letPass(page, LOCK)
     await press(page, 'Confirm')
-    await resendCode(page)
+    await pressResendOtp(page)
     await sendCode(page, '123456', 'Confirm')
     await letPass(page, LOCK)
     await press(page, 'On Board New Customer')

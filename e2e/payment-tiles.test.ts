@@ -2,7 +2,7 @@ import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openInside } from './client.ts'
 import { GUARD, letPass, LOCK, settle } from './clock.ts'
-import { balanceOf, closeAlert, confirm, fill, next, pin, resendCode, tile, typeOtp } from './payments.ts'
+import { balanceOf, closeAlert, confirm, fill, next, pin, pressResendOtp, tile, typeOtp } from './payments.ts'
 import { button } from './steps.ts'
 
 const AYE_CHAN = '09250000001'
@@ -52,7 +52,7 @@ test.each<[...Steps, ends: string[], left: number]>([
     async (page) => {
       // The OTP may have been used up.
       await button(page, 'back').click()
-      await resendCode(page)
+      await pressResendOtp(page)
       await afterLock(typeOtp)(page)
       await confirm(page)
     },
@@ -90,7 +90,7 @@ test('a voucher is paid with a new OTP after three wrong ones', async () => {
     await closeAlert(page, 'OTP validation failed')
     await letPass(page, LOCK)
   }
-  await resendCode(page)
+  await pressResendOtp(page)
   await afterLock(typeOtp)(page)
   await shown(page, '4821 0075 3316')
   expect(paid()).toBe(1)

@@ -9,7 +9,7 @@ import {
   fill,
   next,
   pin,
-  resendCode,
+  pressResendOtp,
   SEND_CODE,
   SUMMARY,
   tile,
@@ -81,7 +81,7 @@ test('a wrong OTP shows an error, and a new one pays', async () => {
   await toOtp(page)
   await typeOtp(page, '000000')
   await closeAlert(page, 'OTP validation failed')
-  await resendCode(page)
+  await pressResendOtp(page)
   await letPass(page, LOCK)
   await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()
@@ -132,7 +132,7 @@ test('if a step is refused, the user sees why, and can continue', async () => {
   await closeAlert(page, reason)
   expect(paid()).toBe(0)
 
-  await resendCode(page)
+  await pressResendOtp(page)
   await letPass(page, LOCK)
   await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()

@@ -50,7 +50,7 @@ export async function typeOtp(page: Page, code = '123456') {
 }
 
 /** Requests another OTP, which is possible after a minute. */
-export async function resendCode(page: Page) {
+export async function pressResendOtp(page: Page) {
   await button(page, 'Resend OTP').waitFor()
   await letPass(page, MINUTE)
   await button(page, 'Resend OTP').click()

@@ -15,7 +15,7 @@ import { getState } from '@/store/container'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { customerList } from '@/widgets/steps/openOutcomeScreen'
-import { resendCode } from '@/widgets/steps/resendCode'
+import { resendOtp } from '@/widgets/steps/resendOtp'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { lastAnswered } from './answers'
 import { leaveSignUp, routeAfter } from './leaveSignUp'
@@ -100,7 +100,7 @@ export function register(params: Params, key: string): StepRow {
     seenAt: customerList,
     options: ({ sent, accessToken }) => ({
       isSubmitApiCall: true,
-      onPressResend: (url, method) => resendCode({ url, method }, otpIdOf(sent, params), accessToken),
+      onPressResend: (url, method) => resendOtp({ url, method }, otpIdOf(sent, params), accessToken),
     }),
     leave: isOfApp ? leaveSignUp : goBack,
   }

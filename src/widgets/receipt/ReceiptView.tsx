@@ -19,7 +19,7 @@ import { awaitPayer } from '@/navigation/consent'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import { ReceiptActionBar } from './ReceiptActionBar'
 import { ReceiptContent } from './ReceiptContent'
-import { useKeeping } from './useKeeping'
+import { useRepeatActions } from './useRepeatActions'
 
 /** For pages that don't configure a receipt, so that users still see the result of their payment. */
 const plainReceipt: ReceiptConfiguration = {
@@ -58,14 +58,14 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   if (!isCrowded && height > 0 && linesEnd > Math.ceil(height)) setCrowded(true)
   // If there is little space, the actions scroll with the receipt, so that they don't hide the payment's details.
   const isBarWithin = isLow || isCrowded || isCard
-  const keeping = useKeeping(receipt, payment.transaction, showsCodes)
+  const repeatActions = useRepeatActions(receipt, payment.transaction, showsCodes)
   const bar = status !== 'confirm' && (
     <ReceiptActionBar
       utilities={receipt.utilities}
       status={paymentStates[status].code}
       capture={() => region.current!.capture()}
       rows={[paymentRecord(payment.transaction)]}
-      handlers={{ tryAgain: onTryAgain, ...keeping }}
+      handlers={{ tryAgain: onTryAgain, ...repeatActions }}
       style={!isOver && styles.lowest}
     />
   )

@@ -17,7 +17,7 @@ import { recordsChanged } from '@/store/refreshCounters'
 import { useRun } from '@/store/run'
 
 /** The actions that schedule a payment again, or add it to the favourites. */
-export function useKeeping(
+export function useRepeatActions(
   receipt: ReceiptConfiguration,
   transaction: Transaction,
   showsCodes: boolean,
