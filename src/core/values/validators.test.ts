@@ -89,8 +89,21 @@ describe('isValidOperator', () => {
     ['eq', '3', true],
     ['', '3', true],
     ['eq', '', false],
+    ['ne', '3', false],
+    ['ne', '0', true],
+    ['eq', '0|3', true],
+    ['ctns', 'b', true],
   ])('a length check of a list of three: %s %j is %s', (operator, target, expected) => {
     expect(isValidOperator(['a', 'b', 'c'], operator, target, { isLengthCheck: true })).toBe(expected)
+  })
+
+  test.each([
+    [[], 'ne', '0', false],
+    [[5000], 'gt', '1', false],
+    [['3'], 'eq', '3', false],
+    ['5000', 'gt', '1', true],
+  ])('with a length check, the entries of %j are not compared: %s %j is %s', (value, operator, target, expected) => {
+    expect(isValidOperator(value, operator, target, { isLengthCheck: true })).toBe(expected)
   })
 
   test('an empty operator counts as "eq" only with that option', () => {
