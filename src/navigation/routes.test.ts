@@ -21,6 +21,11 @@ test.each([
   ['SuccessFailureScreen', { message: 'U Ba has paid you 500,000 Ks' }, undefined],
   // Without a packet, it would lead home, and a half-filled form would be lost.
   ['RedPacketInfoScreen', {}, undefined],
+  // They have no default page.
+  ['ServiceScreenV2', { page_id: 'TICKETS', step: '2', savedData: evil, ...evil }, { page_id: 'TICKETS' }],
+  ['PreCheckFormScreen', { page_id: 'BILLS', request: evil }, { page_id: 'BILLS' }],
+  ['ManageUserScreen', { page_id: 'USERS', filter: evil }, { page_id: 'USERS' }],
+  ['UserOnBoardScreen', { page_id: 'REGISTER', ...evil }, { page_id: 'REGISTER' }],
   // Both end the login.
   ['LoginScreen', {}, undefined],
   ['SplashScreen', {}, undefined],

@@ -364,7 +364,7 @@ const params = {
       /** The payment request from a push message. It also names the page. */
       notificationData: readData,
     },
-    ['notificationData'],
+    ['page_id', 'notificationData'],
   ),
   SignUpScreen: otherPage,
   /** Registers a person step by step, or confirms the registration by an OTP. */
@@ -402,23 +402,29 @@ const params = {
     showBalanceWidget: readText,
   }),
   /** The users whom somebody manages, or agents near by. */
-  ManageUserScreen: takes({
-    page_id: readText,
-    /** "NEARBYAGENT" lists agents by their distance. */
-    componentType: readText,
-    /** Values by the names of the filter's fields. */
-    filter: readData,
-  }),
+  ManageUserScreen: takes(
+    {
+      page_id: readText,
+      /** "NEARBYAGENT" lists agents by their distance. */
+      componentType: readText,
+      /** Values by the names of the filter's fields. */
+      filter: readData,
+    },
+    ['page_id'],
+  ),
   PermissionManagerScreen: otherPage,
   /** Sends a request to the bank before a payment. */
-  PreCheckFormScreen: takes({
-    page_id: readText,
-    /** Back also closes the screens on which the user has chosen this one. */
-    isBackToTop: readFlag,
-    backCount: readNumber,
-    /** The request begins with these values. */
-    request: readData,
-  }),
+  PreCheckFormScreen: takes(
+    {
+      page_id: readText,
+      /** Back also closes the screens on which the user has chosen this one. */
+      isBackToTop: readFlag,
+      backCount: readNumber,
+      /** The request begins with these values. */
+      request: readData,
+    },
+    ['page_id'],
+  ),
   /** One level of the bank's vouchers, or of its television packages. */
   ServiceListScreenV2: takes({
     /** "TV_SUBSCRIPTION", or anything else for vouchers. */
@@ -468,7 +474,7 @@ const params = {
     },
     ['page_id'],
   ),
-  UserOnBoardScreen: otherPage,
+  UserOnBoardScreen: takes({ page_id: readText }, ['page_id']),
   /** `page_id` is the address of a site that has a page in each language. */
   WebviewScreen: takes({ page_id: readText, title: readText }),
 } satisfies Partial<Record<RouteName, Readonly<{ read: Reader<object>; byMessage: readonly string[] | undefined }>>>
