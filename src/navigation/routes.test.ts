@@ -31,7 +31,10 @@ test.each([
   ['SplashScreen', {}, undefined],
   ['ActivateScreen', {}, undefined],
   ['PassbookScreen', { page_id: 'LIST', title: 'U Ba has paid you', request: { data: evil } }, { page_id: 'LIST' }],
-  ['TransactionDetailViewScreen', { response: evil, ...evil }, {}],
+  // Without a record, it would say that there is no such payment.
+  ['TransactionDetailViewScreen', { response: evil, ...evil }, undefined],
+  ['RedPacketDetailsScreen', { batchId: '1' }, undefined],
+  ['WebviewScreen', { page_id: 'https://elsewhere.example' }, undefined],
   ['constructor', evil, {}],
 ])('on %s, a push message sets no part of a request, and no text of the app', (screen, given, taken) => {
   expect(paramsByMessage(screen, given)).toEqual(taken)
