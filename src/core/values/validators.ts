@@ -1,4 +1,5 @@
 import { Operator } from '../constants'
+import { plainDigits } from '../text/plainDigits'
 import { asText, type ConfiguredText, parseFloatVal } from './convert'
 import { parseDecimal } from './decimal'
 
@@ -42,8 +43,9 @@ export function validRegexArray(
 
 type Comparison = (left: number, right: number) => boolean
 
-/** Reads "15,000.00" as 15000, where `parseFloat` stops at the comma. */
-const numberOf = (text: string) => parseDecimal(text)?.toNumber() ?? parseFloatVal(text)
+/** The number at the start of the text. Reads "15,000 Ks" as 15000, where `parseFloat` alone stops at the comma. */
+const numberOf = (text: string) =>
+  parseDecimal(text)?.toNumber() ?? parseFloatVal(plainDigits(text).replace(/(?<=\d),(?=\d{3})/g, ''))
 
 /** Whether a condition of the bank's configuration is met. With `isLengthCheck`, it is about the length of a list. */
 export function isValidOperator(
