@@ -21,12 +21,20 @@ test.each([
   ['SuccessFailureScreen', { message: 'U Ba has paid you 500,000 Ks' }, undefined],
   // Without a packet, it would lead home, and a half-filled form would be lost.
   ['RedPacketInfoScreen', {}, undefined],
+  // They have no default page.
+  ['ServiceScreenV2', { page_id: 'TICKETS', step: '2', savedData: evil, ...evil }, { page_id: 'TICKETS' }],
+  ['PreCheckFormScreen', { page_id: 'BILLS', request: evil }, { page_id: 'BILLS' }],
+  ['ManageUserScreen', { page_id: 'USERS', filter: evil }, { page_id: 'USERS' }],
+  ['UserOnBoardScreen', { page_id: 'REGISTER', ...evil }, { page_id: 'REGISTER' }],
   // Both end the login.
   ['LoginScreen', {}, undefined],
   ['SplashScreen', {}, undefined],
   ['ActivateScreen', {}, undefined],
   ['PassbookScreen', { page_id: 'LIST', title: 'U Ba has paid you', request: { data: evil } }, { page_id: 'LIST' }],
-  ['TransactionDetailViewScreen', { response: evil, ...evil }, {}],
+  // Without a record, it would say that there is no such payment.
+  ['TransactionDetailViewScreen', { response: evil, ...evil }, undefined],
+  ['RedPacketDetailsScreen', { batchId: '1' }, undefined],
+  ['WebviewScreen', { page_id: 'https://elsewhere.example' }, undefined],
   ['constructor', evil, {}],
 ])('on %s, a push message sets no part of a request, and no text of the app', (screen, given, taken) => {
   expect(paramsByMessage(screen, given)).toEqual(taken)

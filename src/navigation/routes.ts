@@ -121,7 +121,10 @@ const takes = <Members extends Shape>(members: Members, byMessage: readonly (key
   byMessage: byMessage as readonly string[],
 })
 
-/** Push messages can't open such a screen, since the user must be able to trust its text. */
+/**
+ * Push messages can't open such a screen: the user must be able to trust its text, or it would be empty without data that
+ * no message may set.
+ */
 const byAppAlone = <Members extends Shape>(members: Members) => ({ read: readRecord(members), byMessage: undefined })
 
 /** What happens after the page that shows the result of a service. */
@@ -193,7 +196,7 @@ const params = {
   ActivateScreen: byAppAlone({}),
   AllServicesScreen: takes(catalogue),
   /** The account, in one of the two. */
-  BankAccountDetailScreen: takes({ response: readData, responseBindFromObject: readData }),
+  BankAccountDetailScreen: byAppAlone({ response: readData, responseBindFromObject: readData }),
   /** `type` is a name in `BankTypes`; the values of `responseBindFromObject` are passed on with the account. */
   BankAccountListScreen: takes(
     {
@@ -216,7 +219,7 @@ const params = {
   FormScreenNew: payment,
   FormScreenNewMMQR: payment,
   /** `page_id` is the address of a chat. */
-  HelpDeskScreen: takes({ page_id: readText, title: readText }),
+  HelpDeskScreen: byAppAlone({ page_id: readText, title: readText }),
   /** Shows, adds or changes a record that the bank keeps for the user. */
   FormScreenV2: takes(
     {
@@ -306,7 +309,7 @@ const params = {
     firstForm: readText,
   }),
   /** The items of a list, those that are selected at first, and whether the user can't change that. */
-  MultipleSelection: takes({ title: readText, data: readItems, selectedList: readItems, disabled: readTrue }),
+  MultipleSelection: byAppAlone({ title: readText, data: readItems, selectedList: readItems, disabled: readTrue }),
   /** The first field of the page lists what the user can search for. */
   NearbyBusinnessMapScreen: takes({ page_id: readText, title: readText }, ['page_id']),
   PasswordPolicyScreen: textPage,
@@ -332,14 +335,14 @@ const params = {
   ),
   /** From a red packet's link, still encoded: the wishes, the name and number of the sender, and the packet's id. */
   RedPacketClaimScreen: takes({ w: readText, n: readText, p: readText, b: readText }),
-  RedPacketDetailsScreen: takes({
+  RedPacketDetailsScreen: byAppAlone({
     batchId: readId,
     /** The user has just claimed a share, so Back leads home. */
     isClaimed: readTrue,
     /** The amount that the user has won, if the bank has sent it already. */
     userClaimedAmount: readText,
   }),
-  RedPacketHistoryScreen: takes({ data: readPacketEntries }),
+  RedPacketHistoryScreen: byAppAlone({ data: readPacketEntries }),
   /** The answer of the service that creates a packet. */
   RedPacketInfoScreen: byAppAlone({
     savedData: readRecord({ apiResponse: readRecord({ data: readPacket }) }),
@@ -364,7 +367,7 @@ const params = {
       /** The payment request from a push message. It also names the page. */
       notificationData: readData,
     },
-    ['notificationData'],
+    ['page_id', 'notificationData'],
   ),
   SignUpScreen: otherPage,
   /** Registers a person step by step, or confirms the registration by an OTP. */
@@ -394,7 +397,7 @@ const params = {
   ScheduleTransactionScreen: textPage,
   SearchScreen: takes(catalogue),
   /** The services of one menu item. */
-  ServiceListScreen: takes({
+  ServiceListScreen: byAppAlone({
     dataList: readServiceItems,
     title: readText,
     subTitle: readText,
@@ -402,23 +405,29 @@ const params = {
     showBalanceWidget: readText,
   }),
   /** The users whom somebody manages, or agents near by. */
-  ManageUserScreen: takes({
-    page_id: readText,
-    /** "NEARBYAGENT" lists agents by their distance. */
-    componentType: readText,
-    /** Values by the names of the filter's fields. */
-    filter: readData,
-  }),
+  ManageUserScreen: takes(
+    {
+      page_id: readText,
+      /** "NEARBYAGENT" lists agents by their distance. */
+      componentType: readText,
+      /** Values by the names of the filter's fields. */
+      filter: readData,
+    },
+    ['page_id'],
+  ),
   PermissionManagerScreen: otherPage,
   /** Sends a request to the bank before a payment. */
-  PreCheckFormScreen: takes({
-    page_id: readText,
-    /** Back also closes the screens on which the user has chosen this one. */
-    isBackToTop: readFlag,
-    backCount: readNumber,
-    /** The request begins with these values. */
-    request: readData,
-  }),
+  PreCheckFormScreen: takes(
+    {
+      page_id: readText,
+      /** Back also closes the screens on which the user has chosen this one. */
+      isBackToTop: readFlag,
+      backCount: readNumber,
+      /** The request begins with these values. */
+      request: readData,
+    },
+    ['page_id'],
+  ),
   /** One level of the bank's vouchers, or of its television packages. */
   ServiceListScreenV2: takes({
     /** "TV_SUBSCRIPTION", or anything else for vouchers. */
@@ -454,23 +463,20 @@ const params = {
       isRecord(given) ? { ...given, page_id: readText(given.page_id) } : {},
     byMessage: ['page_id'],
   },
-  TransactionDetailViewScreen: takes(
-    {
-      /** The lines of one transaction, or one record. */
-      response: readAny,
-      /** The user whose transaction it is; the logged-in user by default. */
-      userIdentifier: readText,
-      page_id: readText,
-      /** The `componentType` of the list. */
-      componentType: readText,
-      /** One of `Receipt.Type`. */
-      type: readNumber,
-    },
-    ['page_id'],
-  ),
-  UserOnBoardScreen: otherPage,
+  TransactionDetailViewScreen: byAppAlone({
+    /** The lines of one transaction, or one record. */
+    response: readAny,
+    /** The user whose transaction it is; the logged-in user by default. */
+    userIdentifier: readText,
+    page_id: readText,
+    /** The `componentType` of the list. */
+    componentType: readText,
+    /** One of `Receipt.Type`. */
+    type: readNumber,
+  }),
+  UserOnBoardScreen: takes({ page_id: readText }, ['page_id']),
   /** `page_id` is the address of a site that has a page in each language. */
-  WebviewScreen: takes({ page_id: readText, title: readText }),
+  WebviewScreen: byAppAlone({ page_id: readText, title: readText }),
 } satisfies Partial<Record<RouteName, Readonly<{ read: Reader<object>; byMessage: readonly string[] | undefined }>>>
 
 /** The screens with parameters. Others get none. */

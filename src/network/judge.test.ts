@@ -82,9 +82,12 @@ test.each([1107, '-120066', -120072])('code %s: an empty list is no failure', (e
 })
 
 test("the vendor's message follows the text of a known code", () => {
-  const data = { VendorResponse: { VendorResponseMessage: 'Meter 12 is closed' } }
-  expect(judge(code('-120074', { data })).alert?.message).toBe('OTP validation failed\nMeter 12 is closed')
-  expect(judge(code(99, { data })).alert?.message).toBe(SORRY)
+  const closed = 'Meter 12 is closed'
+  for (const VendorResponseMessage of [closed, { locale: { en: closed } }]) {
+    const data = { VendorResponse: { VendorResponseMessage } }
+    expect(judge(code('-120074', { data })).alert?.message).toBe(`OTP validation failed\n${closed}`)
+    expect(judge(code(99, { data })).alert?.message).toBe(SORRY)
+  }
 })
 
 test('a success that the bank marks as a dialog is shown, and then the screen closes', () => {
@@ -112,6 +115,7 @@ const vendor = { VendorResponse: { VendorTransactionMessage: 'Number is blocked'
 test.each<[string, ApiResponse]>([
   ['You do not have sufficient balance to complete this transaction.', refusal],
   ['Number is blocked', { ...refusal, data: vendor }],
+  ['Blocked', { ...refusal, data: { VendorResponse: { VendorTransactionMessage: { locale: { en: 'Blocked' } } } } }],
   ['OTP validation failed', { ...refusal, data: { ...vendor, additionalResponseCode: 1, errCode: '-120074' } }],
   ['Number is blocked', { ...refusal, data: { ...vendor, additionalResponseCode: 1, errCode: 'none' } }],
   ['The server is temporarily unable to process your request. Try again later.', { ...refusal, errCode: 'none' }],

@@ -3,6 +3,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord } from '@/core/values/objects'
+import { wordsOf } from '@/localisation/localised'
 import { findText, text } from '@/localisation/strings'
 import { flavour } from '@/platform/app/build'
 import { isFine, isRefusal, isSuccess, loginErrCode, OFFLINE, UNREADABLE, UNWANTED } from './answer'
@@ -70,16 +71,16 @@ export const reasonText = (errCode: unknown) => (Number(errCode) === 1 ? undefin
 export function errorText(answer: ApiResponse): string {
   const read = (path: string) => readText(getValueUsingKey(path, answer))
   const own = read('data.additionalResponseCode') === '1' ? reasonText(read('data.errCode')) : undefined
-  const vendors = read('data.VendorResponse.VendorTransactionMessage')
-  return own ?? vendors ?? reasonText(answer.errCode) ?? text('error.message.serverError')
+  const vendors = wordsOf(getValueUsingKey('data.VendorResponse.VendorTransactionMessage', answer))
+  return own ?? readText(vendors) ?? reasonText(answer.errCode) ?? text('error.message.serverError')
 }
 
 function reasonOf(errCode: unknown, data: unknown) {
   const found = reasonText(errCode)
   if (Number(errCode) === -150033) return found
   const response = isRecord(data) && isRecord(data.VendorResponse) ? data.VendorResponse : {}
-  const vendor = response.VendorResponseMessage
-  return found && !isEmpty(vendor) ? `${found}\n${String(vendor)}` : found
+  const vendor = wordsOf(response.VendorResponseMessage)
+  return found && !isEmpty(vendor) ? `${found}\n${vendor}` : found
 }
 
 /**

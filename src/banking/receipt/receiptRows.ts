@@ -98,7 +98,7 @@ type Sent = Pick<Transaction, 'request' | 'displayValues'>
 export const readDisplayValue = ({ request, displayValues }: Sent, name: string) =>
   readOwn(displayValues, name) || readLabelOrValue(request, name)
 
-const currencies = new RegExp(`(?<![a-z])(?:${currencyNames})(?![a-z])`, 'gi')
+const currencies = new RegExp(currencyNames, 'gi')
 
 /** Whether a text has this number with a unit that isn't the currency, such as "5 GB" or "10%". */
 const hasOtherUnit = (words: string, amount: Amount) =>

@@ -1,2 +1,5 @@
-/** How the local currency is written, whatever code the bank has configured. A part of regular expressions. */
-export const currencyNames = 'Ks|MMK|kyats?|ကျပ်'
+/**
+ * How the local currency is written, whatever code the bank has configured. A part of regular expressions with the flags
+ * "gi". "Thanks" and "Ksaw" don't contain it.
+ */
+export const currencyNames = '(?<![a-z])(?:Ks|MMK|kyats?|ကျပ်)(?![a-z])'

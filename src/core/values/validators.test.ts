@@ -70,6 +70,9 @@ describe('isValidOperator', () => {
     ['12', 'gt', '9', true],
     ['15,000.00', 'gt', '10000', true],
     ['12 Ks', 'le', '12', true],
+    ['15,000 Ks', 'gt', '10000', true],
+    ['၁,၅၀၀,၀၀၀ ကျပ်', 'ge', '1,500,000 Ks', true],
+    ['1,2', 'lt', '2', true],
     ['12', 'lt', '12', false],
     ['', 'ge', '0', false],
     ['x', 'lt', '5', false],
@@ -89,8 +92,21 @@ describe('isValidOperator', () => {
     ['eq', '3', true],
     ['', '3', true],
     ['eq', '', false],
+    ['ne', '3', false],
+    ['ne', '0', true],
+    ['eq', '0|3', true],
+    ['ctns', 'b', true],
   ])('a length check of a list of three: %s %j is %s', (operator, target, expected) => {
     expect(isValidOperator(['a', 'b', 'c'], operator, target, { isLengthCheck: true })).toBe(expected)
+  })
+
+  test.each([
+    [[], 'ne', '0', false],
+    [[5000], 'gt', '1', false],
+    [['3'], 'eq', '3', false],
+    ['5000', 'gt', '1', true],
+  ])('with a length check, the entries of %j are not compared: %s %j is %s', (value, operator, target, expected) => {
+    expect(isValidOperator(value, operator, target, { isLengthCheck: true })).toBe(expected)
   })
 
   test('an empty operator counts as "eq" only with that option', () => {

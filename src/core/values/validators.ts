@@ -1,5 +1,6 @@
 import { Operator } from '../constants'
-import { asText, type ConfiguredText, parseFloatVal, parseIntVal } from './convert'
+import { plainDigits } from '../text/plainDigits'
+import { asText, type ConfiguredText, parseFloatVal } from './convert'
 import { parseDecimal } from './decimal'
 
 /** Missing, or a blank text. 0, false, empty lists and empty records are values. */
@@ -42,32 +43,33 @@ export function validRegexArray(
 
 type Comparison = (left: number, right: number) => boolean
 
-/** Reads "15,000.00" as 15000, where `parseFloat` stops at the comma. */
-const numberOf = (text: string) => parseDecimal(text)?.toNumber() ?? parseFloatVal(text)
+/** The number at the start of the text. Reads "15,000 Ks" as 15000, where `parseFloat` alone stops at the comma. */
+const numberOf = (text: string) =>
+  parseDecimal(text)?.toNumber() ?? parseFloatVal(plainDigits(text).replace(/(?<=\d),(?=\d{3})/g, ''))
 
-/** Whether a condition of the bank's configuration is met. */
+/** Whether a condition of the bank's configuration is met. With `isLengthCheck`, it is about the length of a list. */
 export function isValidOperator(
   value: unknown,
   operator: string | null | undefined,
   target: unknown,
   { isEmptyOperatorAsEquals = false, isLengthCheck = false } = {},
 ): boolean {
+  if (isLengthCheck && Array.isArray(value) && !isEmpty(target) && operator !== Operator.contains) {
+    return isValidOperator(value.length, operator, target, { isEmptyOperatorAsEquals })
+  }
   const isAbsent = value === undefined || value === null
   const text = isAbsent ? (target === 'undefined' ? target : '') : asText(value)
   const wanted = asText(target)
-  const byLength = (compare: Comparison) =>
-    isLengthCheck && Array.isArray(value) && !isEmpty(target) && compare(value.length, parseIntVal(target))
-  const byNumber = (compare: Comparison) => compare(numberOf(text), numberOf(wanted)) || byLength(compare)
-  const isSameLength = () => byLength((length, count) => length === count)
+  const byNumber = (compare: Comparison) => compare(numberOf(text), numberOf(wanted))
 
   switch (isEmptyOperatorAsEquals && isEmpty(operator) ? Operator.equalsTo : operator) {
     case Operator.equalsTo:
       if (wanted.includes('|') && !isEmpty(value)) {
         return wanted.split('|').some((one) => one === text || (one.includes(' ') && text.includes(one)))
       }
-      return text === wanted || isSameLength() || (isEmpty(value) && target === 'undefined')
+      return text === wanted || (isEmpty(value) && target === 'undefined')
     case Operator.notEqualsTo:
-      return text !== wanted || byLength((length, count) => length !== count)
+      return text !== wanted
     case Operator.greaterThan:
       return byNumber((left, right) => left > right)
     case Operator.lessThan:
@@ -79,7 +81,7 @@ export function isValidOperator(
     case Operator.contains:
       return !isAbsent && text.includes(wanted)
     default:
-      return (!isAbsent && !isEmpty(text) && text === wanted) || isSameLength()
+      return !isAbsent && !isEmpty(text) && text === wanted
   }
 }
 

@@ -53,6 +53,18 @@ test.each([
 })
 
 test.each([
+  ['mobile', '0925'],
+  ['data.mobile', '0925'],
+  ['first|last', 'Aye Chan'],
+  ['{kind}.number', '1234'],
+  ['missing', undefined],
+])('the value at "%s" of a request is forwarded as %s', (value, expected) => {
+  const data = { mobile: '0925', first: 'Aye', last: 'Chan', kind: 'bank', bank: { number: '1234' } }
+  const config = { enabled: true, request: [{ key: 'to', value }] }
+  expect(createForwardRequest(config, { data })).toEqual({ to: expected })
+})
+
+test.each([
   [{ key: 'to.{kind}.number', value: 'mobile' }, { to: { bank: { number: '0925' } } }],
   [{ key: 'list[1]', value: 'mobile' }, { list: [undefined, '0925'] }],
   [{ key: 'who', bind_params: ['mobile', 'missing'] }, { who: { mobile: '0925' } }],

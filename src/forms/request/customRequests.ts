@@ -28,7 +28,7 @@ export function createForwardRequest(
       return getValueUsingKey(path, Array.isArray(source) ? dynamicFilter(source, filter, 'AND') : source)
     }
     const found = getValueUsingKey(path, request)
-    return isEmpty(found) ? getValueUsingKey(`data.${path}`, request) : found
+    return isEmpty(found) ? getValueUsingKey(path, request.data) : found
   }
   return Object.fromEntries((config.request ?? []).map((item) => [item.key ?? '', read(item)]))
 }
