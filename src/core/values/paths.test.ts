@@ -14,6 +14,7 @@ const data = {
   note: 'x{note}',
   bank: { locale: { en: 'Bank', mm: 'ဘဏ်' } },
   dash: '-',
+  friend: { firstName: 'Su', lastName: 'Su', nickName: 'Su' },
 }
 
 test.each([
@@ -38,6 +39,8 @@ test.each([
   ['lastName|accounts.{selected}.owner', { name: 'Min Thu' }],
   ['bank|selected', { locale: { en: 'Bank 1', mm: 'ဘဏ် 1' } }],
   ['missing|middleName', ''],
+  ['friend.firstName|friend.lastName', 'Su Su'],
+  ['friend.lastName|friend.nickName', 'Su'],
   ['accounts.1.FEES', '0.0'],
   ['dash', '-'],
   ['constructor', undefined],

@@ -19,14 +19,17 @@ const join = (before: unknown, next: unknown): unknown =>
     ? Object.fromEntries(Object.entries(before).map(([language, text]) => [language, join(text, next)]))
     : `${asText(before)} ${asText(next)}`
 
-/** Joins texts with spaces. A record or list replaces the values before it. */
+/** Many people have the same first and last name, such as "Su Su". */
+const isPartOfName = (path: string) => /(?:first|middle|last)_?name$/i.test(path)
+
+/** Joins texts with spaces. The same text under another name is left out. A record or list replaces the values before it. */
 function readAlternatives(paths: readonly string[], data: unknown): unknown {
   let result: unknown = ''
   paths.forEach((path, position) => {
     const value = read(path, data)
     if (isEmpty(value)) return
     if (typeof value === 'object') result = value
-    else if (asText(value) !== result) result = position > 0 ? join(result, value) : asText(value)
+    else if (asText(value) !== result || isPartOfName(path)) result = position > 0 ? join(result, value) : asText(value)
   })
   return result
 }
