@@ -4,6 +4,7 @@ import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { SANDBOX } from '../../settings/build.ts'
 import { encryptAnswer } from './encryption.ts'
 import { ECC } from '../../src/platform/storage/ecc.ts'
+import { parseJson } from '../../src/core/values/json.ts'
 import { decrypt, encrypt } from '../../src/network/payloadCipher.ts'
 import { stubBank } from '../../src/network/stubBank.testing.ts'
 
@@ -68,6 +69,11 @@ test.each([
 ])('an answer with %s is decrypted unchanged', async (_, texts) => {
   const body = { responseCode: 0, data: { texts, $1: texts[0] } }
   expect(await decrypt(answerOf(body))).toEqual({ data: body })
+})
+
+test("the number of a card, which isn't encrypted, keeps all its digits", async () => {
+  const received = parseJson(JSON.stringify(answerOf({ card: 9503011234567892, name: '9503011234567891' })))
+  expect(await decrypt(received as Sealed)).toEqual({ data: { card: '9503011234567892', name: '9503011234567891' } })
 })
 
 test("if signatures are required, an answer without the bank's signature is refused", async () => {

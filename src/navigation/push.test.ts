@@ -38,6 +38,10 @@ test.each<[PushMessage['data'], unknown[] | undefined]>([
   [{}, ['NotificationScreen', { page_id: 'MEN27' }]],
   [{ screenName: 'PassbookScreen', screenParams: '{"a":1}' }, ['PassbookScreen', { a: 1 }]],
   [{ screenName: 'PushPaymentScreen', screenParams: '{"a":1}' }, ['ServiceScreenV2', { notificationData: { a: 1 } }]],
+  [
+    { screenName: 'PushPaymentScreen', screenParams: '{"orderId":12345678901234567}' },
+    ['ServiceScreenV2', { notificationData: { orderId: '12345678901234567' } }],
+  ],
   [{ screenName: 'PassbookScreen', screenParams: '{' }, undefined],
   [{ screenName: 'PassbookScreen' }, undefined],
 ])('a push message with %j opens %j', async (data, opened) => {

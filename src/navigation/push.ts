@@ -4,6 +4,7 @@ import { readPushMessage } from '@/core/records/pushMessage'
 import type { PushMessage } from '@/core/records/pushMessage'
 import { quietly } from '@/core/log/quietly'
 import { isEmpty } from '@/core/values/validators'
+import { parseJson } from '@/core/values/json'
 import { isRecord } from '@/core/values/objects'
 import { onPush, showPushNotification } from '@/platform/device/push'
 import { viewFile } from '@/platform/files/viewFile'
@@ -14,7 +15,7 @@ import { openInTurn } from './outside'
 /** The parameters are a JSON text. */
 function readParams({ data }: PushMessage) {
   try {
-    const params: unknown = JSON.parse(data?.screenParams ?? '')
+    const params = parseJson(data?.screenParams ?? '')
     return isRecord(params) ? params : undefined
   } catch {
     return undefined

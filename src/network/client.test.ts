@@ -151,6 +151,19 @@ test('every answer is frozen at every depth', async () => {
   expect(Object.isFrozen(await send(get('a')))).toBe(true)
 })
 
+test('the number of a card keeps its last digit, also if the bank sends it as a number', async () => {
+  const texts = ['a " 9503011234567891', '\\']
+  const numbers = '{"card": 9503011234567891, "id": -12345678901234567}, 9007199254740991, 0.1234567890123456'
+  bank.answer(`{"responseCode": 0, "data": [${JSON.stringify(texts)}, ${numbers}, 9503011234567893]}`)
+  expect((await send(get('a'))).data).toEqual([
+    texts,
+    { card: '9503011234567891', id: '-12345678901234567' },
+    9007199254740991,
+    0.1234567890123456,
+    '9503011234567893',
+  ])
+})
+
 test('a lost answer is pending for a change, and a failure for a read', async () => {
   bank.ask.mockRejectedValue(new TypeError('fetch failed'))
   expect(await send(post('adapter/v1/pay'), '', { changes: true })).toEqual(PENDING)

@@ -1,5 +1,6 @@
 import { deepFreeze } from '@/core/values/freeze'
 import { logger } from '@/core/log/logger'
+import { parseJson } from '@/core/values/json'
 import { isRecord } from '@/core/values/objects'
 import { isOnline } from '@/platform/device/network'
 import { cacheOptions } from '@/platform/app/cacheOptions'
@@ -96,7 +97,7 @@ const exchange = ({ url, init }: Prepared, timeLimit: number) =>
 function parse(text: string): unknown {
   if (text.trim() === '') return undefined
   try {
-    return JSON.parse(text)
+    return parseJson(text)
   } catch {
     return text
   }

@@ -1,5 +1,6 @@
 import { logger } from '@/core/log/logger'
 import { digest } from '@/core/secrets/protection'
+import { parseJson, writeJson } from '@/core/values/json'
 import { isRecord } from '@/core/values/objects'
 import { ECC } from '@/platform/storage/ecc'
 import { context } from './context'
@@ -58,7 +59,7 @@ export async function encrypt(body: Body) {
 export async function decrypt({ encryptedData, ...answer }: Body) {
   const decrypted = await run('decrypt', JSON.stringify(encryptedData))
   const values = decrypted.split(context().cipher.responseSplitter)
-  const text = JSON.stringify(answer.data)
+  const text = writeJson(answer.data)
   const expected = isRecord(encryptedData) ? encryptedData.CheckSum : undefined
   // The bank sends values as they were in the JSON text, or without its escapes.
   const escaped = () => values.map((value) => JSON.stringify(value).slice(1, -1))
@@ -71,7 +72,7 @@ export async function decrypt({ encryptedData, ...answer }: Body) {
 
 function parse(text: string): unknown {
   try {
-    return JSON.parse(text)
+    return parseJson(text)
   } catch {
     throw FAILED
   }

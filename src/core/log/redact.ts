@@ -21,6 +21,9 @@ export function isSecretName(name: string) {
   return secretWords.test(words) || proofWords.test(words)
 }
 
+/** Whether the name is that of a card's number. Logs don't contain it, but it may belong to somebody who gets money. */
+export const isCardNumber = (name: string) => /(?:card ?(?:no|num|number)|\bpan) ?$/.test(toWords(name))
+
 /** Leaves out fields with the name of a secret, for places that need none. */
 export const withoutSecrets = (record: Readonly<Record<string, unknown>>): Readonly<Record<string, unknown>> =>
   Object.fromEntries(Object.entries(record).filter(([name]) => !secretWords.test(toWords(name))))

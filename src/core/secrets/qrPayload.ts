@@ -1,6 +1,7 @@
 import { xsalsa20poly1305 } from '@noble/ciphers/salsa.js'
 import { concatBytes, utf8ToBytes } from '@noble/ciphers/utils.js'
 import { fromBase64, toBase64 } from '../values/base64'
+import { parseJson } from '../values/json'
 
 /** The receiver in the user's own QR code. Its members are written in this order. */
 export type QrPayload = Readonly<{
@@ -35,7 +36,7 @@ export function decrypt(text: string, key: string): unknown {
     const opened = xsalsa20poly1305(fromBase64(key), bytes.subarray(0, NONCE_LENGTH)).decrypt(
       bytes.subarray(NONCE_LENGTH),
     )
-    return JSON.parse(new TextDecoder('utf-8', { fatal: true }).decode(opened))
+    return parseJson(new TextDecoder('utf-8', { fatal: true }).decode(opened))
   } catch {
     return undefined
   }

@@ -14,8 +14,9 @@ export function maskString(
   return text.slice(0, hidden).replace(/[\d,.]/g, () => maskChar) + text.slice(hidden)
 }
 
-/** Writes "+1 555 123 4567" or "555 123 4567". Other numbers come back as they are. */
+/** Writes "+1 555 123 4567" or "555 123 4567". Other numbers, such as amounts, come back as they are. */
 export function formtedMobileNumber<T extends number | string>(value: T): T | string {
+  if (!/^[+(\d][\d\s()-]*$/.test(String(value))) return value
   const parts = /^(1?)(\d{3})(\d{3})(\d{4})$/.exec(String(value).replace(/\D/g, ''))
   if (!parts) return value
   const [, country, area, exchange, line] = parts

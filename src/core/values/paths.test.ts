@@ -13,7 +13,9 @@ const data = {
   accounts: [{ balance: 10 }, { balance: 0, FEES: '-', owner: { name: 'Min Thu' } }],
   note: 'x{note}',
   bank: { locale: { en: 'Bank', mm: 'ဘဏ်' } },
+  town: { locale: { en: 'Yangon', mm: 'ရန်ကုန်' } },
   dash: '-',
+  friend: { firstName: 'Su', lastName: 'Su', nickName: 'Su' },
 }
 
 test.each([
@@ -37,7 +39,12 @@ test.each([
   ['lastName|accounts.0.balance|selected', 'Chan 10 1'],
   ['lastName|accounts.{selected}.owner', { name: 'Min Thu' }],
   ['bank|selected', { locale: { en: 'Bank 1', mm: 'ဘဏ် 1' } }],
+  ['selected|bank', { locale: { en: '1 Bank', mm: '1 ဘဏ်' } }],
+  ['bank|town', { locale: { en: 'Bank Yangon', mm: 'ဘဏ် ရန်ကုန်' } }],
+  ['missing|bank', { locale: { en: 'Bank', mm: 'ဘဏ်' } }],
   ['missing|middleName', ''],
+  ['friend.firstName|friend.lastName', 'Su Su'],
+  ['friend.lastName|friend.nickName', 'Su'],
   ['accounts.1.FEES', '0.0'],
   ['dash', '-'],
   ['constructor', undefined],

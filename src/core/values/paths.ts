@@ -13,20 +13,29 @@ function read(path: string, data: unknown): unknown {
   return keys.reduce(readOwn, data)
 }
 
-/** If the first value is a name by language, the next value is added in each language. */
-const join = (before: unknown, next: unknown): unknown =>
-  isRecord(before)
-    ? Object.fromEntries(Object.entries(before).map(([language, text]) => [language, join(text, next)]))
-    : `${asText(before)} ${asText(next)}`
+const isByLanguage = (value: unknown) => isRecord(value) && isRecord(value.locale)
 
-/** Joins texts with spaces. A record or list replaces the values before it. */
+/** Joins two texts. If one of them is a name by language, or both are, they are joined in each language. */
+function join(before: unknown, next: unknown): unknown {
+  const languages = [before, next].find(isRecord)
+  if (!languages) return `${asText(before)} ${asText(next)}`.trim()
+  const textIn = (value: unknown, language: string) => (isRecord(value) ? (readOwn(value, language) ?? '') : value)
+  return Object.fromEntries(
+    Object.keys(languages).map((language) => [language, join(textIn(before, language), textIn(next, language))]),
+  )
+}
+
+/** Many people have the same first and last name, such as "Su Su". */
+const isPartOfName = (path: string) => /(?:first|middle|last)_?name$/i.test(path)
+
+/** Joins texts with spaces. The same text under another name is left out. Other records and lists replace the values before. */
 function readAlternatives(paths: readonly string[], data: unknown): unknown {
   let result: unknown = ''
   paths.forEach((path, position) => {
     const value = read(path, data)
     if (isEmpty(value)) return
-    if (typeof value === 'object') result = value
-    else if (asText(value) !== result) result = position > 0 ? join(result, value) : asText(value)
+    if (typeof value === 'object' && !(isByLanguage(value) && result !== '')) result = value
+    else if (asText(value) !== result || isPartOfName(path)) result = position > 0 ? join(result, value) : asText(value)
   })
   return result
 }

@@ -148,6 +148,12 @@ test('a complete OTP submits automatically, is cleared, and can be typed again a
   expect(sent).toHaveBeenCalledTimes(3)
 })
 
+test('an OTP that begins like a mobile number submits automatically, too', async () => {
+  const code = field('otp', 'otp', { type: 'tel', maxLength: '6', isDirectSubmit: true })
+  openForm([code], { onSubmit: sent }).at('otp').set('959123')
+  await vi.waitFor(() => expect(requests()).toEqual([{ page_id: 'FLD00', otp: '959123' }]))
+})
+
 test('of two OTPs, the visible one is sent and cleared', async () => {
   const way = field('radio', 'way', { options: ['sms', 'mail'].map((value) => ({ value, label: value })) })
   const by = (value: string) =>

@@ -25,6 +25,12 @@ test.each([
   ['several members', { data: [hle] }, { label: 'name|id|none', value: 'id' }, [['Hledan 1 ', 1]]],
   ['texts by language', { data: [{ name: { en: 'A', mm: 'B' }, id: 1 }] }, source, [['A', 1]]],
   [
+    'a number with a name by language',
+    { data: [{ no: '0012', bank: { en: 'A', mm: 'B' } }] },
+    { label: 'no|bank', value: 'no' },
+    [['0012 A', '0012']],
+  ],
+  [
     'names of texts',
     {
       data: [

@@ -57,7 +57,7 @@ function labelOf(entry: ChoiceItem, { label = '', isFromLanguageConstant }: Exte
   const path = typeof label === 'string' ? label : columns.find(({ displayInSelect }) => displayInSelect)?.value
   const found = getValueUsingKey(path, entry)
   if (found === null) return entry.label
-  if (isRecord(found)) return getTitle(found)
+  if (isRecord(found) && !path?.includes('|')) return getTitle(found)
   if (isMultiple) return fillColumns(columns, entry).filter(({ displayInSelect }) => displayInSelect)
   const text = joined(path ?? '', entry)
   return isFromLanguageConstant === undefined ? text : findText(isFromLanguageConstant + asText(text)) || text

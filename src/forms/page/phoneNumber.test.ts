@@ -38,6 +38,11 @@ test.each([
 })
 
 test.each([
+  ['1500.50', { name: 'amount', ...prefix('Ks') }, 'Ks1500.50'],
+  ['AB12345', { name: 'referral', ...prefix('REF-') }, 'REF-AB12345'],
+  ['PAZATA(N)123456', { name: 'nrc', ...prefix('12/') }, '12/PAZATA(N)123456'],
+  ['09250000001', { name: 'account', ...prefix('AC') }, 'AC09250000001'],
+  ['09250000001', { name: 'owner', ...prefix('MM +95') }, 'MM +959250000001'],
   ['ဝ၉၂၅ဝဝဝဝဝဝ၂', { type: 'tel' }, '09250000002'],
   ['09 250-000-002', {}, '09 250-000-002'],
   ['hello', {}, undefined],

@@ -1,7 +1,7 @@
 import { asText } from '@/core/values/convert'
 import { plainDigits } from '@/core/text/plainDigits'
 import { isEmpty } from '@/core/values/validators'
-import { leadOf, partBehind, subscriberNumber } from './subscriberNumber'
+import { hasPhonePrefix, leadOf, partBehind, subscriberNumber } from './subscriberNumber'
 import { lengthLimit } from './textLength'
 import type { FieldOptions } from './options'
 
@@ -19,10 +19,7 @@ const isNamedMobile = ({ name = '' }: FieldOptions) =>
   /(?:^[Mm]|_[Mm]|M)obile(?:_?[Nn]o|_?[Nn]umber)?$|(?:^|_)MOBILE(?:_?NO|_?NUMBER)?$/.test(name)
 
 const wantsMobile = (options: FieldOptions) =>
-  isMobile(options.name) ||
-  isNamedMobile(options) ||
-  options.isAccessPhoneBook === true ||
-  options.prefixConfig?.enabled === true
+  isMobile(options.name) || isNamedMobile(options) || options.isAccessPhoneBook === true || hasPhonePrefix(options)
 
 /** Fields with the keyboard for numbers can also hold other numbers. */
 export const mayHoldMobile = (options: FieldOptions) => wantsMobile(options) || options.type === 'tel'

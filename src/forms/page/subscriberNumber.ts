@@ -8,15 +8,23 @@ const plainStart = (digits: string) => digits.replace(/^00(?=95)/, '').replace(/
 /** The part of a whole national mobile number after the country's prefix. */
 export const subscriberNumber = (text: string) => RegexList.MOBILE_NUMBER.exec(plainStart(text.replace(/\D/g, '')))?.[2]
 
+/** Whether the field's prefix begins a phone number, such as "+95". "Ks", "REF-" and "12/" don't. */
+export const hasPhonePrefix = ({ prefixConfig: { enabled, key = '' } = {} }: FieldOptions) =>
+  enabled === true && /\+\d|^[^\p{L}/]*\d[^\p{L}/]*$/u.test(key)
+
 /** The missing start of the subscriber's part, by the digits of the field's prefix. */
-const leads: Readonly<Record<string, string>> = { '': '', '09': '', '959': '', '00959': '', '0': '9', '95': '9' }
+const leads: Readonly<Record<string, string>> = { '09': '', '959': '', '00959': '', '0': '9', '95': '9' }
 
 /**
  * The text that is missing between the field's prefix and the subscriber's number: nothing, or "9" if the prefix is
- * only "+95". With the prefix of another country, numbers of this one aren't possible.
+ * only "+95". Behind the prefix of another country, or one that belongs to no phone number, numbers of this country aren't
+ * possible.
  */
-export const leadOf = ({ prefixConfig: { enabled, key = '' } = {} }: FieldOptions) =>
-  readOwn(leads, enabled ? key.replace(/\D/g, '') : '')
+export function leadOf(options: FieldOptions) {
+  const { enabled, key } = options.prefixConfig ?? {}
+  if (!enabled || key === undefined) return ''
+  return hasPhonePrefix(options) ? readOwn(leads, key.replace(/\D/g, '')) : undefined
+}
 
 /** The part of a whole mobile number after the prefix. */
 export function partBehind(text: string, options: FieldOptions) {

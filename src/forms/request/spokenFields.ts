@@ -1,3 +1,4 @@
+import { isCardNumber } from '@/core/log/redact'
 import { maskString } from '@/core/text/formats'
 import { plainWords } from '@/core/text/markup'
 import { spokenLine } from '@/core/text/oneLine'
@@ -12,7 +13,8 @@ import { takesSecret } from '../page/takesSecret'
 import type { FieldOptions, ReadField } from '../page/types'
 
 /** Whether a value must never be read aloud. */
-const isSecret = (field: ReadField) => takesSecret(field) || isHidden(field) || field.input_type === 'captcha'
+const isSecret = (field: ReadField) =>
+  takesSecret(field) || isCardNumber(field.options.name ?? '') || isHidden(field) || field.input_type === 'captcha'
 
 /** Whether the field shows a price, or a converted amount, for the user's own value. */
 export const isPriced = ({ input_type, options }: ReadField) =>

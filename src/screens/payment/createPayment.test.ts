@@ -246,6 +246,17 @@ test.each<[string, page: Loose, refused: string, errCode: string, shown: string[
   expect(paths().length > calls).toBe(left !== undefined)
 })
 
+test('after a wrong PIN, the number of the card that gets the money stays in the form', async () => {
+  bank.answer({ responseCode: 1, errCode: WRONG_PIN, data: {} })
+  const { form } = open({
+    page_field_configuration: [{ row: [field('text', 'cardNumber'), field('text', 'pin', { type: 'password' })] }],
+  })
+  form.find('cardNumber')?.set('9503011234567891')
+  form.find('pin')?.set('135790')
+  await form.submit()
+  expect(form.getSubmitRequest()).toEqual({ page_id: 'PAY00', cardNumber: '9503011234567891' })
+})
+
 test('if the user tries a failed payment again, the form keeps its values, but not the PIN', async () => {
   bank.answer('', { status: 404 })
   const rows = ['amount', 'transactionPin'].map((name) => ({ row: [field('text', name, { defaultValue: '7' })] }))

@@ -7,6 +7,7 @@ import { formatNumber } from '@/core/money/amounts'
 import { asText } from '@/core/values/convert'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
+import { wordsOf } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import { Svg } from '@/platform/views/svg'
@@ -45,7 +46,7 @@ export function MMQRReceiptCard({ request, answer }: Pick<Transaction, 'request'
       </View>
       <View style={{ width: 0.75 * width, minHeight: 0.12 * height }}>
         <TextView color="black" style={[fontStyle(0.03), { marginBottom: 5 }]}>
-          {asText(request.name ?? '')}
+          {wordsOf(request.name)}
         </TextView>
         <View style={styles.amount}>
           <TextView color="black" style={fontStyle(0.06)}>

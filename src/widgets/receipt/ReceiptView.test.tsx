@@ -9,6 +9,7 @@ import { captureView } from '@/platform/files/capture'
 import { stubBank } from '@/network/stubBank.testing'
 import { store } from '@/store/container'
 import { AppCache } from '@/store/preferences'
+import { MMQRReceiptCard } from './MMQRReceiptCard'
 import { ReceiptView } from './ReceiptView'
 
 vi.mock(import('@/navigation/loading/useLoaded'), { spy: true })
@@ -100,6 +101,12 @@ test('while a QR code is pending, details without a value are hidden', () => {
   const { text } = show('pending', configured, {}, { isQRReceipt: true })
   expect(text).toContain('Top-up Pending')
   expect(text).not.toMatch(/Name|^-|-$/)
+})
+
+test("a shop's card has its name in the user's language", () => {
+  const name = { locale: { en: 'Golden Shop', mm: 'ရွှေဆိုင်' } }
+  render(<MMQRReceiptCard request={{ name, amount: '2500' }} answer={undefined} />)
+  expect(document.body.textContent).toContain('Golden Shop2,500.00MMK')
 })
 
 test('a note is shown exactly as the user has typed it', () => {

@@ -148,6 +148,8 @@ export const conversionInput: InputRow = {
 
 /** An OTP from a message. It is checked only if it is required. */
 export const codeInput: InputRow = {
+  // Phone numbers may be finished only after more digits, so a code like "959123" wouldn't be submitted automatically.
+  configure: (options) => (options.type === 'tel' ? { ...options, type: 'number' } : options),
   normalize: normalizeText,
   isMissing: isBlank,
   check: (options, find) => (options.required ? (checkPattern(options) ?? checkComparison(options, find)) : undefined),
