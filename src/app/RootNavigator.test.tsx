@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { confirmChange } from '@/navigation/consent'
+import { followLink } from '@/navigation/links'
 import {
   getCurrentRoute,
   goBack,
@@ -10,7 +11,7 @@ import {
   navigateReset,
   navigationRef,
   openByMessage,
-  openFromForm,
+  openByLink,
 } from '@/navigation/navigator'
 import { openForResult, useReply } from '@/navigation/openForResult'
 import { closeOverlay, overlays } from '@/navigation/overlays/overlayStack'
@@ -174,12 +175,17 @@ test('a second tap on a slow phone does not open a second camera', async () => {
   expect(navigationRef.getRootState()?.routes.at(-1)?.name).toBe('FormScreenNew')
 })
 
-test('a list closes to home, or to the page below if a message or a link in a form has opened the list', async () => {
+test('a list closes to home, or to the page below if a message or a link has opened the list', async () => {
+  AppCache.set({ KEY_IsLogin: true })
   await act(async () => navigate('FormScreenNew'))
   await act(async () => openByMessage('FullScreenCamera'))
   await act(async () => toFirst())
   expect(getCurrentRoute()).toBe('FormScreenNew')
-  await act(async () => openFromForm('FullScreenCamera'))
+  await act(async () => openByLink('FullScreenCamera'))
+  await act(async () => toFirst())
+  expect(getCurrentRoute()).toBe('FormScreenNew')
+  await act(async () => followLink('reduvoviva://FullScreenCamera', { FullScreenCamera: [] }))
+  expect(getCurrentRoute()).toBe('FullScreenCamera')
   await act(async () => toFirst())
   expect(getCurrentRoute()).toBe('FormScreenNew')
   await act(async () => navigate('FullScreenCamera'))

@@ -88,9 +88,9 @@ export function openRoute(
   navigate(screenName as RouteName, beginOpening({ ...params, ...paramsObj }, opening))
 }
 
-/** Opens a route for a link or a button in a form. */
-export const openFromForm = (route: ConfiguredText, params?: LooseParams) =>
-  openRoute(route, params, { ...frontOpening(), isFromForm: true })
+/** Opens a route for a link or a button in a form, or for a link from outside the app. The screen below keeps the input. */
+export const openByLink = (route: ConfiguredText, params?: LooseParams) =>
+  openRoute(route, params, { ...frontOpening(), isByLink: true })
 
 /**
  * Opens a route for a push message. Anyone may have written the message, so it can only set parameters that the

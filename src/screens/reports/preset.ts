@@ -10,12 +10,12 @@ import type { AddButton } from '@/widgets/report/ReportList'
 type Data = Readonly<Record<string, unknown>>
 
 /**
- * Closes all screens above home, but not its side menu. If a message or a link in a form has opened the list, closes only
- * the list, since a half-filled form may lie below.
+ * Closes all screens above home, but not its side menu. If a message or a link has opened the list, closes only the list,
+ * since a half-filled form may lie below.
  */
 export function toFirst() {
-  const { needsConsent, isFromForm } = frontOpening() ?? {}
-  closeScreens(needsConsent || isFromForm ? 1 : Infinity)
+  const { needsConsent, isByLink } = frontOpening() ?? {}
+  closeScreens(needsConsent || isByLink ? 1 : Infinity)
 }
 
 /** Removes the filter from the page. */
