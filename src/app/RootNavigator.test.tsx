@@ -47,9 +47,10 @@ function Camera() {
   return <button onClick={() => reply(photo)}>Take photo</button>
 }
 
-vi.mock('./routes', () => ({
+vi.mock('./routes', async () => ({
   linkRules: {},
   routes: {
+    Scanner: await import('@/screens/codes/Scanner').then(({ Scanner }) => ({ screen: () => Scanner })),
     SplashScreen: { screen: () => Home },
     FormScreenNew: { screen: () => Form },
     FullScreenCamera: { screen: () => Camera },
@@ -190,5 +191,15 @@ test('a list closes to home, or to the page below if a message or a link has ope
   expect(getCurrentRoute()).toBe('FormScreenNew')
   await act(async () => navigate('FullScreenCamera'))
   await act(async () => toFirst())
+  expect(getCurrentRoute()).toBe('SplashScreen')
+})
+
+test('Back on the content of a QR code leads home, but not past a form that a message has covered', async () => {
+  await act(async () => navigate('FormScreenNew'))
+  await act(async () => openByMessage('Scanner', { qrData: 'Rice' }))
+  await press('back')
+  expect(getCurrentRoute()).toBe('FormScreenNew')
+  await act(async () => navigate('Scanner', { qrData: 'Rice' }))
+  await press('back')
   expect(getCurrentRoute()).toBe('SplashScreen')
 })

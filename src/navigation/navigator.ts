@@ -161,6 +161,15 @@ export function goHome() {
   closeScreens(Infinity)
 }
 
+/** Whether a message or a link has opened the screen in front. A half-filled form may lie below. */
+export function isUnplanned() {
+  const { needsConsent, isByLink } = frontOpening() ?? {}
+  return needsConsent === true || isByLink === true
+}
+
+/** For screens whose Back leads home. One that a message or a link has opened is closed alone. */
+export const backToHome = () => (isUnplanned() ? goBack() : goHome())
+
 /** Opens the side menu, which then loads the newest balance. */
 export function openDrawer() {
   if (drawer.get() || !isHome(getCurrentRoute())) return

@@ -3,7 +3,7 @@ import type { ReportFilter } from '@/banking/report/filter'
 import type { ReportLayout } from '@/banking/report/layout'
 import type { listRequest } from '@/banking/report/listRequest'
 import type { RowActions } from '@/banking/report/rowActions'
-import { closeScreens, frontOpening } from '@/navigation/navigator'
+import { closeScreens, isUnplanned } from '@/navigation/navigator'
 import type { RequestArguments } from '@/store/actions'
 import type { AddButton } from '@/widgets/report/ReportList'
 
@@ -13,10 +13,7 @@ type Data = Readonly<Record<string, unknown>>
  * Closes all screens above home, but not its side menu. If a message or a link has opened the list, closes only the list,
  * since a half-filled form may lie below.
  */
-export function toFirst() {
-  const { needsConsent, isByLink } = frontOpening() ?? {}
-  closeScreens(needsConsent || isByLink ? 1 : Infinity)
-}
+export const toFirst = () => closeScreens(isUnplanned() ? 1 : Infinity)
 
 /** Removes the filter from the page. */
 export const withoutFilter = (layout: ReportLayout): ReportLayout => ({
