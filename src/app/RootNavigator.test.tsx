@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { confirmChange } from '@/navigation/consent'
+import { followLink } from '@/navigation/links'
 import {
   getCurrentRoute,
   goBack,
@@ -10,7 +11,7 @@ import {
   navigateReset,
   navigationRef,
   openByMessage,
-  openFromForm,
+  openByLink,
 } from '@/navigation/navigator'
 import { openForResult, useReply } from '@/navigation/openForResult'
 import { closeOverlay, overlays } from '@/navigation/overlays/overlayStack'
@@ -46,9 +47,10 @@ function Camera() {
   return <button onClick={() => reply(photo)}>Take photo</button>
 }
 
-vi.mock('./routes', () => ({
+vi.mock('./routes', async () => ({
   linkRules: {},
   routes: {
+    Scanner: await import('@/screens/codes/Scanner').then(({ Scanner }) => ({ screen: () => Scanner })),
     SplashScreen: { screen: () => Home },
     FormScreenNew: { screen: () => Form },
     FullScreenCamera: { screen: () => Camera },
@@ -174,15 +176,30 @@ test('a second tap on a slow phone does not open a second camera', async () => {
   expect(navigationRef.getRootState()?.routes.at(-1)?.name).toBe('FormScreenNew')
 })
 
-test('a list closes to home, or to the page below if a message or a link in a form has opened the list', async () => {
+test('a list closes to home, or to the page below if a message or a link has opened the list', async () => {
+  AppCache.set({ KEY_IsLogin: true })
   await act(async () => navigate('FormScreenNew'))
   await act(async () => openByMessage('FullScreenCamera'))
   await act(async () => toFirst())
   expect(getCurrentRoute()).toBe('FormScreenNew')
-  await act(async () => openFromForm('FullScreenCamera'))
+  await act(async () => openByLink('FullScreenCamera'))
+  await act(async () => toFirst())
+  expect(getCurrentRoute()).toBe('FormScreenNew')
+  await act(async () => followLink('reduvoviva://FullScreenCamera', { FullScreenCamera: [] }))
+  expect(getCurrentRoute()).toBe('FullScreenCamera')
   await act(async () => toFirst())
   expect(getCurrentRoute()).toBe('FormScreenNew')
   await act(async () => navigate('FullScreenCamera'))
   await act(async () => toFirst())
+  expect(getCurrentRoute()).toBe('SplashScreen')
+})
+
+test('Back on the content of a QR code leads home, but not past a form that a message has covered', async () => {
+  await act(async () => navigate('FormScreenNew'))
+  await act(async () => openByMessage('Scanner', { qrData: 'Rice' }))
+  await press('back')
+  expect(getCurrentRoute()).toBe('FormScreenNew')
+  await act(async () => navigate('Scanner', { qrData: 'Rice' }))
+  await press('back')
   expect(getCurrentRoute()).toBe('SplashScreen')
 })

@@ -4,7 +4,7 @@ import { getUrlParameter } from '@/core/text/links'
 import { readOwn } from '@/core/values/objects'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
-import { openRoute } from './navigator'
+import { openByLink } from './navigator'
 import { keep, openInTurn } from './outside'
 import type { LooseParams } from './routes'
 
@@ -44,7 +44,7 @@ export const openTarget = (target: LinkTarget) =>
   openInTurn({
     setting: 'KEY_REDIRECT_FROM_LINK',
     content: isInside() ? { ...target, user: AppCache.get('LOGINUSERNAME') } : target,
-    open: () => openRoute(target.screenName, target.params),
+    open: () => openByLink(target.screenName, target.params),
   })
 
 export async function followLink(address: string, rules: LinkRules) {

@@ -88,9 +88,9 @@ export function openRoute(
   navigate(screenName as RouteName, beginOpening({ ...params, ...paramsObj }, opening))
 }
 
-/** Opens a route for a link or a button in a form. */
-export const openFromForm = (route: ConfiguredText, params?: LooseParams) =>
-  openRoute(route, params, { ...frontOpening(), isFromForm: true })
+/** Opens a route for a link or a button in a form, or for a link from outside the app. The screen below keeps the input. */
+export const openByLink = (route: ConfiguredText, params?: LooseParams) =>
+  openRoute(route, params, { ...frontOpening(), isByLink: true })
 
 /**
  * Opens a route for a push message. Anyone may have written the message, so it can only set parameters that the
@@ -160,6 +160,15 @@ export function goHome() {
   closeDrawer()
   closeScreens(Infinity)
 }
+
+/** Whether a message or a link has opened the screen in front. A half-filled form may lie below. */
+export function isUnplanned() {
+  const { needsConsent, isByLink } = frontOpening() ?? {}
+  return needsConsent === true || isByLink === true
+}
+
+/** For screens whose Back leads home. One that a message or a link has opened is closed alone. */
+export const backToHome = () => (isUnplanned() ? goBack() : goHome())
 
 /** Opens the side menu, which then loads the newest balance. */
 export function openDrawer() {

@@ -9,8 +9,8 @@ export type Opening = {
   hasChanged: boolean
   /** Messages and links have to wait, since the user must see the result of a payment or of a changed secret first. */
   blocksMessages: boolean
-  /** A link in a form has opened this screen. Back returns to the form, which keeps the user's input. */
-  isFromForm?: boolean
+  /** A link has opened this screen, in a form or from outside the app. Back returns to the screen below, such as a form. */
+  isByLink?: boolean
   /** The screen's title. Until the screen has set it, the name of the pressed item, if known. */
   title: string
   /** The result of the screen, for `openForResult`. */
@@ -28,10 +28,10 @@ export const openingOf = (params: object | undefined) => params && openings.get(
  */
 export function beginOpening(
   params: LooseParams = {},
-  { needsConsent = false, hasChanged = false, blocksMessages = false, isFromForm = false }: Partial<Opening> = {},
+  { needsConsent = false, hasChanged = false, blocksMessages = false, isByLink = false }: Partial<Opening> = {},
 ) {
   if (openings.has(params)) return params
   const own = { ...params }
-  openings.set(own, { needsConsent, hasChanged, blocksMessages, isFromForm, title: readText(params.title) ?? '' })
+  openings.set(own, { needsConsent, hasChanged, blocksMessages, isByLink, title: readText(params.title) ?? '' })
   return own
 }

@@ -7,7 +7,7 @@ import { AppCache } from '@/store/preferences'
 import { closeSession, forgetUser, openSession } from '@/store/session'
 import { openKept } from './kept'
 import { openTarget } from './links'
-import { openByMessage, openRoute } from './navigator'
+import { openByMessage, openByLink } from './navigator'
 import { showAlert } from './overlays/alerts'
 import { closeOverlay, overlays } from './overlays/overlayStack'
 import { withProgress } from './overlays/progress'
@@ -15,7 +15,7 @@ import { openFile } from './push'
 
 vi.mock(import('./navigator'), () => ({
   openByMessage: vi.fn<typeof openByMessage>(),
-  openRoute: vi.fn<typeof openRoute>(),
+  openByLink: vi.fn<typeof openByLink>(),
   frontKey: () => undefined,
   isFirstScreen: () => true,
   blocksMessages: () => false,
@@ -74,8 +74,8 @@ test('a link and a push message from before the login both open, the message fir
   await openKept()
   await openKept()
   expect(openByMessage).toHaveBeenCalledExactlyOnceWith('PassbookScreen', {})
-  expect(openRoute).toHaveBeenCalledExactlyOnceWith('RedPacketClaimScreen', { w: '1' })
-  expect(openRoute).toHaveBeenCalledAfter(vi.mocked(openByMessage))
+  expect(openByLink).toHaveBeenCalledExactlyOnceWith('RedPacketClaimScreen', { w: '1' })
+  expect(openByLink).toHaveBeenCalledAfter(vi.mocked(openByMessage))
 })
 
 test('a link from before the login opens even if a push message arrives during the login', async () => {
@@ -86,7 +86,7 @@ test('a link from before the login opens even if a push message arrives during t
   const kept = openKept()
   login.resolve()
   await Promise.all([opened, kept])
-  expect([vi.mocked(openByMessage), vi.mocked(openRoute)].map(({ mock }) => mock.calls.length)).toEqual([1, 1])
+  expect([vi.mocked(openByMessage), vi.mocked(openByLink)].map(({ mock }) => mock.calls.length)).toEqual([1, 1])
 })
 
 test.each([
@@ -104,7 +104,7 @@ test.each([
     await opened
     AppCache.set({ LOGINUSERNAME, KEY_IsLogin: true })
     await openKept()
-    expect(openRoute).toHaveBeenCalledTimes(times)
+    expect(openByLink).toHaveBeenCalledTimes(times)
   },
 )
 

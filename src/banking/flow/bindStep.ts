@@ -1,3 +1,5 @@
+import { plainWords } from '@/core/text/markup'
+import { oneLine } from '@/core/text/oneLine'
 import { getValueUsingKey } from '@/core/values/paths'
 import { bindFields } from '@/forms/page/bindFields'
 import type { PageConfiguration, SavedData } from '@/forms/page/types'
@@ -13,13 +15,14 @@ export function bindStep(
   userIdentifier: string,
 ): PageConfiguration {
   const { page } = steps[position]!
+  // The title may be a path to a value, such as a shop's name, which must not look like more lines of the app.
+  const title = oneLine(plainWords(getTitle(getValueUsingKey(page.page_title, known))))
   const rows = bindFields(page.page_field_configuration, known, (path) =>
     path === 'userIdentifier' ? userIdentifier : undefined,
   )
   return {
     ...page,
-    // The title may be a path to a value.
-    page_title: getTitle(getValueUsingKey(page.page_title, known)) || page.page_title,
+    page_title: title || page.page_title,
     page_field_configuration: fillLoaded(rows, onLoadAPICall, known.loadResponse),
   }
 }

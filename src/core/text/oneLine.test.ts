@@ -6,6 +6,8 @@ test.each([
   ['Golden\u2028Shop\u0085\u000B\t Amount', 'Golden Shop Amount'],
   [`Shop${'\u2800'.repeat(40)}${'\u3164'.repeat(40)}Total`, 'Shop Total'],
   ['Shop \u202E00.005,4\u202C', 'Shop 00.005,4'],
+  ['Shop\u200F1234\u200F5678', 'Shop12345678'],
+  ['Shop\u061C1234\u061C5678', 'Shop12345678'],
   [`Shop${'\u0300'.repeat(60)}`, `Shop${'\u0300'.repeat(12)}`],
   ['မ\u200Bမြ\u200Bသီ', 'မ\u200Bမြ\u200Bသီ'],
 ])('shows %j as one line', (given, shown) => {

@@ -4,8 +4,11 @@
  */
 const GAPS = /[\s\p{Cc}\u2800\u3164\u115F\u1160\uFFA0]+/gu
 
-/** Characters that reverse the text after them, so that the user would read other words and digits. */
-const TURNS = /[\u202A-\u202E\u2066-\u2069]/g
+/**
+ * Invisible characters that change the order of the text after them, so that the user would read other words and digits:
+ * 12345678 would look like 56781234.
+ */
+const TURNS = /[\u061C\u200F\u202A-\u202E\u2066-\u2069]/g
 
 /** More marks on one letter than any script needs. They would cover the amount in the next row. */
 const PILES = /(\p{M}{12})\p{M}+/gu

@@ -494,3 +494,29 @@ test('input that depends on the price of a choice stays while the list of that c
   await calls[1]?.answer(banks)
   expect(values('fee', 'reason')).toEqual(['100', 'Rent'])
 })
+
+test.each(['select', 'radio', 'listView', 'checkbox'])(
+  "in a %s, a stranger's name isn't replaced by the user's data, unlike a label of the page",
+  async (type) => {
+    const savedData = { UserAccount: [{ email: 'aye@bank.example' }] }
+    const label = 'Shop {UserAccount.0.email}'
+    const externalURL = { ...source, URL: 'shops', method: 'POST' }
+    const sent: unknown[] = []
+    const { at, calls, form } = openForm(
+      [
+        field(type, 'shop', { externalURL, isExternal: true }),
+        field(type, 'own', { options: [{ label, value: '1' }] }),
+      ],
+      { savedData, onSubmit: ({ fields }) => void sent.push(fields.map(({ options }) => options)) },
+    )
+    await calls[0]?.answer(list(label))
+    expect(labels(at('own').getItems())).toEqual(['Shop aye@bank.example'])
+    const [shop] = at('shop').getItems()
+    at('shop').choose(shop)
+    expect(labels([shop!])).toEqual([label])
+    await form.submit()
+    expect(sent).toHaveLength(1)
+    expect(JSON.stringify(sent)).toContain(label)
+    expect(JSON.stringify(sent)).not.toContain('Shop aye@')
+  },
+)

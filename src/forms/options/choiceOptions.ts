@@ -5,8 +5,11 @@ import { isRecord } from '@/core/values/objects'
 /** All values of a label, for the open list. A symbol keeps them out of the request. */
 export const ALL_VALUES = Symbol('all values')
 
+/** Marks a record of the bank. Its label is data, such as the name of a shop, and not a text of the page. */
+export const IS_RECORD = Symbol('is record')
+
 /** One entry of a list, with everything that the bank has sent with it: the request contains all of it. */
-export type ChoiceItem = Readonly<Record<string, unknown> & { [ALL_VALUES]?: readonly unknown[] }>
+export type ChoiceItem = Readonly<Record<string, unknown> & { [ALL_VALUES]?: readonly unknown[]; [IS_RECORD]?: true }>
 export const readItem: Reader<ChoiceItem> = (value) => (isRecord(value) ? value : undefined)
 export const readItems = readList(readItem)
 

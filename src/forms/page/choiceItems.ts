@@ -7,14 +7,17 @@ import { wordsOf } from '@/localisation/localised'
 import { choiceText } from './choices'
 import { comparedEntry } from './comparedEntry'
 import { dynamicFilter } from './dynamicFilter'
-import { ALL_VALUES } from '../options/choiceOptions'
+import { ALL_VALUES, IS_RECORD } from '../options/choiceOptions'
 import type { ChoiceItem } from '../options/choiceOptions'
 import type { FieldOptions, SavedData } from './types'
 
-/** Fills amounts and names into the label. */
+/**
+ * Fills amounts and names into the label of the page's own item. The label of a record may be a name that a stranger has
+ * typed, such as "{UserAccount.0.Email}", and would show and send the user's data.
+ */
 function fillItem(item: ChoiceItem, savedData: SavedData): ChoiceItem {
   const { label } = item
-  if (typeof label !== 'string') return item
+  if (typeof label !== 'string' || item[IS_RECORD]) return item
   const found = isRecord(item.compareWith) ? comparedEntry(item.compareWith, savedData) : undefined
   if (found) {
     const path = asText(item.responseBindFrom ?? '')
@@ -30,7 +33,7 @@ type List = Pick<FieldOptions, 'options' | 'filter' | 'displayAsMask'>
 export function shownItem(item: ChoiceItem, { displayAsMask }: List, savedData: SavedData): ChoiceItem {
   const filled = fillItem(item, savedData)
   if (!displayAsMask?.enabled || Array.isArray(filled.label)) return filled
-  return overlay(filled, { label: maskString(wordsOf(filled.label), displayAsMask) })
+  return { ...filled, label: maskString(wordsOf(filled.label), displayAsMask) }
 }
 
 /** The items that a list offers to the user. */

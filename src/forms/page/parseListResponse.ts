@@ -5,7 +5,7 @@ import { isRecord, overlay, readOwn } from '@/core/values/objects'
 import { findText } from '@/localisation/strings'
 import { getTitle, wordsOf } from '@/localisation/localised'
 import { getCurrencyCode } from '@/store/bindings'
-import { ALL_VALUES } from '../options/choiceOptions'
+import { ALL_VALUES, IS_RECORD } from '../options/choiceOptions'
 import type { ChoiceItem, DisplayColumn, ExternalURL, LabelColumn } from '../options/choiceOptions'
 
 /** With this key, the list is read from the answer about the user's account. */
@@ -92,6 +92,6 @@ export function parseListResponse(
   if (source.listKey === ACCOUNT) return withAccountValues(accountOptions, answer)
   return entriesOf(answer, source.listKey)
     .filter(isRecord)
-    .map((entry) => toItem(entry, source, type))
+    .map((entry): ChoiceItem => ({ ...toItem(entry, source, type), [IS_RECORD]: true }))
     .filter(({ label, value, value0 }) => [label, value, value0].some((member) => !isEmpty(member)))
 }

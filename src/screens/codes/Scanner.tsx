@@ -9,7 +9,7 @@ import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { decode } from '@/core/secrets/emvQrDecoder'
 import type { EmvDataObjects } from '@/core/secrets/emvQrDecoder'
 import { ensureContrast } from '@/core/theme/contrast'
-import { goHome } from '@/navigation/navigator'
+import { backToHome } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
 
 const makeStyles = ({ colors, radius, space }: Theme) =>
@@ -76,7 +76,7 @@ export function Scanner() {
   const { qrData } = useParams('Scanner')
   return (
     <SafeView>
-      <CustomToolbar title="QR Response" isBack onBackPress={goHome} />
+      <CustomToolbar title="QR Response" isBack onBackPress={backToHome} />
       {qrData === undefined ? <ListEmptyComponent descriptions="" /> : <QRCodeParser text={qrData} />}
     </SafeView>
   )

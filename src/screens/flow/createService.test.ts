@@ -49,6 +49,14 @@ async function open() {
   return { service, kept, shown: () => currentStep(service.state.get().flow) }
 }
 
+test("a shop's name is one line as the title of a step", async () => {
+  const named = readFlow({ stepData: [{ step_data: { page_title: 'previousData.shop' } }] })
+  const service = createService(named, { savedData: { shop: 'Tea\\nPaid<LineBreak>5,000' } }, '0 0')
+  service.open()
+  await service.begin()
+  expect(service.state.get().kept[0]?.page.page_title).toBe('Tea Paid 5,000')
+})
+
 test('a step is filled with the latest data when the user goes forward, and stays as it was when they go back', async () => {
   const { service, kept, shown } = await open()
   expect(kept()).toEqual(['0'])

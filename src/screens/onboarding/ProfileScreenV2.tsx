@@ -10,7 +10,7 @@ import type { PageConfiguration, SavedData } from '@/forms/page/types'
 import { useBackPress } from '@/navigation/back'
 import { useAsked } from '@/navigation/loading/useAsked'
 import { useLoaded } from '@/navigation/loading/useLoaded'
-import { goHome, openRoute } from '@/navigation/navigator'
+import { backToHome, openRoute } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
 import { useAccount } from '@/store/account'
 import { getUserParams } from '@/store/bindings'
@@ -41,7 +41,7 @@ export function ProfileScreenV2() {
   const page = usePage(getValueUsingKey('data.layout_data', loaded.answer))
   const { answer, reload } = useAccount()
   const asked = useAsked(reload)
-  useBackPress(goHome)
+  useBackPress(backToHome)
 
   const savedData = useMemo(() => (isRecord(answer?.data) ? answer.data : {}), [answer])
   const isFailed = loaded.status === 'failed' || asked.status === 'failed'
@@ -58,7 +58,7 @@ export function ProfileScreenV2() {
             title={page.page_title}
             description={page.page_description}
             isBack
-            onBackPress={goHome}
+            onBackPress={backToHome}
             isCorner={false}
             isLogo={false}
           />

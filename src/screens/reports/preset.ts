@@ -3,20 +3,17 @@ import type { ReportFilter } from '@/banking/report/filter'
 import type { ReportLayout } from '@/banking/report/layout'
 import type { listRequest } from '@/banking/report/listRequest'
 import type { RowActions } from '@/banking/report/rowActions'
-import { closeScreens, frontOpening } from '@/navigation/navigator'
+import { closeScreens, isUnplanned } from '@/navigation/navigator'
 import type { RequestArguments } from '@/store/actions'
 import type { AddButton } from '@/widgets/report/ReportList'
 
 type Data = Readonly<Record<string, unknown>>
 
 /**
- * Closes all screens above home, but not its side menu. If a message or a link in a form has opened the list, closes only
- * the list, since a half-filled form may lie below.
+ * Closes all screens above home, but not its side menu. If a message or a link has opened the list, closes only the list,
+ * since a half-filled form may lie below.
  */
-export function toFirst() {
-  const { needsConsent, isFromForm } = frontOpening() ?? {}
-  closeScreens(needsConsent || isFromForm ? 1 : Infinity)
-}
+export const toFirst = () => closeScreens(isUnplanned() ? 1 : Infinity)
 
 /** Removes the filter from the page. */
 export const withoutFilter = (layout: ReportLayout): ReportLayout => ({

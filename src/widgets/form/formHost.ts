@@ -1,7 +1,7 @@
 import type { FormHost } from '@/forms/open/host'
 import { agree } from '@/navigation/consent'
 import { confirm, showAlert } from '@/navigation/overlays/alerts'
-import { frontKey, openFromForm } from '@/navigation/navigator'
+import { frontKey, openByLink } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { findOverlay, untilNoOverlays } from '@/navigation/overlays/overlayStack'
 import { withProgress } from '@/navigation/overlays/progress'
@@ -14,7 +14,7 @@ export const formHost: FormHost = {
   validateResponse,
   showToast,
   agree,
-  openRoute: openFromForm,
+  openRoute: openByLink,
   withProgress,
   async untilAlertClosed() {
     const screen = frontKey()

@@ -49,7 +49,7 @@ const textsIn = (value: unknown): readonly string[] =>
       : []
 
 function judge(where: string, texts: readonly string[]) {
-  const found = texts.find((text) => /\[object Object\]|\b(undefined|null|NaN)\b/.test(text))
+  const found = texts.find((text) => /\[object Object\]|\b(undefined|null|NaN|Own secret)\b/.test(text))
   return found && `${where} reads "${found}"`
 }
 

@@ -28,8 +28,14 @@ const record = {
   blank: '',
   missing: null,
 }
-export const known = { ...record, list: [record, { ...record, id: 502 }], data: { ...record, list: [record] } }
-export const paths = Object.keys(record)
+/** A stranger's name may look like a path. It must never be replaced by the user's data. */
+const named = { ...record, nickname: 'Shop {data.secret}' }
+export const known = {
+  ...named,
+  list: [named, { ...named, id: 502 }],
+  data: { ...named, list: [named], secret: 'Own secret' },
+}
+export const paths = Object.keys(named)
 const forms = Object.values(record)
 
 const itemMembers = ['label', 'value', 'displayLabel', 'description', 'displayAmount', 'showCurrency', 'name']

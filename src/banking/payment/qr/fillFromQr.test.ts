@@ -48,6 +48,13 @@ test.each([
   ],
   [
     'a payment',
+    'that swaps the halves of a number',
+    '\u200F5290\u200F1234',
+    paymentFieldMode,
+    ['52901234 locked', '', '7', '', 'Rice', ''],
+  ],
+  [
+    'a payment',
     'with an amount written as 1e6',
     { MMQRID54: '1e6' },
     paymentFieldMode,
