@@ -143,6 +143,23 @@ test('after a payment, home loads the balance and the recent payments again, onc
   expect(count()).toEqual([balances + 1, recents + 1, layouts])
 })
 
+test("after a payment, home doesn't show the old balance if the new one can't be loaded", async () => {
+  const { bank, page } = await openInside()
+  await button(page, 'View balance').click()
+  await button(page, 'Show balance').click()
+  await balance(page).getByText('250,000.00').waitFor()
+
+  await push(page, 'P1')
+  await kitPage(page, 'P1').waitFor()
+  bank.faults.play({ path: BALANCE, kind: 'lost' })
+  await button(page, 'Money has moved').click()
+  await page.goBack()
+  await button(page, 'Try Again').waitFor()
+  expect(await balance(page).innerText()).toBe('*****')
+  await button(page, 'Try Again').click()
+  await balance(page).getByText('250,000.00').waitFor()
+})
+
 test('recent transactions show their status and open a receipt, and a tile without a screen shows a message', async () => {
   const bank = await startSandbox()
   bank.switches.moreServices = true

@@ -164,7 +164,7 @@ export const paymentPages = [
   ].map(([id, title]) =>
     page(id, title, [amount, pin, next], {
       page_submit_configuration: submitTo('buy'),
-      flow_configuration: onPage,
+      flow_configuration: { ...onPage, deductAmount: false },
       confirm_configuration: confirmation(...sums),
       receipt_configuration: receipt(...sums),
     }),

@@ -1,3 +1,4 @@
+import { store } from './container'
 import { AppCache } from './preferences'
 
 /** Settings that count the changes to the bank's data. */
@@ -11,6 +12,8 @@ export const recordsChanged = () => markOutdated('Key_RefreshRecentTransaction')
 
 /** Call this after a payment, also after a failed one. */
 export function moneyMoved() {
+  // If the balance can't be loaded again, home shows none, instead of the one before the payment.
+  store.dispatch({ type: 'CLEAR_WALLETS' })
   markOutdated('Key_RefreshBalance')
   recordsChanged()
   markOutdated('Key_RefreshNotification')

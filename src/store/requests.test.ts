@@ -4,6 +4,7 @@ import { getAuthorizationToken } from '@/platform/app/build'
 import { actions, stepper } from './actions'
 import { openStore } from './openStore'
 import { AppCache } from './preferences'
+import { moneyMoved } from './refreshCounters'
 import { run } from './run'
 import { getState, store } from './container'
 import { setUserToken } from './userToken'
@@ -68,6 +69,16 @@ test("another user's wallets don't replace the user's own", async () => {
   const { walletsData, otherUserWalletData } = getState().walletsReducer
   expect(walletsData).toBe(own)
   expect(otherUserWalletData).toMatchObject({ responseCode: 0 })
+})
+
+test('after money has moved, the old balance is unknown until the bank has answered again', async () => {
+  const known = () => getState().walletsReducer.walletsData
+  await run('GET_WALLETS', {})
+  expect(known()).toMatchObject({ responseCode: 0 })
+  moneyMoved()
+  expect(known()).toBeNull()
+  await run('GET_WALLETS', {})
+  expect(known()).toMatchObject({ responseCode: 0 })
 })
 
 test('a card without a configured path and the terms need no request', async () => {

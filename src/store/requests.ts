@@ -410,7 +410,6 @@ export const requests = {
     credential: configuredCredential,
     send: (fields: Configured & { isOtherUser?: boolean }) =>
       configured(fields) ?? post(ApiEndpoints.getBalance, fields.payload),
-    events: { clear: null },
     onlyAccepted: true,
     other: {
       when: 'isOtherUser',
