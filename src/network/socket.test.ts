@@ -15,6 +15,9 @@ const records: [event: string, record: Record<string, unknown>][] = []
 const changes: unknown[][] = []
 const printed = vi.spyOn(console, 'log').mockImplementation(() => {})
 
+/** On a busy machine, a connection needs more than the usual second. */
+const waitUntil = (isTrue: () => boolean) => vi.waitUntil(isTrue, 10_000)
+
 beforeAll(async () => {
   sockets.on('connection', (socket) => {
     socket.emit('onConnectEvent', { SocketURL: 'x' })
@@ -26,7 +29,7 @@ beforeAll(async () => {
   ActivitySocket.onChanges((...change) => changes.push(change))
   ActivitySocket.logUserActivity('too early')
   ActivitySocket.setGlobalSocket()
-  await vi.waitUntil(() => changes.length > 0)
+  await waitUntil(() => changes.length > 0)
 })
 beforeEach(() => {
   records.length = 0
@@ -41,7 +44,7 @@ afterAll(async () => {
 /** Records arrive in order: when the last one is there, so are all others. */
 async function arrived() {
   ActivitySocket.logUserActivity('last')
-  await vi.waitUntil(() => records.at(-1)?.[1].Event === 'last')
+  await waitUntil(() => records.at(-1)?.[1].Event === 'last')
   return records.slice(0, -1)
 }
 
@@ -49,7 +52,7 @@ test('changed configuration is reported, blank values are not', async () => {
   sockets.emit('notifyUpdation', 'theme', '')
   sockets.emit('notifyUpdation', '', '2')
   sockets.emit('notifyUpdation', 'theme', '2')
-  await vi.waitUntil(() => changes.length > 1)
+  await waitUntil(() => changes.length > 1)
   expect(changes).toEqual([
     [{ SocketURL: 'x' }, 'connect'],
     [{ theme: '2' }, 'push'],

@@ -23,12 +23,12 @@ function focusPageTitle() {
 const HANDOVER = 100
 
 /** The element that had the focus last. */
-let focused: EventTarget | null = null
-addEventListener('focusin', ({ target }) => (focused = target))
+let focused: HTMLElement | null = null
+addEventListener('focusin', ({ target }) => (focused = target instanceof HTMLElement ? target : null))
 
 // If a pressed button such as "Try Again" disappears, browsers forget the focus, and screen readers say nothing.
 new MutationObserver(() => {
-  if (!(focused instanceof HTMLElement) || (focused.isConnected && !focused.closest('[inert]'))) return
+  if (!focused || (focused.isConnected && !focused.closest('[inert]'))) return
   const { ownerDocument: page } = focused
   focused = null
   setTimeout(() => {
