@@ -221,3 +221,11 @@ test('a screen reader reads that a ticket is paid, but not its number, which oth
   await phone.see('Your ticket')
   expect(await phone.listen()).toEqual(['Your ticket', 'Successful'])
 })
+
+test.each(['android', 'ios'] as const)('on %s a screen reader can press "Delete" below a row', async (system) => {
+  const phone = await openPhone({ system, isInside: true })
+  await perform(phone, ['Menu', 'Remove saved payments'])
+  await phone.activate('Delete Top-up Bank')
+  await phone.press('OK')
+  await phone.see('The favourite has been deleted')
+})
