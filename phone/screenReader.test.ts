@@ -229,3 +229,13 @@ test.each(['android', 'ios'] as const)('on %s a screen reader can press "Delete"
   await phone.press('OK')
   await phone.see('The favourite has been deleted')
 })
+
+test.each([
+  { code: 'of the user', user: '09250000001', acts: ['Menu', 'Receive money'] },
+  { code: 'of a shop', user: '09250000005', flavour: 'partner', acts: ['Show my code'] },
+])('a screen reader finds the QR code $code', async ({ user, flavour, acts }) => {
+  const phone = await openPhone({ system: 'ios', isInside: true, user, settings: flavour ? { flavour } : {} })
+  await perform(phone, acts)
+  await phone.see(/^(09250000001|MMQR)$/)
+  expect(await phone.readAll()).toContain('QR Code')
+})
