@@ -4,7 +4,7 @@ import { sampleUsers } from '../sandbox/users.ts'
 import { openPhone } from './phone.ts'
 import type { Phone } from './phone.ts'
 
-const { 'Golden Tea Shop': shop } = sampleCodes(sampleUsers)
+const { 'Golden Tea Shop': shop, 'Shwe Noodle House': noodles } = sampleCodes(sampleUsers)
 const PIN = '135790'
 
 test.each(['android', 'ios'] as const)(
@@ -238,4 +238,12 @@ test.each([
   await perform(phone, acts)
   await phone.see(/^(09250000001|MMQR)$/)
   expect(await phone.readAll()).toContain('QR Code')
+})
+
+test('once a code is read, a screen reader no longer says how to hold the phone', async () => {
+  const phone = await openPhone({ system: 'ios', isInside: true })
+  await phone.press('Scan')
+  await phone.listen()
+  await phone.scan(noodles!)
+  expect(await phone.listen()).toEqual(['Terms & Conditions'])
 })
