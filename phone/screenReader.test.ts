@@ -247,3 +247,17 @@ test('once a code is read, a screen reader no longer says how to hold the phone'
   await phone.scan(noodles!)
   expect(await phone.listen()).toEqual(['Terms & Conditions'])
 })
+
+test('a screen reader reads that a payment to a shop is in progress, and not only the seconds', async () => {
+  const phone = await openPhone({ system: 'ios', isInside: true })
+  await phone.press('Scan')
+  await phone.scan(noodles!)
+  const url = `${phone.bank.url}/scheme/terms/en`
+  await phone.emitPageEvent('Terms & Conditions', 'topLoadingFinish', { url, canGoBack: false })
+  await perform(phone, ['Agree', pin, 'Next'])
+  const answer = phone.hold('adapter/v1/c2mtransfermmqr')
+  await phone.press('Confirm')
+  expect((await phone.listen()).at(-1)).toBe('Payment in progress. Please wait. This can take a minute.')
+  answer.send()
+  await phone.see('Successful')
+})
