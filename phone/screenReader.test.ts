@@ -3,6 +3,7 @@ import { sampleCodes } from '../sandbox/qr/samples.ts'
 import { sampleUsers } from '../sandbox/users.ts'
 import { openPhone } from './phone.ts'
 import type { Phone } from './phone.ts'
+import { enter } from './steps.ts'
 
 const { 'Golden Tea Shop': shop, 'Shwe Noodle House': noodles } = sampleCodes(sampleUsers)
 const PIN = '135790'
@@ -260,4 +261,13 @@ test('a screen reader reads that a payment to a shop is in progress, and not onl
   expect((await phone.listen()).at(-1)).toBe('Payment in progress. Please wait. This can take a minute.')
   answer.send()
   await phone.see('Successful')
+})
+
+test('a screen reader reads each message of the walkthrough', async () => {
+  const phone = await openPhone({ system: 'ios', switches: { walkthrough: true } })
+  await enter(phone)
+  await phone.see('Send money to any phone number.')
+  await phone.listen()
+  await phone.press('Next')
+  expect(await phone.listen()).toEqual(['Buy air time for any phone.'])
 })
