@@ -97,7 +97,7 @@ test('a registration of three steps opens an account, which can log in at once',
 test('a registration of two steps sends the name of the chosen region, and uses each captcha once', async () => {
   const { bank, page } = await openSignUp('SignUpScreenV3?page_id=SGNV3')
   // The label spells the captcha for screen readers.
-  const captcha = async () => (await page.getByLabel(/^\w \w \w \w$/).innerText()).trim()
+  const captcha = async () => (await page.getByRole('img', { name: /^((capital )?\w(, |$)){4}$/ }).innerText()).trim()
   const first = await captcha()
   await send(page, { 'Mobile number': '09250000001', 'Type the letters below': first })
   await closeAlert(page, 'This account already exists.')

@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, inject, onTestFinished } from 'vitest'
 import { storageInside } from '../e2e/storage.ts'
+import type { Switches } from '../sandbox/switches.ts'
 import { openBank } from '../sandbox/testClient.ts'
 import { buildSettings } from '../settings/build.ts'
 import type { BuildSettings } from '../settings/build.ts'
@@ -30,13 +31,15 @@ export type Options = {
   time?: Date
   /** The paper in the built-in printer, if the phone has one. */
   roll?: Device['roll']
+  /** Settings of the bank. */
+  switches?: Partial<Switches>
   /** Other settings of the build. */
   settings?: Partial<BuildSettings>
 }
 
 /** Starts the app's own script with a new bank. Any error in the script fails the test. */
 export async function startApp(options: Options) {
-  const { system, isExpoGo = false, isInside = false, user = AYE_CHAN, time, roll, settings } = options
+  const { system, isExpoGo = false, isInside = false, user = AYE_CHAN, time, roll, switches, settings } = options
   const faults: string[] = []
   const fail = (fault: unknown) => void faults.push(String((fault as Error | undefined)?.stack ?? fault))
   process.on('unhandledRejection', fail)
@@ -50,6 +53,7 @@ export async function startApp(options: Options) {
   }
 
   const { bank, logIn } = await openBank()
+  Object.assign(bank.switches, switches)
   const extra = { ...buildSettings({ SANDBOX_URL: bank.url }), ...settings }
   const login = { bank: bank.url, flavour: extra.flavour, phone: user, time }
   const stored = isInside ? storageInside({ ...login, token: await logIn(user) }) : {}

@@ -92,6 +92,11 @@ export async function openPhone(options: Options) {
       await letPass(READING)
       return views.takeSpoken()
     },
+    /** All that a screen reader reads if the user goes from view to view, from the top to the end. */
+    async readAll() {
+      await letPass(READING)
+      return views.readable()
+    },
     async press(label: Name) {
       await tap(label)
       await rest()
@@ -104,11 +109,14 @@ export async function openPhone(options: Options) {
       device.emit('appStateDidChange', { app_state: 'active' })
       await rest()
     },
-    /** Presses as a screen reader does: Android clicks the view, without a touch. */
+    /** Presses as a screen reader does: Android clicks the view. iPhones touch it, unless it handles the press itself. */
     async activate(label: Name) {
-      await until(label, () => views.control(isLike(label)))
+      await until(label, () => views.enabled(isLike(label)))
       await letPass(READING)
-      views.fire(await until(label, () => views.control(isLike(label))), 'topClick')
+      const view = await until(label, () => views.enabled(isLike(label)))
+      if (options.system === 'android') views.fire(view, 'topClick')
+      else if (view.props.onAccessibilityTap) views.fire(view, 'topAccessibilityTap')
+      else views.tap(await until(label, () => views.control(isLike(label))))
       await rest()
     },
     /** A screen reader moves to the next view. */

@@ -3,8 +3,9 @@ import { sampleCodes } from '../sandbox/qr/samples.ts'
 import { sampleUsers } from '../sandbox/users.ts'
 import { openPhone } from './phone.ts'
 import type { Phone } from './phone.ts'
+import { enter } from './steps.ts'
 
-const { 'Golden Tea Shop': shop } = sampleCodes(sampleUsers)
+const { 'Golden Tea Shop': shop, 'Shwe Noodle House': noodles } = sampleCodes(sampleUsers)
 const PIN = '135790'
 
 test.each(['android', 'ios'] as const)(
@@ -220,4 +221,53 @@ test('a screen reader reads that a ticket is paid, but not its number, which oth
   await phone.press('Pay')
   await phone.see('Your ticket')
   expect(await phone.listen()).toEqual(['Your ticket', 'Successful'])
+})
+
+test.each(['android', 'ios'] as const)('on %s a screen reader can press "Delete" below a row', async (system) => {
+  const phone = await openPhone({ system, isInside: true })
+  await perform(phone, ['Menu', 'Remove saved payments'])
+  await phone.activate('Delete Top-up Bank')
+  await phone.press('OK')
+  await phone.see('The favourite has been deleted')
+})
+
+test.each([
+  { code: 'of the user', user: '09250000001', acts: ['Menu', 'Receive money'] },
+  { code: 'of a shop', user: '09250000005', flavour: 'partner', acts: ['Show my code'] },
+])('a screen reader finds the QR code $code', async ({ user, flavour, acts }) => {
+  const phone = await openPhone({ system: 'ios', isInside: true, user, settings: flavour ? { flavour } : {} })
+  await perform(phone, acts)
+  await phone.see(/^(09250000001|MMQR)$/)
+  expect(await phone.readAll()).toContain('QR Code')
+})
+
+test('once a code is read, a screen reader no longer says how to hold the phone', async () => {
+  const phone = await openPhone({ system: 'ios', isInside: true })
+  await phone.press('Scan')
+  await phone.listen()
+  await phone.scan(noodles!)
+  expect(await phone.listen()).toEqual(['Terms & Conditions'])
+})
+
+test('a screen reader reads that a payment to a shop is in progress, and not only the seconds', async () => {
+  const phone = await openPhone({ system: 'ios', isInside: true })
+  await phone.press('Scan')
+  await phone.scan(noodles!)
+  const url = `${phone.bank.url}/scheme/terms/en`
+  await phone.emitPageEvent('Terms & Conditions', 'topLoadingFinish', { url, canGoBack: false })
+  await perform(phone, ['Agree', pin, 'Next'])
+  const answer = phone.hold('adapter/v1/c2mtransfermmqr')
+  await phone.press('Confirm')
+  expect((await phone.listen()).at(-1)).toBe('Payment in progress. Please wait. This can take a minute.')
+  answer.send()
+  await phone.see('Successful')
+})
+
+test('a screen reader reads each message of the walkthrough', async () => {
+  const phone = await openPhone({ system: 'ios', switches: { walkthrough: true } })
+  await enter(phone)
+  await phone.see('Send money to any phone number.')
+  await phone.listen()
+  await phone.press('Next')
+  expect(await phone.listen()).toEqual(['Buy air time for any phone.'])
 })

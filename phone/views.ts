@@ -53,6 +53,14 @@ const visible = (views: readonly View[]): View[] =>
 
 const within = (views: readonly View[]): View[] => views.flatMap((view) => [view, ...within(view.children)])
 
+/** What a screen reader reads if the user goes from view to view: texts, and views that are marked for it. */
+const readable = (views: readonly View[]): string[] =>
+  views.flatMap((view) => {
+    if (isHidden(view)) return []
+    const isRead = view.props.accessible === true || view.name === 'RCTText' || isInput(view) || isSwitch(view)
+    return isRead ? [nameOf(view)] : readable(view.children)
+  })
+
 /** From the root down to the view with this tag. */
 function pathTo(tag: number, views: readonly View[]): View[] | undefined {
   for (const view of views) {
@@ -166,6 +174,9 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
   const find = (isNamed: IsNamed, test: (view: View) => boolean) =>
     visible(root).findLast((view) => test(view) && isNamed(String(view.props.accessibilityLabel ?? '')))
 
+  const findEnabled = (isNamed: IsNamed) =>
+    find(isNamed, (one) => (one.props.accessible === true || isSwitch(one)) && !isInput(one) && !isDisabled(one))
+
   return {
     manager,
     dom,
@@ -199,14 +210,14 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
       visible(root)
         .filter((view) => (system === 'ios' ? isInput(view) : view.props.selectable === true))
         .map(textOf),
+    readable: () => readable(root),
     labels: () =>
       visible(root).flatMap(({ props }) => (props.accessibilityLabel ? [String(props.accessibilityLabel)] : [])),
+    /** A control that a screen reader can press now, even if another view covers it. */
+    enabled: findEnabled,
     /** A control that accepts a tap now. */
     control(isNamed: IsNamed) {
-      const view = find(
-        isNamed,
-        (one) => (one.props.accessible === true || isSwitch(one)) && !isInput(one) && !isDisabled(one),
-      )
+      const view = findEnabled(isNamed)
       const isCovered = view && pathTo(view.tag, root)?.some(({ props }) => props.pointerEvents === 'none')
       return isCovered ? undefined : view
     },

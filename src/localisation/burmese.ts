@@ -113,6 +113,7 @@ export const burmeseTexts: Partial<Record<TranslationKey, string>> = {
   'scanner.orByHand': 'ငွေပေးမည့်သူကိုလည်း ရိုက်ထည့်နိုင်ပါသည်။',
   'fileUpload.added': 'ဓာတ်ပုံ ထည့်ပြီးပါပြီ',
   'common.slide': '{count} ခုအနက် {slide}',
+  'captcha.capital': 'စာလုံးကြီး {letter}',
   'onboard.step': 'အဆင့် {count} ဆင့်အနက် {step}',
   'onboard.uploadFile.failedMessage': 'အောက်ပါ စာရွက်စာတမ်းများကို ပို့၍ မရပါ ',
   'permissions.settings.title': 'ဆက်တင်များ',

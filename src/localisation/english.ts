@@ -537,6 +537,7 @@ const texts = {
   'onboard.uploadFile.failedMessage': 'Upload failed for below documents ',
   'onboard.review': 'Confirm your details',
   'common.slide': '{slide} of {count}',
+  'captcha.capital': 'capital {letter}',
   'onboard.step': 'Step {step} of {count}',
 
   'permissions.settings.title': 'Settings',

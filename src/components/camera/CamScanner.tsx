@@ -96,9 +96,13 @@ export function CamScanner(props: Props) {
   useEffect(() => {
     if (!isLooking) return
     reportLook()
-    guide()
+    const cancel = guide()
     const clock = setTimeout(() => suggestOtherWays(), HINT_DELAY)
-    return () => clearTimeout(clock)
+    return () => {
+      // A code may have opened another screen before the words were said.
+      cancel()
+      clearTimeout(clock)
+    }
   }, [isLooking])
 
   async function pick() {

@@ -15,6 +15,11 @@ test('a captcha has the requested length, and the user can get another one', () 
   expect(screen.getByText(/^[\dA-Za-z]{8}$/).textContent).not.toBe(first)
 })
 
+test('a screen reader reads which letters of a captcha are capitals', () => {
+  render(<ReCaptchaWidget captcha="Ee0O" onReload={() => {}} />)
+  expect(screen.getByRole('img').getAttribute('aria-label')).toBe('capital E, e, 0, capital O')
+})
+
 test('all characters are equally likely', () => {
   const text = generateCaptcha(62 * 400)
   expect(new Set(text).size).toBe(62)

@@ -29,6 +29,8 @@ type Props = {
 export function ReCaptchaWidget({ captcha, onReload }: Props) {
   const { uiColors, radius, space } = useTheme()
   const text = useText()
+  // Screen readers say "E" and "e" alike, but only one of them is accepted.
+  const spoken = captcha.split('').map((one) => (/[A-Z]/.test(one) ? text('captcha.capital', { letter: one }) : one))
   return (
     <View style={{ alignItems: 'center', gap: space(1), paddingVertical: space(2) }}>
       <View
@@ -43,7 +45,8 @@ export function ReCaptchaWidget({ captcha, onReload }: Props) {
           kind="figure"
           weight="bold"
           color="white"
-          aria-label={captcha.split('').join(' ')}
+          role="img"
+          aria-label={spoken.join(', ')}
           style={{ textAlign: 'center', letterSpacing: space(1) }}
         >
           {captcha}

@@ -3,8 +3,10 @@ import { Animated, Easing, Platform, ScrollView, StyleSheet, View } from 'react-
 import { dimens } from '@/core/theme/dimensions'
 import { useText } from '@/localisation/strings'
 import { isMotionReduced } from '@/platform/screen/motion'
+import { announceDialog } from '@/platform/screen/readerFocus'
 import { useInsets } from '../layout/useInsets'
 import { useOwnPresence } from '../layout/motion'
+import { useSpoken } from '../layout/useSpoken'
 import { SchemeLogo } from '../pictures/SchemeLogo'
 import { TextView } from '../text/TextView'
 import { useStyles, useTheme } from '../theme'
@@ -67,10 +69,12 @@ export function PaymentCountdown({ shows, close }: OverlayViewProps<'countdown'>
   const thin = 1 - (2 * THICKNESS) / sideOf(useTheme())
   const scale = useSecond(countdown).interpolate({ inputRange: [0, 1], outputRange: [thin, 1] })
   const [title, message] = [text('common.mmqr.processpaymenttitle'), text('common.mmqr.processpaymenmessage')]
+  const name = `${title}. ${message}`
+  useSpoken(name, announceDialog)
   return (
     <Animated.View
       role="dialog"
-      aria-label={`${title}. ${message}`}
+      aria-label={name}
       style={[
         StyleSheet.absoluteFill,
         styles.page,

@@ -40,6 +40,8 @@ export function ResultView({ status = 'success', message, image, onBackPress, is
   const text = useText()
   usePressGuard()
   const { picture, color } = paymentStates[status].result
+  // Otherwise the user could think that nothing has happened, and pay again.
+  const advice = status === 'pending' ? text('common.changeInDoubt') : ''
   return (
     <View style={styles.page}>
       <ScrollPage
@@ -55,7 +57,7 @@ export function ResultView({ status = 'success', message, image, onBackPress, is
           </PageFoot>
         }
       >
-        <SpokenView words={message} style={styles.outcome}>
+        <SpokenView words={[message, advice].filter(Boolean).join('. ')} style={styles.outcome}>
           <ConfiguredIcon
             icon={resolveIcon(image) ?? { image: picture }}
             width={icon.outcome}
@@ -74,6 +76,11 @@ export function ResultView({ status = 'success', message, image, onBackPress, is
           >
             {message}
           </TextView>
+          {!!advice && (
+            <TextView isWording style={styles.message}>
+              {advice}
+            </TextView>
+          )}
         </SpokenView>
       </ScrollPage>
     </View>

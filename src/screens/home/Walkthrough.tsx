@@ -13,6 +13,7 @@ import { getTitle } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import type { WindowRect } from '@/platform/screen/appWindow'
+import { say } from '@/platform/screen/announce'
 import { isRightToLeft } from '@/platform/screen/direction'
 import { AppCache } from '@/store/preferences'
 
@@ -82,6 +83,8 @@ function Tip({ message, tile, onPrevious, onNext, isLast }: TipProps) {
   )
 }
 
+const messageOf = (item?: ServiceItem) => getTitle(item?.displayWalkthrough?.message)
+
 type Props = {
   /** The services to explain, in their order on the screen. */
   items: readonly ServiceItem[]
@@ -105,15 +108,21 @@ export function Walkthrough({ items, find, onEnd }: Props) {
     }
   }, [item, find])
 
+  function show(next: number) {
+    setStep(next)
+    // A screen reader stays at the pressed button, above which the text changes.
+    say(messageOf(items[next]))
+  }
+
   if (!item || !tile || !isFront) return null
   const isLast = step === items.length - 1
   return (
     <OwnedOverlay requestClose={onEnd}>
       <Tip
-        message={getTitle(item.displayWalkthrough?.message)}
+        message={messageOf(item)}
         tile={tile}
-        onPrevious={step > 0 ? () => setStep(step - 1) : undefined}
-        onNext={isLast ? onEnd : () => setStep(step + 1)}
+        onPrevious={step > 0 ? () => show(step - 1) : undefined}
+        onNext={isLast ? onEnd : () => show(step + 1)}
         isLast={isLast}
       />
     </OwnedOverlay>

@@ -33,7 +33,7 @@ function FileRow({ row, hasLine }: { row: DetailRow; hasLine: boolean }) {
         {label}
       </TextView>
       {picture ? (
-        <View role="img" aria-label={label} style={styles.picture}>
+        <View accessible role="img" aria-label={label} style={styles.picture}>
           <Picture source={picture} width={size(50)} height={size(50)} fit="cover" isPrivate />
         </View>
       ) : (

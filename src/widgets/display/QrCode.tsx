@@ -49,6 +49,7 @@ export function QrCode({ text, label, size }: Props) {
   const edge = Math.round(side / 10)
   return (
     <View
+      accessible
       role="img"
       aria-label={label}
       style={{ padding: edge, borderRadius: theme.radius.card, backgroundColor: '#ffffff' }}

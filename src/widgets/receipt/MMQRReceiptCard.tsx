@@ -64,6 +64,7 @@ export function MMQRReceiptCard({ request, answer }: Pick<Transaction, 'request'
         MMQR
       </TextView>
       <View
+        accessible
         role="img"
         aria-label={text('myqr.qrCode')}
         style={[styles.code, { width: 0.83 * width, height: 0.83 * width }]}

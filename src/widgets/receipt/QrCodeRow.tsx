@@ -19,6 +19,7 @@ export function QrCodeRow({ label, picture, hasLink = false }: { label: string; 
       )}
       {/* Phones need the white margin to find the QR code, above all in dark mode. */}
       <View
+        accessible
         role="img"
         aria-label={label || text('myqr.qrCode')}
         style={{ padding: space(2), borderRadius: radius.card, backgroundColor: '#ffffff' }}

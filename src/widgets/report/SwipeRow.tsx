@@ -67,6 +67,8 @@ export function SwipeRow({ name, onDelete, Row, row }: Props) {
       onFocus={() => followFocus(true)}
       onBlur={() => followFocus(false)}
       onPress={onDelete}
+      // On iPhones, a screen reader touches the view that it presses. The touch would reach the row in front.
+      onAccessibilityTap={onDelete}
       style={styles.delete}
     >
       <TextView isWording weight="bold" color="white">
