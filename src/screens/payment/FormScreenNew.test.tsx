@@ -138,6 +138,24 @@ test('if the user opens the scanner again and goes back without a new code, the 
   expect(await findShop()).toHaveProperty('value', 'Golden Tea')
 })
 
+test('a wallet that the user has chosen next to the camera still pays after the scan', async () => {
+  const wallets = ['Main', 'Savings'].map((label) => ({ label, value: label }))
+  const wallet = { input_type: 'radio', options: { name: 'wallet', options: wallets, defaultValue: 'Main' } }
+  const shop = { input_type: 'text', options: { name: 'shop', label: 'Shop' } }
+  const calls = openPage({
+    ...pays,
+    flow_configuration: { isQRPositive: true },
+    page_field_configuration: [shop, wallet, { input_type: 'button', options: { name: 'next', label: 'Next' } }],
+    qr_code_configuration: { isQRCode: true, page_field_configuration: [shop, wallet] },
+  })
+  fireEvent.click(await screen.findByRole('radio', { name: 'Savings' }))
+  await act(async () => camera.see('Golden Tea'))
+  const next = await screen.findByRole('button', { name: 'Next' })
+  await pause()
+  await act(async () => fireEvent.click(next))
+  await waitFor(() => expect(calls).toMatchObject([{ sent: { data: { shop: 'Golden Tea', wallet: 'Savings' } } }]))
+})
+
 test('if the user scans the same QR code again, the name that the bank has said stays beside the number', async () => {
   const text = (name: string, options: object) => ({ input_type: 'text', options: { name, label: name, ...options } })
   const again = { label: 'Scan again', linkType: 'action', isRedirect: false, screen_name: 'ScanQrCode' }

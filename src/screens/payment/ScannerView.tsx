@@ -50,7 +50,7 @@ export function ScannerView({ page, payment, savedData, kind }: Props) {
       {...flow}
       height={isForMerchants || rows === 0 ? '100%' : `${share}%`}
       onLook={scanning.gate.restart}
-      onCode={(text, isPicked) => (isPicked || scanning.gate.accepts(text)) && void scanning.handleCode(text)}
+      onCode={(text, isPicked) => (isPicked || scanning.gate.accepts(text)) && void scanning.handleCode(text, form)}
       showMMLogo={isForMerchants}
       onManualDetailEnterPress={isForMerchants || rows > 0 ? scanning.enterManually : undefined}
     />
