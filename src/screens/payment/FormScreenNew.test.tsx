@@ -138,7 +138,10 @@ test('if the user opens the scanner again and goes back without a new code, the 
   expect(await findShop()).toHaveProperty('value', 'Golden Tea')
 })
 
-test('a wallet that the user has chosen next to the camera still pays after the scan', async () => {
+test.each([
+  ['after the scan', () => camera.see('Golden Tea'), 'Golden Tea'],
+  ['if they fill in the form by hand', () => fireEvent.click(screen.getByRole('button', { name: 'Shop' })), undefined],
+])('a wallet that the user has chosen next to the camera still pays %s', async (_, goOn, name) => {
   const wallets = ['Main', 'Savings'].map((label) => ({ label, value: label }))
   const wallet = { input_type: 'radio', options: { name: 'wallet', options: wallets, defaultValue: 'Main' } }
   const shop = { input_type: 'text', options: { name: 'shop', label: 'Shop' } }
@@ -149,11 +152,14 @@ test('a wallet that the user has chosen next to the camera still pays after the 
     qr_code_configuration: { isQRCode: true, page_field_configuration: [shop, wallet] },
   })
   fireEvent.click(await screen.findByRole('radio', { name: 'Savings' }))
-  await act(async () => camera.see('Golden Tea'))
+  await pause()
+  await act(async () => goOn())
   const next = await screen.findByRole('button', { name: 'Next' })
   await pause()
   await act(async () => fireEvent.click(next))
-  await waitFor(() => expect(calls).toMatchObject([{ sent: { data: { shop: 'Golden Tea', wallet: 'Savings' } } }]))
+  await waitFor(() =>
+    expect(calls).toMatchObject([{ sent: { data: { ...(name && { shop: name }), wallet: 'Savings' } } }]),
+  )
 })
 
 test('if the user scans the same QR code again, the name that the bank has said stays beside the number', async () => {

@@ -141,11 +141,10 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
       const values = visible.map(({ options }) => [options.name ?? '', qrValue(options, options.updatedValue)])
       fill('', { values: Object.fromEntries(values) as SavedData })
     },
-    /** For users without a QR code, who fill in the whole form. */
-    enterManually() {
+    /** For users without a QR code, who fill in the whole form. What they have chosen next to the camera stays. */
+    enterManually(form: Form) {
       if (kind.isForMerchants) return openTransfer({})
-      setCode()
-      showForm()
+      fill('', { values: entriesIn(form) })
     },
     /** Clears the form, so that an amount for one payee isn't paid to the next one. */
     reset() {
