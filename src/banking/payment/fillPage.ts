@@ -121,7 +121,8 @@ export function fillLoaded(rows: readonly FieldRow[], call: OnLoadAPICall | unde
   const { enabled, mappedKeyList = [] } = call?.keyMapping ?? {}
   const values = mappedKeyList.map(({ key = '', map = '' }) => [key, getValueUsingKey(map, answer)] as const)
   const named = values.filter(([key]) => enabled && key !== '')
-  const found = named.filter(([, value]) => !isEmpty(value))
+  // Other fields keep the page's default if the answer lacks their value. An amount doesn't: the user would pay it.
+  const found = named.filter(([key, value]) => !isEmpty(value) || requestKey(key) === 'amount')
   const filled = fillNamed(rows, 'all', found)
   if (!call || judge(answer as ApiResponse | undefined, { isList: true }).accepted) return filled
 

@@ -277,6 +277,7 @@ const isFilled = { enabled: true, mappedKeyList: [{ key: 'amount', map: 'data.du
 
 test.each([
   ['a label that the call names', 'label', {}, isFilled],
+  ["a label that the call names, with the page's default", 'label', { defaultValue: '1000' }, isFilled],
   ['a locked field', 'text', { ...bound, isDisabled: true }, undefined],
   ['a hidden field', 'hidden', bound, undefined],
   ['a locked choice', 'radio', { isDisabled: true, options: [{ label: 'June', value: '500' }] }, isFilled],
