@@ -2,7 +2,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { bindFields } from '@/forms/page/bindFields'
 import type { PageConfiguration, SavedData } from '@/forms/page/types'
 import { getTitle } from '@/localisation/localised'
-import { fillLoaded } from '../payment/fillPage'
+import { fillLoaded, withoutDefaultAmounts } from '../payment/fillPage'
 import type { FlowLayout } from './layout'
 
 /** Returns the page of a step, with the known values as defaults of its fields. */
@@ -13,9 +13,8 @@ export function bindStep(
   userIdentifier: string,
 ): PageConfiguration {
   const { page } = steps[position]!
-  const rows = bindFields(page.page_field_configuration, known, (path) =>
-    path === 'userIdentifier' ? userIdentifier : undefined,
-  )
+  const configured = withoutDefaultAmounts(page.page_field_configuration, onLoadAPICall, known.loadResponse)
+  const rows = bindFields(configured, known, (path) => (path === 'userIdentifier' ? userIdentifier : undefined))
   return {
     ...page,
     // The title may be a path to a value.

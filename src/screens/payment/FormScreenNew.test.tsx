@@ -278,6 +278,7 @@ const isFilled = { enabled: true, mappedKeyList: [{ key: 'amount', map: 'data.du
 test.each([
   ['a label that the call names', 'label', {}, isFilled],
   ["a label that the call names, with the page's default", 'label', { defaultValue: '1000' }, isFilled],
+  ["a label that reads the answer, with the page's default", 'label', { ...bound, defaultValue: '1000' }, undefined],
   ['a locked field', 'text', { ...bound, isDisabled: true }, undefined],
   ['a hidden field', 'hidden', bound, undefined],
   ['a locked choice', 'radio', { isDisabled: true, options: [{ label: 'June', value: '500' }] }, isFilled],
@@ -295,8 +296,11 @@ test.each([
   expect(calls.map(({ path }) => path)).toEqual(['bill'])
 })
 
-test("if a ticket's price fails to load, no tickets are paid", async () => {
-  const price = { label: 'Price', responseBindFrom: 'loadResponse.data.due' }
+test.each([
+  ['no tickets are paid', {}],
+  ["no tickets are paid at the page's default price", { defaultValue: '500' }],
+])("if a ticket's price fails to load, %s", async (_, options) => {
+  const price = { label: 'Price', responseBindFrom: 'loadResponse.data.due', ...options }
   const calls = openPage({
     ...pays,
     page_field_configuration: [
