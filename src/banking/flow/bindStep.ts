@@ -4,7 +4,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { bindFields } from '@/forms/page/bindFields'
 import type { PageConfiguration, SavedData } from '@/forms/page/types'
 import { getTitle } from '@/localisation/localised'
-import { fillLoaded } from '../payment/fillPage'
+import { fillLoaded, withoutDefaultAmounts } from '../payment/fillPage'
 import type { FlowLayout } from './layout'
 
 /** Returns the page of a step, with the known values as defaults of its fields. */
@@ -17,9 +17,8 @@ export function bindStep(
   const { page } = steps[position]!
   // The title may be a path to a value, such as a shop's name, which must not look like more lines of the app.
   const title = oneLine(plainWords(getTitle(getValueUsingKey(page.page_title, known))))
-  const rows = bindFields(page.page_field_configuration, known, (path) =>
-    path === 'userIdentifier' ? userIdentifier : undefined,
-  )
+  const configured = withoutDefaultAmounts(page.page_field_configuration, onLoadAPICall, known.loadResponse)
+  const rows = bindFields(configured, known, (path) => (path === 'userIdentifier' ? userIdentifier : undefined))
   return {
     ...page,
     page_title: title || page.page_title,

@@ -84,6 +84,20 @@ test('a page opens with all known values', () => {
   expect(options[2]?.selectedValue).toEqual({ value: 'silver' })
 })
 
+test.each([
+  ['900', { due: '900' }],
+  [undefined, {}],
+])("the amount %s of a bank's answer replaces the page's default, even if there is none", (amount, data) => {
+  const keyMapping = { enabled: true, mappedKeyList: [{ key: 'amount', map: 'data.due' }] }
+  const bill = paymentPage({
+    page_field_configuration: [{ row: [field('hidden', 'amount', { defaultValue: '1000' })] }],
+    onLoadAPICall: { enabled: true, config: { url: 'bill', keyMapping } },
+  })
+  const loadResponse = { statusCode: 200, responseCode: 0, data }
+  const [filled] = fillPage(bill, { loadResponse }).page_field_configuration[0]!.row
+  expect(filled?.options.defaultValue || undefined).toBe(amount)
+})
+
 test('a page never gets the idempotency key of another payment, whatever the name of its field', () => {
   const rows = [
     field('hidden', 'requestTransactionId'),

@@ -113,6 +113,32 @@ const fillNamed = (
     rows,
   )
 
+const isPathToAnswer = (path = '') => /(^|[|{])loadResponse\b/.test(path)
+
+const hasFailed = (call: OnLoadAPICall | undefined, answer: unknown) =>
+  call !== undefined && !judge(answer as ApiResponse | undefined, { isList: true }).accepted
+
+/**
+ * Removes the page's own default from an amount or a price that the answer to that call brings. If the answer has none,
+ * the user would pay the default as if it were the bill's.
+ */
+export function withoutDefaultAmounts(rows: readonly FieldRow[], call: OnLoadAPICall | undefined, answer: unknown) {
+  const { enabled, mappedKeyList = [] } = call?.keyMapping ?? {}
+  const lacks = (path: string | undefined) => hasFailed(call, answer) && isPathToAnswer(path)
+  const isLoaded: FieldTest = (field) => {
+    const { name = '', responseBindFrom } = field.options
+    const isNamed = enabled && mappedKeyList.some(({ key }) => key === name)
+    return requestKey(name) === 'amount' && (isNamed || (lacks(responseBindFrom) && !isAsked(field)))
+  }
+  const withoutAmounts = changeFields(rows, 'all', isLoaded, ({ input_type, options }) =>
+    assignValue(input_type, options, undefined),
+  )
+  const hasPrice: FieldTest = ({ options: { amount } }) => lacks(amount?.responseBindFrom)
+  return changeFields(withoutAmounts, 'all', hasPrice, ({ options }) => ({
+    amount: { ...options.amount, defaultValue: undefined },
+  }))
+}
+
 /**
  * Fills the answer to the call that a page sends when it opens into the fields that the call names. If the call has failed,
  * "-" marks an amount as unknown that the user can't type, so that it isn't paid.
@@ -123,9 +149,8 @@ export function fillLoaded(rows: readonly FieldRow[], call: OnLoadAPICall | unde
   const named = values.filter(([key]) => enabled && key !== '')
   const found = named.filter(([, value]) => !isEmpty(value))
   const filled = fillNamed(rows, 'all', found)
-  if (!call || judge(answer as ApiResponse | undefined, { isList: true }).accepted) return filled
+  if (!hasFailed(call, answer)) return filled
 
-  const isPathToAnswer = (path = '') => /(^|[|{])loadResponse\b/.test(path)
   const isUnknownAmount: FieldTest = (field) => {
     const { name = '', responseBindFrom, defaultValue } = field.options
     const isLoaded = named.some(([key]) => key === name) || isPathToAnswer(responseBindFrom)
@@ -157,7 +182,8 @@ type FilledPage = PageConfiguration & Partial<Pick<PaymentPage, 'flow' | 'otpPag
 /** Fills all known values into a page, as defaults. Values that the user types take precedence. */
 export function fillPage<Page extends FilledPage>(page: Page, known: KnownValues): Page {
   const { response = {}, suggested = {}, responseBindFromObject = {}, details, lines, loadResponse } = known
-  const { flow, page_field_configuration: rows } = page
+  const { flow, onLoadAPICall } = page
+  const rows = withoutDefaultAmounts(page.page_field_configuration, onLoadAPICall, loadResponse)
   const isDetails: FieldTest = ({ input_type }) => input_type === 'transaction-details'
   const withDetails = changeFields(rows, 'first', isDetails, ({ input_type, options }) =>
     lines
@@ -169,7 +195,7 @@ export function fillPage<Page extends FilledPage>(page: Page, known: KnownValues
     flow && startsAutomatically({ ...page, flow }) ? withDetails : fillUntrusted(withDetails, suggested)
   const withResponse = fillNamed(withUntrusted, 'first', Object.entries(response))
   const bound = bindFields(withResponse, responseBindFromObject, (path) => appValue(path, known))
-  const loaded = fillLoaded(bound, page.onLoadAPICall, loadResponse)
+  const loaded = fillLoaded(bound, onLoadAPICall, loadResponse)
   const title = getValueUsingKey(page.page_title, responseBindFromObject)
   const found = readText(isRecord(title) ? getTitle(title) : title)
   return {

@@ -138,6 +138,30 @@ test('if the user opens the scanner again and goes back without a new code, the 
   expect(await findShop()).toHaveProperty('value', 'Golden Tea')
 })
 
+test.each([
+  ['after the scan', () => camera.see('Golden Tea'), 'Golden Tea'],
+  ['if they fill in the form by hand', () => fireEvent.click(screen.getByRole('button', { name: 'Shop' })), undefined],
+])('a wallet that the user has chosen next to the camera still pays %s', async (_, goOn, name) => {
+  const wallets = ['Main', 'Savings'].map((label) => ({ label, value: label }))
+  const wallet = { input_type: 'radio', options: { name: 'wallet', options: wallets, defaultValue: 'Main' } }
+  const shop = { input_type: 'text', options: { name: 'shop', label: 'Shop' } }
+  const calls = openPage({
+    ...pays,
+    flow_configuration: { isQRPositive: true },
+    page_field_configuration: [shop, wallet, { input_type: 'button', options: { name: 'next', label: 'Next' } }],
+    qr_code_configuration: { isQRCode: true, page_field_configuration: [shop, wallet] },
+  })
+  fireEvent.click(await screen.findByRole('radio', { name: 'Savings' }))
+  await pause()
+  await act(async () => goOn())
+  const next = await screen.findByRole('button', { name: 'Next' })
+  await pause()
+  await act(async () => fireEvent.click(next))
+  await waitFor(() =>
+    expect(calls).toMatchObject([{ sent: { data: { ...(name && { shop: name }), wallet: 'Savings' } } }]),
+  )
+})
+
 test('if the user scans the same QR code again, the name that the bank has said stays beside the number', async () => {
   const text = (name: string, options: object) => ({ input_type: 'text', options: { name, label: name, ...options } })
   const again = { label: 'Scan again', linkType: 'action', isRedirect: false, screen_name: 'ScanQrCode' }
@@ -253,6 +277,8 @@ const isFilled = { enabled: true, mappedKeyList: [{ key: 'amount', map: 'data.du
 
 test.each([
   ['a label that the call names', 'label', {}, isFilled],
+  ["a label that the call names, with the page's default", 'label', { defaultValue: '1000' }, isFilled],
+  ["a label that reads the answer, with the page's default", 'label', { ...bound, defaultValue: '1000' }, undefined],
   ['a locked field', 'text', { ...bound, isDisabled: true }, undefined],
   ['a hidden field', 'hidden', bound, undefined],
   ['a locked choice', 'radio', { isDisabled: true, options: [{ label: 'June', value: '500' }] }, isFilled],
@@ -270,8 +296,11 @@ test.each([
   expect(calls.map(({ path }) => path)).toEqual(['bill'])
 })
 
-test("if a ticket's price fails to load, no tickets are paid", async () => {
-  const price = { label: 'Price', responseBindFrom: 'loadResponse.data.due' }
+test.each([
+  ['no tickets are paid', {}],
+  ["no tickets are paid at the page's default price", { defaultValue: '500' }],
+])("if a ticket's price fails to load, %s", async (_, options) => {
+  const price = { label: 'Price', responseBindFrom: 'loadResponse.data.due', ...options }
   const calls = openPage({
     ...pays,
     page_field_configuration: [

@@ -37,7 +37,7 @@ export function ScannerView({ page, payment, savedData, kind }: Props) {
   const form = useForm(scanForm, {
     savedData,
     isQRCode: true,
-    onPressEditText: scanning.enterManually,
+    onPressEditText: () => scanning.enterManually(form),
     onSubmit: () => scanning.applyForm(form),
   })
   const { isForMerchants } = kind
@@ -50,9 +50,9 @@ export function ScannerView({ page, payment, savedData, kind }: Props) {
       {...flow}
       height={isForMerchants || rows === 0 ? '100%' : `${share}%`}
       onLook={scanning.gate.restart}
-      onCode={(text, isPicked) => (isPicked || scanning.gate.accepts(text)) && void scanning.handleCode(text)}
+      onCode={(text, isPicked) => (isPicked || scanning.gate.accepts(text)) && void scanning.handleCode(text, form)}
       showMMLogo={isForMerchants}
-      onManualDetailEnterPress={isForMerchants || rows > 0 ? scanning.enterManually : undefined}
+      onManualDetailEnterPress={isForMerchants || rows > 0 ? () => scanning.enterManually(form) : undefined}
     />
   )
   if (isForMerchants || rows === 0) return scanner

@@ -57,6 +57,16 @@ export const hasPassedCode = ({ kvrMMQRData, qrCodeStringFromMMQR }: PaymentPara
 const openTransfer = (code: PaymentParams) =>
   navigate('FormScreenNew', { page_id: Configuration.MerchantTransfer, isFromMMQR: true, ...code })
 
+const visibleFields = ({ rows }: Form) => rows.flatMap(({ row }) => row.filter(({ isVisible }) => isVisible))
+
+/** What the user has entered in the small form next to the camera. */
+const entriesIn = (form: Form) =>
+  Object.fromEntries(
+    visibleFields(form)
+      .map(({ options: { name = '', updatedValue } }) => [name, updatedValue] as const)
+      .filter(([name]) => form.find(name)?.isUserValue()),
+  )
+
 /** Handles a payment's QR codes. A code only fills the form, and never pays by itself. */
 export function createScanning({ kind, params, scene, isOpen, alone, showForm, setCode, ensureRegistered }: Host) {
   /** Finds out what to do with a code. The bank's texts identify its own shops, so a new phone may have to load them first. */
@@ -93,21 +103,23 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
     showForm()
   }
 
-  async function follow(scanned: string, action?: QrAction) {
+  async function follow(scanned: string, action?: QrAction, entered?: SavedData) {
     if (!action || action.to === 'bank') return
     if (action.to === 'refused') return showVerdict(action.verdict)
     if (action.to === 'transfer') return openTransfer({ qrCodeStringFromMMQR: scanned, kvrMMQRData: action.content })
-    const fillForm = () => fill(scanned, readQrValues(scene().page, action.content))
+    const fillForm = () => fill(scanned, readQrValues(scene().page, action.content, entered))
     if (action.to === 'scheme') await ensureRegistered(fillForm)
     else fillForm()
   }
 
   return {
     gate: createScanFilter(),
-    handleCode: (scanned: string) =>
+    /** `form` is the small one next to the camera, if the screen has one. */
+    handleCode: (scanned: string, form?: Form) =>
       alone(async () => {
+        const entered = form && entriesIn(form)
         const action = await decode(scanned)
-        if (isOpen()) await follow(scanned, action)
+        if (isOpen()) await follow(scanned, action, entered)
       }),
     /** Handles a code that another screen has scanned. If it can't be read, this screen has nothing to show, and closes. */
     handlePassedCode: () =>
@@ -119,8 +131,8 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
         if (!action || action.to === 'refused') closeScreens(1)
       }),
     /** Uses the values of the small form next to the camera like those of a scanned code. */
-    applyForm({ rows }: Form) {
-      const visible = rows.flatMap(({ row }) => row.filter(({ isVisible }) => isVisible))
+    applyForm(form: Form) {
+      const visible = visibleFields(form)
       // The number will be read-only in the payment's form, so the user couldn't correct it there.
       const landline = visible.find(({ options }) => !mayBeMobile(asText(options.updatedValue ?? ''), options))
       if (landline) {
@@ -129,11 +141,10 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
       const values = visible.map(({ options }) => [options.name ?? '', qrValue(options, options.updatedValue)])
       fill('', { values: Object.fromEntries(values) as SavedData })
     },
-    /** For users without a QR code, who fill in the whole form. */
-    enterManually() {
+    /** For users without a QR code, who fill in the whole form. What they have chosen next to the camera stays. */
+    enterManually(form: Form) {
       if (kind.isForMerchants) return openTransfer({})
-      setCode()
-      showForm()
+      fill('', { values: entriesIn(form) })
     },
     /** Clears the form, so that an amount for one payee isn't paid to the next one. */
     reset() {

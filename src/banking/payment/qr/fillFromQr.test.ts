@@ -3,6 +3,7 @@ import { field, offline, openForm } from '@/forms/open/samples.testing'
 import { paymentPage } from '../samples.testing'
 import { fillFromQr, merchantFieldMode, paymentFieldMode, readQrValues } from './fillFromQr'
 import type { FindFieldMode } from './fillFromQr'
+import type { QrContent } from './qrAction'
 
 const row = (...fields: readonly object[]) => ({ row: fields })
 const page = paymentPage({
@@ -120,6 +121,28 @@ test.each([
   ],
 ])('a QR code for %s %s fills only the fields that stand beside the scanner', (_, __, code, findMode, expected) => {
   expect(fill(code, findMode)).toEqual(expected)
+})
+
+const shopContent = { data: { mmqr: shop } }
+
+test.each<[string, FindFieldMode, QrContent, object | undefined, string]>([
+  ["the page's default, for a payment", paymentFieldMode, shopContent, undefined, 'QR'],
+  ["the page's default, for a payment to a number", paymentFieldMode, '0925', undefined, 'QR'],
+  ["the page's default, for a merchant", merchantFieldMode, shopContent, undefined, 'QR'],
+  ['what the user has entered there', paymentFieldMode, shopContent, { channel: 'STAFF', to: 'Rice' }, 'STAFF'],
+])('a field beside the scanner that does not read the QR code passes on %s', (_, findMode, code, entered, channel) => {
+  const scanForm = [
+    field('text', 'to', { responseBindFrom: 'data.mmqr.MMQRID59' }),
+    field('hidden', 'channel', { defaultValue: 'QR' }),
+  ]
+  const fields = [field('text', 'to'), field('hidden', 'channel', { defaultValue: 'TYPED' })]
+  const shops = paymentPage({
+    page_field_configuration: [row(...fields)],
+    qr_code_configuration: { page_field_configuration: [row(...scanForm)] },
+  })
+  const filled = fillFromQr(shops, readQrValues(shops, code, { ...entered }), findMode)
+  const { form } = openForm(filled.page_field_configuration.flatMap((one) => one.row))
+  expect(form.getSubmitRequest()).toMatchObject({ to: code === '0925' ? '0925' : 'Noodles', channel })
 })
 
 test.each([

@@ -29,12 +29,18 @@ export function qrValue({ name = '' }: FieldOptions, given: unknown) {
   return value ?? (isEmpty(given) ? undefined : null)
 }
 
-/** Reads the values of a QR code. Each field beside the scanner has its own path; a plain text is for the first field. */
-export function readQrValues({ scanForm }: PaymentPage, content: QrContent): QrValues {
+/**
+ * Reads the values of a QR code. Each field beside the scanner has its own path; a plain text is for the first field.
+ * Fields that don't read the QR code keep what the user has entered there, or the page's default.
+ */
+export function readQrValues({ scanForm }: PaymentPage, content: QrContent, entered: SavedData = {}): QrValues {
   const mmqr = getValueUsingKey('data.mmqr', content)
   const values = fieldsOf(scanForm).map(({ options }, index) => {
-    const { name = '', responseBindFrom } = options
-    if (typeof content === 'string') return [name, index === 0 ? qrValue(options, content) : undefined] as const
+    const { name = '', responseBindFrom, defaultValue } = options
+    const readsCode = typeof content === 'string' ? index === 0 : responseBindFrom !== undefined
+    if (!readsCode)
+      return [name, qrValue(options, Object.hasOwn(entered, name) ? entered[name] : defaultValue)] as const
+    if (typeof content === 'string') return [name, qrValue(options, content)] as const
     const found = qrValue(options, getValueUsingKey(responseBindFrom, content))
     // The scheme uses only the last digits of a card number.
     const isCard = mmqr !== undefined && name === 'pancard'
