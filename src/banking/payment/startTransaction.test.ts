@@ -345,3 +345,15 @@ test('a payment for several ticked items is the sum of their prices', async () =
   expect([hasUnreadableAmount(request.amount, [request]), hasUnreadableAmount([], [request])]).toEqual([false, true])
   expect(walletChange({ transaction: payment, deductAmount: true })?.toFixed()).toBe('570')
 })
+
+test.each([
+  ['', '-'],
+  ['500', '500'],
+])(
+  "a bill's amount that only the bank can fill in is unknown while it is missing: %j",
+  async (defaultValue, amount) => {
+    const bill = field('text', 'amount', { required: true, isDisabled: true, defaultValue })
+    const { request } = startTransaction(await submit([field('text', 'meter'), bill]), page, { userIdentifier: 'me' })
+    expect([request.amount, hasUnreadableAmount(request.amount, [request])]).toEqual([amount, amount === '-'])
+  },
+)

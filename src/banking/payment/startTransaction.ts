@@ -88,6 +88,16 @@ function withIdempotencyKey(
   return { ...data, ...Object.fromEntries(keyNames.map((name) => [name, requestTransactionId])) }
 }
 
+/**
+ * Marks the amount as unknown if the page requires it in a locked field, such as that of a bill, and the field is empty:
+ * the user can't type it, so nothing is paid until the bank has filled it in.
+ */
+function withUnknownAmount(data: SavedData, sentFields: readonly ReadField[]): SavedData {
+  const isLockedAmount = ({ options: { name = '', required, isDisabled } }: ReadField) =>
+    required && isDisabled && requestKey(name) === 'amount'
+  return isEmpty(data.amount) && sentFields.some(isLockedAmount) ? { ...data, amount: '-' } : data
+}
+
 /** Builds the request from the form and the previous screen's details, and adds both sides. */
 function readForm(form: FormSubmitPayload, flow: PaymentFlags, sender: Sender) {
   const visible = requestWithout((field) => isHidden(field) || isLabel(field), form)
@@ -110,7 +120,7 @@ export function startTransaction(
   const data = submitted
     ? merge(callerValues(callerData, payload, submitted.request), submitted.request)
     : { userIdentifier, ...callerData }
-  const request = withIdempotencyKey(data, fields, sender)
+  const request = withIdempotencyKey(withUnknownAmount(data, sentFields), fields, sender)
   // Receipts leave out hidden fields. But a value that the previous screen has added is sent, so the receipt shows it.
   const hidden = Object.entries(payload?.hiddenRequest ?? {}).filter(([name]) => !Object.hasOwn(request, name))
   const sent = { request, displayValues: readDisplayValues(sentFields), hiddenRequest: Object.fromEntries(hidden) }
