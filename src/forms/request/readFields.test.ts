@@ -48,6 +48,24 @@ test.each<[string, Parameters<typeof openForm>[0], Record<Parameters<typeof read
   }
 })
 
+const stars = { displayAsMask: { enabled: true, lastCharacters: 4 } }
+const asAmount = { showCurrency: true, isNumberFormat: { enabled: true } }
+
+test.each([
+  ['a number with stars', field('label', 'it', { defaultValue: '9876543210', ...stars }), '9876543210'],
+  ['an amount with its currency', field('label', 'it', { defaultValue: 15000, ...asAmount }), 15000],
+  ['a total', field('amount-with-word', 'it', { defaultValue: '15,000', ...asAmount }), '15000'],
+  [
+    'a day',
+    field('label', 'it', { defaultValue: '2026-01-05', displayAsDate: { enabled: true, format: 'D MMM' } }),
+    '2026-01-05',
+  ],
+  ['a dash for a missing value', field('label', 'it', { responseBindFrom: 'none' }), undefined],
+  ['a note', field('notetext', 'it', { defaultValue: 'Shop' }), 'Shop'],
+])('a record keeps the value itself where its page shows %s', async (_, label, expected) => {
+  expect((await sent([label], 'record')).it).toBe(expected)
+})
+
 test('a chosen wallet is sent in each form', async () => {
   const onSubmit = vi.fn<(payload: FormSubmitPayload) => void>()
   const { at, form } = openForm([field('wallet-widget', 'wallets', { from: { type: '1', name: 'wallet' } })], {

@@ -24,8 +24,11 @@ const ways = {
   /** To add or change a saved record. */
   record: {
     read(field: ReadField) {
+      const { input_type, options } = field
+      // A label may hide a part of its value, or show an amount with its currency. The record needs the value itself.
+      if (Object.hasOwn(options, 'rawValue')) return entry(options.name, options.rawValue)
       const value = prefixedValue(field)
-      return entry(field.options.name, field.input_type === 'occurrence' && value ? sentSchedule(value) : value)
+      return entry(options.name, input_type === 'occurrence' && value ? sentSchedule(value) : value)
     },
     keyOf: ownName,
     isUserFixed: true,
