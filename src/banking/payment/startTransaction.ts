@@ -88,10 +88,24 @@ function withIdempotencyKey(
   return { ...data, ...Object.fromEntries(keyNames.map((name) => [name, requestTransactionId])) }
 }
 
+/** The values of labels that show stars in place of some characters, by their names in the request. */
+const maskedValues = <Option extends 'rawValue' | 'shownValue'>(sentFields: readonly ReadField[], option: Option) =>
+  Object.fromEntries(
+    sentFields
+      .filter((field) => isLabel(field) && field.options.displayAsMask?.enabled && !isEmpty(field.options.rawValue))
+      .map(({ options }) => [requestKey(options.name ?? ''), options[option]]),
+  )
+
 /** Builds the request from the form and the previous screen's details, and adds both sides. */
 function readForm(form: FormSubmitPayload, flow: PaymentFlags, sender: Sender) {
   const visible = requestWithout((field) => isHidden(field) || isLabel(field), form)
-  const data = { ...form.request, ...callerValues(sender.details, form, visible), ...visible }
+  const data = {
+    ...form.request,
+    // The bank needs the whole number of an account.
+    ...maskedValues(fieldsToSend(form.fields), 'rawValue'),
+    ...callerValues(sender.details, form, visible),
+    ...visible,
+  }
   return addBothSides(data, form, flow, sender)
 }
 
@@ -113,7 +127,8 @@ export function startTransaction(
   const request = withIdempotencyKey(data, fields, sender)
   // Receipts leave out hidden fields. But a value that the previous screen has added is sent, so the receipt shows it.
   const hidden = Object.entries(payload?.hiddenRequest ?? {}).filter(([name]) => !Object.hasOwn(request, name))
-  const sent = { request, displayValues: readDisplayValues(sentFields), hiddenRequest: Object.fromEntries(hidden) }
+  const displayValues = { ...readDisplayValues(sentFields), ...maskedValues(sentFields, 'shownValue') }
+  const sent = { request, displayValues, hiddenRequest: Object.fromEntries(hidden) }
   return {
     ...sent,
     switched: submitted?.switched,
