@@ -33,6 +33,7 @@ afterEach(() => {
 const fields = [
   { row: [{ input_type: 'text', options: { name: 'name', label: 'Name' } }] },
   { row: [{ input_type: 'hidden', options: { name: 'meterKey', type: 'hidden' } }] },
+  { row: [{ input_type: 'text', options: { name: 'pin', label: 'PIN', type: 'password' } }] },
   { row: [{ input_type: 'button', options: { name: 'save', label: 'Save' } }] },
 ]
 
@@ -142,6 +143,21 @@ test.each([
   beforeAnswer.resolve()
   await vi.waitFor(() => expect(showAlert).toHaveBeenCalled())
   expect(vi.mocked(showAlert).mock.calls).toEqual([[expect.objectContaining({ description }), 'waits']])
+})
+
+test.each([
+  ['has to type a wrong PIN again', '-120083', ''],
+  ['needs no other PIN if it was right', '1107', '135790'],
+])('after a refusal, the user %s', async (_, errCode, left) => {
+  const changes = await openForm({}, { responseCode: 1, errCode })
+  const input = async (name: string) => screen.findByLabelText<HTMLInputElement>(name)
+  fireEvent.change(await input('Name'), { target: { value: 'Rent' } })
+  fireEvent.change(await input('PIN'), { target: { value: '135790' } })
+  await press('Save')
+  await vi.waitFor(() => expect(changes).toEqual(['save']))
+  await vi.waitFor(async () =>
+    expect([(await input('Name')).value, (await input('PIN')).value]).toEqual(['Rent', left]),
+  )
 })
 
 test('lists are reloaded also after an answer whose message closes the form', async () => {

@@ -8,6 +8,7 @@ import { kindOf } from '@/banking/records/kinds'
 import { scheduleLines, scheduleValues } from '@/banking/records/schedule'
 import { fillPage } from '@/banking/payment/fillPage'
 import { createIdempotencyKey } from '@/banking/payment/idempotencyKey'
+import type { Form } from '@/forms/open/createForm'
 import type { SavedData } from '@/forms/page/types'
 import { useText } from '@/localisation/strings'
 import { useBackPress } from '@/navigation/back'
@@ -77,8 +78,15 @@ export function RecordForm({ layout, params, record }: Props) {
       bankEdit: kind.deletion !== undefined,
       ...(isSchedule && { ScheduledData: record }),
     })
-  const { saved, submit, leave } = useSaving({ page, params, kind, record, open: isView ? open : undefined })
-  const form = useForm(page, { onSubmit: submit, showDeleteButton: params.bankEdit, onBackPress: leave })
+  const { saved, submit, leave } = useSaving({
+    page,
+    params,
+    kind,
+    record,
+    open: isView ? open : undefined,
+    clearSecrets: () => form.clearSecrets(),
+  })
+  const form: Form = useForm(page, { onSubmit: submit, showDeleteButton: params.bankEdit, onBackPress: leave })
   const text = useText()
   useBackPress(leave)
 
