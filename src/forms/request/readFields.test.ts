@@ -92,7 +92,14 @@ test.each([
   const onSubmit = vi.fn<(payload: FormSubmitPayload) => void>()
   await openForm(rows, { onSubmit }).form.submit()
   expect(onSubmit.mock.lastCall?.[0].request).toMatchObject({ dollars: '10', amount })
-  expect(await sent(rows, 'check')).toMatchObject({ dollars: '10', amount })
+  for (const way of ['record', 'check'] as const) {
+    expect(await sent(rows, way)).toMatchObject({ dollars: '10', amount })
+  }
+})
+
+test('dollars in a field called "amount" are saved as the user will edit them', async () => {
+  const rows = [{ ...dollars, options: { ...dollars.options, name: 'amount' } }]
+  expect([(await sent(rows, 'record')).amount, (await sent(rows, 'check')).amount]).toEqual(['10', 21000])
 })
 
 test('a hidden amount below keeps the converted 10 dollars, and sends the value that the page has filled in there', async () => {

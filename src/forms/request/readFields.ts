@@ -23,12 +23,16 @@ const ownName = (name: string) => name
 const ways = {
   /** To add or change a saved record. */
   record: {
-    read(field: ReadField) {
+    read(field: ReadField, shown: readonly ReadField[]) {
       const { input_type, options } = field
       // A label may hide a part of its value, or show an amount with its currency. The record needs the value itself.
       if (Object.hasOwn(options, 'rawValue')) return entry(options.name, options.rawValue)
       const value = prefixedValue(field)
-      return entry(options.name, input_type === 'occurrence' && value ? sentSchedule(value) : value)
+      return {
+        ...entry('amount', convertedAmount(field, shown).amount),
+        // Dollars in a field called "amount" stay dollars, since the user will edit them there.
+        ...entry(options.name, input_type === 'occurrence' && value ? sentSchedule(value) : value),
+      }
     },
     keyOf: ownName,
     isUserFixed: true,
