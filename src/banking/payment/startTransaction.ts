@@ -2,6 +2,7 @@ import { BankTypes } from '@/core/constants'
 import { isRecord, merge, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { isHidden } from '@/forms/page/isHidden'
+import { isMaskedLabel } from '@/forms/page/isMaskedLabel'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, ReadField, SavedData } from '@/forms/page/types'
 import { readDisplayValues } from '@/forms/request/readDisplayValues'
@@ -91,9 +92,7 @@ function withIdempotencyKey(
 /** The values of labels that show stars in place of some characters, by their names in the request. */
 const maskedValues = <Option extends 'rawValue' | 'shownValue'>(sentFields: readonly ReadField[], option: Option) =>
   Object.fromEntries(
-    sentFields
-      .filter((field) => isLabel(field) && field.options.displayAsMask?.enabled && !isEmpty(field.options.rawValue))
-      .map(({ options }) => [requestKey(options.name ?? ''), options[option]]),
+    sentFields.filter(isMaskedLabel).map(({ options }) => [requestKey(options.name ?? ''), options[option]]),
   )
 
 /** Builds the request from the form and the previous screen's details, and adds both sides. */
@@ -101,7 +100,6 @@ function readForm(form: FormSubmitPayload, flow: PaymentFlags, sender: Sender) {
   const visible = requestWithout((field) => isHidden(field) || isLabel(field), form)
   const data = {
     ...form.request,
-    // The bank needs the whole number of an account.
     ...maskedValues(fieldsToSend(form.fields), 'rawValue'),
     ...callerValues(sender.details, form, visible),
     ...visible,

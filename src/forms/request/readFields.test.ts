@@ -66,6 +66,11 @@ test.each([
   expect((await sent([label], 'record')).it).toBe(expected)
 })
 
+test('a check before a payment gets the whole number of which a label shows only the end', async () => {
+  const label = field('label', 'account', { defaultValue: '9876543210', ...stars })
+  expect(await sent([label], 'check')).toEqual({ ...user, account: '9876543210' })
+})
+
 test('a chosen wallet is sent in each form', async () => {
   const onSubmit = vi.fn<(payload: FormSubmitPayload) => void>()
   const { at, form } = openForm([field('wallet-widget', 'wallets', { from: { type: '1', name: 'wallet' } })], {

@@ -1,6 +1,7 @@
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { choiceName } from '../page/choices'
+import { isMaskedLabel } from '../page/isMaskedLabel'
 import { walletInput } from '../page/inputs/others'
 import { sentSchedule } from '../page/inputs/schedule'
 import type { FormRequest, OpenField, ReadField } from '../page/types'
@@ -54,7 +55,7 @@ const ways = {
       if (input_type === 'hidden') return { [name]: defaultValue }
       const key = sharedName(name)
       return {
-        ...entry(key, prefixedValue(field)),
+        ...entry(key, isMaskedLabel(field) ? options.rawValue : prefixedValue(field)),
         ...entry('amount', convertedAmount(field, shown).amount),
         ...(input_type === 'select' && entry(`${key}Label`, chosenLabel(options))),
       }
