@@ -46,6 +46,7 @@ async function openForm(
   answer: object = {},
   submit: object = {},
   beforeAnswer?: Promise<void>,
+  rows: readonly object[] = fields,
 ) {
   const changes: string[] = []
   loadedPaths.length = 0
@@ -57,7 +58,7 @@ async function openForm(
     }
     loadedPaths.push(url.split('/').at(-1)!)
     const page_submit_configuration = { page_submit_url: 'save', ...submit }
-    const layout_data = { page_id: 'any', page_field_configuration: fields, page_submit_configuration }
+    const layout_data = { page_id: 'any', page_field_configuration: rows, page_submit_configuration }
     return Response.json({ responseCode: 0, data: { layout_data } })
   })
   route.params = params
@@ -166,6 +167,19 @@ test('lists are reloaded also after an answer whose message closes the form', as
   await press('Save')
   await vi.waitFor(() => expect(showAlert).toHaveBeenCalledOnce())
   expect(AppCache.get('Key_RefreshRecentTransaction')).toBe(before + 1)
+})
+
+test("a schedule's value is in each field of its name, of which a choice shows one", async () => {
+  const meter = (label: string, kind: string) => ({
+    input_type: 'text',
+    options: { name: 'meter', label, isDependent: true, dependency: [{ name: 'kind', value: kind }] },
+  })
+  const kind = { input_type: 'text', options: { name: 'kind', label: 'Kind' } }
+  const rows = [kind, meter('Water meter', 'water'), meter('Power meter', 'power')].map((one) => ({ row: [one] }))
+  const ScheduledData = { scheduleId: 'S1', kind: 'power', meter: '777' }
+  await openForm({ isEditComponent: true, ScheduledData }, {}, {}, undefined, rows)
+  expect(await screen.findByLabelText('Power meter')).toHaveProperty('value', '777')
+  expect(screen.queryByLabelText('Water meter')).toBeNull()
 })
 
 test('a schedule is loaded again after it was changed on another page', async () => {

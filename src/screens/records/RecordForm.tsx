@@ -61,8 +61,7 @@ export function RecordForm({ layout, params, record }: Props) {
   const lines = useMemo(() => details ?? scheduleLines(record), [details, record])
   const page = useMemo(() => {
     const values = isView ? joinLists(scheduleValues(record)) : record
-    const known = { response: { ...values, ...response }, responseBindFromObject, requestTransactionId }
-    return fillPage(configured, { ...known, lines })
+    return fillPage(configured, { record: values, response, responseBindFromObject, requestTransactionId, lines })
   }, [configured, isView, record, response, responseBindFromObject, lines, requestTransactionId])
 
   /** Opens the edit page, or the page that the bank has configured, with the values of this one. */
