@@ -26,7 +26,9 @@ import type { PaymentPage } from './types'
 
 /** The values that a screen has before the user types. */
 export type KnownValues = Readonly<{
-  /** Values by the names of the fields. */
+  /** The values of a saved record. They fill all fields of their names, since a choice may hide the first one. */
+  record?: SavedData
+  /** Values for the first field of each name. They take precedence over the record's. */
   response?: SavedData
   /** The same from an untrusted source, such as a message. They fill only fields that the user sees and can change. */
   suggested?: SavedData
@@ -181,7 +183,15 @@ type FilledPage = PageConfiguration & Partial<Pick<PaymentPage, 'flow' | 'otpPag
 
 /** Fills all known values into a page, as defaults. Values that the user types take precedence. */
 export function fillPage<Page extends FilledPage>(page: Page, known: KnownValues): Page {
-  const { response = {}, suggested = {}, responseBindFromObject = {}, details, lines, loadResponse } = known
+  const {
+    record = {},
+    response = {},
+    suggested = {},
+    responseBindFromObject = {},
+    details,
+    lines,
+    loadResponse,
+  } = known
   const { flow, onLoadAPICall } = page
   const rows = withoutDefaultAmounts(page.page_field_configuration, onLoadAPICall, loadResponse)
   const isDetails: FieldTest = ({ input_type }) => input_type === 'transaction-details'
@@ -193,7 +203,8 @@ export function fillPage<Page extends FilledPage>(page: Page, known: KnownValues
   // A page that submits automatically shows no fields, so untrusted values are ignored.
   const withUntrusted =
     flow && startsAutomatically({ ...page, flow }) ? withDetails : fillUntrusted(withDetails, suggested)
-  const withResponse = fillNamed(withUntrusted, 'first', Object.entries(response))
+  const withRecord = fillNamed(withUntrusted, 'all', Object.entries(record))
+  const withResponse = fillNamed(withRecord, 'first', Object.entries(response))
   const bound = bindFields(withResponse, responseBindFromObject, (path) => appValue(path, known))
   const loaded = fillLoaded(bound, onLoadAPICall, loadResponse)
   const title = getValueUsingKey(page.page_title, responseBindFromObject)

@@ -7,7 +7,7 @@ import type { Refused } from './outcome'
 import type { PaymentPage, Transaction } from './types'
 
 /** The names of the form's fields into which the user types a PIN, a password or an OTP. */
-export const secretFieldNames = ({ page_field_configuration: rows }: PaymentPage) =>
+const secretFieldNames = ({ page_field_configuration: rows }: PaymentPage) =>
   rows
     .flatMap(({ row }) => row)
     .filter(asksForSecret)

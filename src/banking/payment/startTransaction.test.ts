@@ -288,6 +288,23 @@ test('a value of an earlier payment is sent as the bank has written it, not as a
   expect(request).toMatchObject(details)
 })
 
+test('the bank gets the whole number of which a label shows only the end, but the receipt keeps the stars', async () => {
+  const stars = { responseBindFrom: 'account', displayAsMask: { enabled: true, lastCharacters: '3' } }
+  const payload = await submit(
+    [field('label', 'account', stars), field('text', 'amount')],
+    { amount: '5' },
+    {
+      account: '987654',
+    },
+  )
+  const payment = startTransaction(payload, page, { userIdentifier: 'me' })
+  expect(payment.request).toMatchObject({ account: '987654', amount: '5' })
+  expect(receiptRows([{ value: 'account' }, { value: 'amount' }], payment).map(({ value }) => value)).toEqual([
+    '***654',
+    '5',
+  ])
+})
+
 test('the last matching entry of the page decides which wallet pays', () => {
   const list = [
     { field: 'pocket', value: 'points', externalId: 'POINTS' },

@@ -68,9 +68,17 @@ export function toPaymentPage(page: PageConfiguration): PaymentPage {
   }
 }
 
+/** The calls that send the OTP for deleting a saved record. */
+const deletionCalls = (deletion: unknown) =>
+  readRecord(otpCallShape)(getValueUsingKey('authentication_configuration', deletion))
+
+/** Whether the record can be deleted here. Without an OTP for that, the bank would take the deletion for a change. */
+export const canDelete = ({ flow }: PaymentPage, deletion: unknown) =>
+  flow.isOTP && deletionCalls(deletion)?.generate_url !== undefined
+
 /** Returns the page for deleting a saved record. `deletion` may configure other calls that send the OTP. */
 export function forDeletion(page: PaymentPage, deletion: unknown): PaymentPage {
-  const own = readRecord(otpCallShape)(getValueUsingKey('authentication_configuration', deletion))
+  const own = deletionCalls(deletion)
   if (!own) return page
   const { verify_url, verify_method } = page.otpCalls
   return { ...page, otpCalls: { ...own, verify_url, verify_method } }

@@ -43,6 +43,29 @@ test.each([
   expect(repeated.map(({ label, display }) => `${label}: ${display}`)).toEqual(expected)
 })
 
+test.each([
+  [
+    'only shows the total',
+    [
+      { label: 'To', value: 'mobile' },
+      { label: 'Total', value: 'totalAmount' },
+    ],
+  ],
+  [
+    "shows the amount from the bank's answer",
+    [
+      { value: 'data.amount', isFromResponse: true },
+      { label: 'To', value: 'mobile' },
+    ],
+  ],
+])('a payment is repeated with its amount, also if its receipt %s', (_, lines) => {
+  const repeated = repeatedLines({ transaction: { details: lines } }, transaction, false)
+  expect(repeated.map(({ label, value, sent }) => [label, value, sent])).toEqual([
+    ['To', 'mobile', '0925'],
+    ['Amount', 'amount', '1000'],
+  ])
+})
+
 test('a scheduled payment keeps the sent values, and the texts that the user saw', () => {
   const request = { payee: 501, payeeLabel: 'Ma Su', card: '9876543210', cardLabel: '******3210', once: 'id', fee: 0 }
   const paid = { ...transaction, request, requestTransactionId: 'id', displayValues: { card: 'My card' } }

@@ -4,7 +4,9 @@ import { isEmpty } from '@/core/values/validators'
 import type { ReceiptConfiguration, ReceiptDetail } from '@/forms/options/receiptOptions'
 import { isAmount } from '@/forms/page/inputs/text'
 import { wordsOf } from '@/localisation/localised'
+import { text } from '@/localisation/strings'
 import { readAmount } from '@/store/bindings'
+import { readRequestAmount } from '../payment/amounts'
 import type { Transaction } from '../payment/types'
 import { readLabelOrValue } from './receiptRows'
 
@@ -32,9 +34,12 @@ export function repeatedLines(
   transaction: Transaction,
   showsCodes: boolean,
 ): readonly ReceiptDetail[] {
-  const { answer, requestTransactionId } = transaction
+  const { answer, request, requestTransactionId } = transaction
   const typed = (receipt.transaction?.details ?? []).filter(({ isFromResponse }) => !isFromResponse)
-  const lines = typed
+  // A receipt may show only the total, or the amount from the bank's answer.
+  const lacksAmount = readRequestAmount(request.amount)?.gt(0) && !typed.some(({ value }) => value === 'amount')
+  const amount: ReceiptDetail = { label: text('common.amount'), value: 'amount' }
+  const lines = [...typed, ...(lacksAmount ? [amount] : [])]
     .map((row) => ({ ...row, ...paidValue(transaction, row.value ?? '') }))
     // With the idempotency key of this payment, the bank would ignore each repetition.
     .filter(({ sent }) => requestTransactionId === undefined || sent !== requestTransactionId)

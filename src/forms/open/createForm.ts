@@ -4,6 +4,7 @@ import { choose } from './choose'
 import { createEngine } from './engine'
 import type { Field, FieldState, OptionOverrides } from './field'
 import { clearLinkAnswers, expireLinkAnswers, pressLink } from './pressLink'
+import { asksForSecret } from '../page/asksForSecret'
 import { groupRows } from '../page/groupRows'
 import { bind, updateDependents } from './dependentFields'
 import type { Focusable } from './focus'
@@ -189,6 +190,14 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       clearLinkAnswers(engine)
       fields.reset()
       if (engine.isOpen()) initVisible()
+    },
+    /** The user has to type PINs and passwords again. Their other values stay. */
+    clearSecrets() {
+      for (const secret of fields.all.filter(asksForSecret).map(handleOf)) {
+        // If the bank hasn't configured it as required, a press on the button would send the form without it.
+        if (secret.isUserValue()) secret.patch({ required: true })
+        secret.set('')
+      }
     },
     focusFirst: keyboard.focusFirst,
     /** The user has left the page: cancels a submit that is still being validated. The next press counts at once. */

@@ -96,7 +96,7 @@ export const labelInput: InputRow = {
   isMissing: neverMissing,
   compute(...known) {
     const shown = readLabel(...known)
-    return { ...shown, updatedValue: shown.shownValue }
+    return { ...shown, updatedValue: shown.shownValue, rawValue: readValue(...known) }
   },
 }
 

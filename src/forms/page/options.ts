@@ -54,6 +54,8 @@ type Written = Readonly<{
   /** The text and the value of a label, filled in and formatted. For a total, its words and digits. */
   shownText?: Wording
   shownValue?: string
+  /** The same value before it was formatted. */
+  rawValue?: unknown
   /** A choice that came with the field is kept until the user makes another one, even if the list doesn't have it. */
   staysUnlisted?: boolean
   /** The chosen items, if the user can choose several. */

@@ -50,11 +50,12 @@ function totalOf(options: FieldOptions, savedData: SavedData): Amount | undefine
 function readTotal(options: FieldOptions, savedData: SavedData) {
   const { showCurrency, currencyPosition, displayInString } = options
   const total = totalOf(options, savedData)
-  if (!total) return { shownText: '', shownValue: '-' }
+  if (!total) return { shownText: '', shownValue: '-', rawValue: undefined }
   const code = showCurrency ? (currencyPosition === 'prefix' ? 'before' : 'after') : undefined
   return {
     shownText: displayInString ? amountToWord(total) : '',
     shownValue: money(total, { grouped: true, code }),
+    rawValue: total.toFixed(),
   }
 }
 

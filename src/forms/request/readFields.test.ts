@@ -48,6 +48,29 @@ test.each<[string, Parameters<typeof openForm>[0], Record<Parameters<typeof read
   }
 })
 
+const stars = { displayAsMask: { enabled: true, lastCharacters: 4 } }
+const asAmount = { showCurrency: true, isNumberFormat: { enabled: true } }
+
+test.each([
+  ['a number with stars', field('label', 'it', { defaultValue: '9876543210', ...stars }), '9876543210'],
+  ['an amount with its currency', field('label', 'it', { defaultValue: 15000, ...asAmount }), 15000],
+  ['a total', field('amount-with-word', 'it', { defaultValue: '15,000', ...asAmount }), '15000'],
+  [
+    'a day',
+    field('label', 'it', { defaultValue: '2026-01-05', displayAsDate: { enabled: true, format: 'D MMM' } }),
+    '2026-01-05',
+  ],
+  ['a dash for a missing value', field('label', 'it', { responseBindFrom: 'none' }), undefined],
+  ['a note', field('notetext', 'it', { defaultValue: 'Shop' }), 'Shop'],
+])('a record keeps the value itself where its page shows %s', async (_, label, expected) => {
+  expect((await sent([label], 'record')).it).toBe(expected)
+})
+
+test('a check before a payment gets the whole number of which a label shows only the end', async () => {
+  const label = field('label', 'account', { defaultValue: '9876543210', ...stars })
+  expect(await sent([label], 'check')).toEqual({ ...user, account: '9876543210' })
+})
+
 test('a chosen wallet is sent in each form', async () => {
   const onSubmit = vi.fn<(payload: FormSubmitPayload) => void>()
   const { at, form } = openForm([field('wallet-widget', 'wallets', { from: { type: '1', name: 'wallet' } })], {
@@ -74,7 +97,14 @@ test.each([
   const onSubmit = vi.fn<(payload: FormSubmitPayload) => void>()
   await openForm(rows, { onSubmit }).form.submit()
   expect(onSubmit.mock.lastCall?.[0].request).toMatchObject({ dollars: '10', amount })
-  expect(await sent(rows, 'check')).toMatchObject({ dollars: '10', amount })
+  for (const way of ['record', 'check'] as const) {
+    expect(await sent(rows, way)).toMatchObject({ dollars: '10', amount })
+  }
+})
+
+test('dollars in a field called "amount" are saved as the user will edit them', async () => {
+  const rows = [{ ...dollars, options: { ...dollars.options, name: 'amount' } }]
+  expect([(await sent(rows, 'record')).amount, (await sent(rows, 'check')).amount]).toEqual(['10', 21000])
 })
 
 test('a hidden amount below keeps the converted 10 dollars, and sends the value that the page has filled in there', async () => {

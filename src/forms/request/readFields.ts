@@ -1,6 +1,7 @@
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { choiceName } from '../page/choices'
+import { isMaskedLabel } from '../page/isMaskedLabel'
 import { walletInput } from '../page/inputs/others'
 import { sentSchedule } from '../page/inputs/schedule'
 import type { FormRequest, OpenField, ReadField } from '../page/types'
@@ -23,9 +24,16 @@ const ownName = (name: string) => name
 const ways = {
   /** To add or change a saved record. */
   record: {
-    read(field: ReadField) {
+    read(field: ReadField, shown: readonly ReadField[]) {
+      const { input_type, options } = field
+      // A label may hide a part of its value, or show an amount with its currency. The record needs the value itself.
+      if (Object.hasOwn(options, 'rawValue')) return entry(options.name, options.rawValue)
       const value = prefixedValue(field)
-      return entry(field.options.name, field.input_type === 'occurrence' && value ? sentSchedule(value) : value)
+      return {
+        ...entry('amount', convertedAmount(field, shown).amount),
+        // Dollars in a field called "amount" stay dollars, since the user will edit them there.
+        ...entry(options.name, input_type === 'occurrence' && value ? sentSchedule(value) : value),
+      }
     },
     keyOf: ownName,
     isUserFixed: true,
@@ -47,7 +55,7 @@ const ways = {
       if (input_type === 'hidden') return { [name]: defaultValue }
       const key = sharedName(name)
       return {
-        ...entry(key, prefixedValue(field)),
+        ...entry(key, isMaskedLabel(field) ? options.rawValue : prefixedValue(field)),
         ...entry('amount', convertedAmount(field, shown).amount),
         ...(input_type === 'select' && entry(`${key}Label`, chosenLabel(options))),
       }

@@ -3,6 +3,7 @@ import { BankTypes } from '@/core/constants'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import type { Form } from '@/forms/open/createForm'
+import { canDelete } from '@/banking/payment/toPaymentPage'
 import type { PaymentPage } from '@/banking/payment/types'
 import { navigate } from '@/navigation/navigator'
 import { forCustomer } from '@/platform/app/build'
@@ -19,6 +20,7 @@ export function FormView({ form, page, params, kind }: Props) {
   const { showEditButton, showDeleteButton, bankType } = params
   // The other parameters, such as the request and how to go back, are only for this page.
   const { response, responseBindFromObject, bankObject, fromScreen, extraParam, onRefresh } = params
+  const isDeletable = showDeleteButton && canDelete(page, getValueUsingKey('delete', bankObject))
   const edit = () =>
     navigate(kind.route, {
       response,
@@ -38,7 +40,7 @@ export function FormView({ form, page, params, kind }: Props) {
       <FormComponent form={form} showMMLogo={forCustomer(kind.isForMerchants, false)} />
       <RecordButtons
         onEdit={showEditButton ? edit : undefined}
-        onDelete={showDeleteButton ? () => void form.submit({ isDelete: true }) : undefined}
+        onDelete={isDeletable ? () => void form.submit({ isDelete: true }) : undefined}
       />
     </>
   )

@@ -6,7 +6,6 @@ import { statusAfter } from '@/banking/payment/outcome'
 import type { Outcome, Refused } from '@/banking/payment/outcome'
 import { hasConfirmPage, startsAutomatically } from '@/banking/payment/paymentSteps'
 import { startTransaction } from '@/banking/payment/startTransaction'
-import { secretFieldNames } from '@/banking/payment/markWrongPin'
 import { resendOtp } from '@/banking/payment/steps/otp'
 import { recordAnswer } from '@/banking/payment/steps/recordAnswer'
 import type { PaymentHost } from '@/banking/payment/steps/step'
@@ -86,14 +85,8 @@ export function createPayment(
     }),
   })
 
-  /** When the user comes back to the form, they have to type the PIN again. Their other values stay. */
-  function clearPins() {
-    for (const pin of secretFieldNames(scene.page).map((name) => scene.form?.find(name))) {
-      // If the bank hasn't configured it as required, a press on the button would send the form without a PIN.
-      if (pin?.isUserValue()) pin.patch({ required: true })
-      pin?.set('')
-    }
-  }
+  /** When the user comes back to the form, they have to type the PIN again. */
+  const clearPins = () => scene.form?.clearSecrets()
 
   const leave = () =>
     leavePayment({ isOver: top()?.name === 'receipt', isDirectReceipt: scene.page.flow.isDirectReceipt, params })

@@ -33,6 +33,7 @@ afterEach(() => {
 const fields = [
   { row: [{ input_type: 'text', options: { name: 'name', label: 'Name' } }] },
   { row: [{ input_type: 'hidden', options: { name: 'meterKey', type: 'hidden' } }] },
+  { row: [{ input_type: 'text', options: { name: 'pin', label: 'PIN', type: 'password' } }] },
   { row: [{ input_type: 'button', options: { name: 'save', label: 'Save' } }] },
 ]
 
@@ -45,6 +46,7 @@ async function openForm(
   answer: object = {},
   submit: object = {},
   beforeAnswer?: Promise<void>,
+  rows: readonly object[] = fields,
 ) {
   const changes: string[] = []
   loadedPaths.length = 0
@@ -56,7 +58,7 @@ async function openForm(
     }
     loadedPaths.push(url.split('/').at(-1)!)
     const page_submit_configuration = { page_submit_url: 'save', ...submit }
-    const layout_data = { page_id: 'any', page_field_configuration: fields, page_submit_configuration }
+    const layout_data = { page_id: 'any', page_field_configuration: rows, page_submit_configuration }
     return Response.json({ responseCode: 0, data: { layout_data } })
   })
   route.params = params
@@ -144,12 +146,40 @@ test.each([
   expect(vi.mocked(showAlert).mock.calls).toEqual([[expect.objectContaining({ description }), 'waits']])
 })
 
+test.each([
+  ['has to type a wrong PIN again', '-120083', ''],
+  ['needs no other PIN if it was right', '1107', '135790'],
+])('after a refusal, the user %s', async (_, errCode, left) => {
+  const changes = await openForm({}, { responseCode: 1, errCode })
+  const input = async (name: string) => screen.findByLabelText<HTMLInputElement>(name)
+  fireEvent.change(await input('Name'), { target: { value: 'Rent' } })
+  fireEvent.change(await input('PIN'), { target: { value: '135790' } })
+  await press('Save')
+  await vi.waitFor(() => expect(changes).toEqual(['save']))
+  await vi.waitFor(async () =>
+    expect([(await input('Name')).value, (await input('PIN')).value]).toEqual(['Rent', left]),
+  )
+})
+
 test('lists are reloaded also after an answer whose message closes the form', async () => {
   const before = AppCache.get('Key_RefreshRecentTransaction')
   await openForm({}, { responseCode: 0, message: 'Saved', data: { isDialog: true } })
   await press('Save')
   await vi.waitFor(() => expect(showAlert).toHaveBeenCalledOnce())
   expect(AppCache.get('Key_RefreshRecentTransaction')).toBe(before + 1)
+})
+
+test("a schedule's value is in each field of its name, of which a choice shows one", async () => {
+  const meter = (label: string, kind: string) => ({
+    input_type: 'text',
+    options: { name: 'meter', label, isDependent: true, dependency: [{ name: 'kind', value: kind }] },
+  })
+  const kind = { input_type: 'text', options: { name: 'kind', label: 'Kind' } }
+  const rows = [kind, meter('Water meter', 'water'), meter('Power meter', 'power')].map((one) => ({ row: [one] }))
+  const ScheduledData = { scheduleId: 'S1', kind: 'power', meter: '777' }
+  await openForm({ isEditComponent: true, ScheduledData }, {}, {}, undefined, rows)
+  expect(await screen.findByLabelText('Power meter')).toHaveProperty('value', '777')
+  expect(screen.queryByLabelText('Water meter')).toBeNull()
 })
 
 test('a schedule is loaded again after it was changed on another page', async () => {

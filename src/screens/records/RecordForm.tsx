@@ -8,6 +8,7 @@ import { kindOf } from '@/banking/records/kinds'
 import { scheduleLines, scheduleValues } from '@/banking/records/schedule'
 import { fillPage } from '@/banking/payment/fillPage'
 import { createIdempotencyKey } from '@/banking/payment/idempotencyKey'
+import type { Form } from '@/forms/open/createForm'
 import type { SavedData } from '@/forms/page/types'
 import { useText } from '@/localisation/strings'
 import { useBackPress } from '@/navigation/back'
@@ -60,8 +61,7 @@ export function RecordForm({ layout, params, record }: Props) {
   const lines = useMemo(() => details ?? scheduleLines(record), [details, record])
   const page = useMemo(() => {
     const values = isView ? joinLists(scheduleValues(record)) : record
-    const known = { response: { ...values, ...response }, responseBindFromObject, requestTransactionId }
-    return fillPage(configured, { ...known, lines })
+    return fillPage(configured, { record: values, response, responseBindFromObject, requestTransactionId, lines })
   }, [configured, isView, record, response, responseBindFromObject, lines, requestTransactionId])
 
   /** Opens the edit page, or the page that the bank has configured, with the values of this one. */
@@ -77,8 +77,15 @@ export function RecordForm({ layout, params, record }: Props) {
       bankEdit: kind.deletion !== undefined,
       ...(isSchedule && { ScheduledData: record }),
     })
-  const { saved, submit, leave } = useSaving({ page, params, kind, record, open: isView ? open : undefined })
-  const form = useForm(page, { onSubmit: submit, showDeleteButton: params.bankEdit, onBackPress: leave })
+  const { saved, submit, leave } = useSaving({
+    page,
+    params,
+    kind,
+    record,
+    open: isView ? open : undefined,
+    clearSecrets: () => form.clearSecrets(),
+  })
+  const form: Form = useForm(page, { onSubmit: submit, showDeleteButton: params.bankEdit, onBackPress: leave })
   const text = useText()
   useBackPress(leave)
 

@@ -19,7 +19,7 @@ import type { RouteParams } from '@/navigation/routes'
 import { validateResponse } from '@/navigation/session'
 import { isPending, isSuccess } from '@/network/answer'
 import { callAPI } from '@/network/callAPI'
-import { judge } from '@/network/judge'
+import { isWrongSecret, judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { recordsChanged } from '@/store/refreshCounters'
 import { AppCache } from '@/store/preferences'
@@ -39,6 +39,8 @@ type Options = {
   record: SavedData
   /** Only for a read-only page: its button opens a route instead of saving. */
   open?: (route: string) => void
+  /** Makes the user type the form's PIN again. The bank blocks a PIN that it has refused several times. */
+  clearSecrets: () => void
 }
 
 /** For a request that can't be sent, since a part of it is missing. */
@@ -49,7 +51,7 @@ async function alertTryLater() {
 type Saved = Readonly<{ message: string; list: string; ms: number }>
 
 /** Saves or deletes the form's record, and leaves the form afterwards. */
-export function useSaving({ page, params, kind, record, open }: Options) {
+export function useSaving({ page, params, kind, record, open, clearSecrets }: Options) {
   const { page_id, page_title, page_submit_configuration: configuration } = page
   const { bankType = BankTypes.meter_beneficiary, extraParam, fromScreen = '' } = params
   const { isOpen } = useRun()
@@ -106,6 +108,7 @@ export function useSaving({ page, params, kind, record, open }: Options) {
     if (!method) return alertTryLater()
     const list = successRoute(configuration)
     const answer = await withLateAlert(saveRecord(data, method), isOpen, (late) => successText(page_id, late))
+    if (answer && isWrongSecret(answer)) clearSecrets()
     if (!answer || !(await isDone(answer, list))) return
     const message = successText(page_id, answer)
     if (isDialog) await showAlert({ dialogType: DialogTypes.Success, description: message }, 'waits')
