@@ -1,11 +1,28 @@
-import type { Locator } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
 import { openInside, openKit, startSandbox } from './client.ts'
 import { settle } from './clock.ts'
 import { tile, toConfirmation, toMinThu } from './payments.ts'
+import { push } from './steps.ts'
 
 const boxOf = async (shown: Locator) => (await shown.boundingBox())!
+
+const countCut = (texts: Locator) =>
+  texts.evaluateAll(
+    (all) =>
+      all.filter((text) => text.scrollWidth > text.clientWidth || text.scrollHeight > text.clientHeight + 1).length,
+  )
+
+/** Opens the page with every field, after the bank has changed it. */
+async function openFields(page: Page, change: (configured: string) => string) {
+  await page.route('**/default_layout_FLD01*', async (route) => {
+    const response = await route.fetch()
+    await route.fulfill({ response, body: change(await response.text()) })
+  })
+  await push(page, 'FLD01')
+  await page.getByText('Fill in what you like').waitFor()
+}
 
 test("in the narrowest window, a record's icon doesn't cover its amount", async () => {
   const { page } = await openInside({ window: { width: 277, height: 600 } })
@@ -62,4 +79,17 @@ test("a large balance fits into its column beside another wallet's", async () =>
   await settle(page)
   // The currency may stand above the number.
   expect((await boxOf(balance)).height).toBeLessThan(50)
+})
+
+test('long offers show their price to the end, in lists, on buttons and once they are chosen', async () => {
+  const offer = 'Calls and messages to all networks in the whole country for one month for Ks 12,345,678.90'
+  const { page } = await openInside({ window: { width: 320, height: 568 } })
+  await openFields(page, (configured) => configured.replaceAll(/"(Silver|At the branch|Food)"/g, JSON.stringify(offer)))
+  await page.getByRole('combobox', { name: 'Kind of card' }).click()
+  const choice = page.getByRole('dialog').getByRole('radio', { name: offer })
+  await choice.waitFor()
+  expect(await countCut(page.getByText(offer))).toBe(0)
+  await choice.click()
+  await expect.poll(() => page.getByRole('combobox', { name: 'Kind of card' }).innerText()).toBe(offer)
+  expect(await countCut(page.getByText(offer))).toBe(0)
 })
