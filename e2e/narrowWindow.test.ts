@@ -93,3 +93,13 @@ test('long offers show their price to the end, in lists, on buttons and once the
   await expect.poll(() => page.getByRole('combobox', { name: 'Kind of card' }).innerText()).toBe(offer)
   expect(await countCut(page.getByText(offer))).toBe(0)
 })
+
+test('a date beside another field shows its year', async () => {
+  const { page } = await openInside({ window: { width: 320, height: 568 } })
+  await openFields(page, (configured) =>
+    configured.replace(']},{"row":[{"input_type":"timepicker"', ',{"input_type":"timepicker"'),
+  )
+  await page.getByLabel('Day', { exact: true }).fill('2026-12-28')
+  await page.getByLabel('Name', { exact: true }).focus()
+  expect(await countCut(page.getByText('28 Dec 2026'))).toBe(0)
+})
