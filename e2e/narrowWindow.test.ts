@@ -3,8 +3,8 @@ import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
 import { openInside, openKit, startSandbox } from './client.ts'
 import { settle } from './clock.ts'
-import { tile, toConfirmation, toMinThu } from './payments.ts'
-import { push } from './steps.ts'
+import { fill, next, tile, toConfirmation, toMinThu } from './payments.ts'
+import { button, push } from './steps.ts'
 
 const boxOf = async (shown: Locator) => (await shown.boundingBox())!
 
@@ -102,4 +102,16 @@ test('a date beside another field shows its year', async () => {
   await page.getByLabel('Day', { exact: true }).fill('2026-12-28')
   await page.getByLabel('Name', { exact: true }).focus()
   expect(await countCut(page.getByText('28 Dec 2026'))).toBe(0)
+})
+
+test("the error of the last field isn't hidden behind the button", async () => {
+  const { page } = await openInside({ window: { width: 320, height: 520 } })
+  await tile(page, 'Send money').click()
+  await fill(page, { 'Mobile number': '09250000002', 'Amount (Ks)': '5000' })
+  await next(page)
+  const error = page.getByText('This field is required')
+  await error.waitFor()
+  await settle(page)
+  const { y, height } = await boxOf(error)
+  expect(y + height).toBeLessThanOrEqual((await boxOf(button(page, 'Next'))).y)
 })
