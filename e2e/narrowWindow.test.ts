@@ -115,3 +115,20 @@ test("the error of the last field isn't hidden behind the button", async () => {
   const { y, height } = await boxOf(error)
   expect(y + height).toBeLessThanOrEqual((await boxOf(button(page, 'Next'))).y)
 })
+
+test('a list of two long offers opens high enough for both', async () => {
+  const { page } = await openInside({ window: { width: 320, height: 568 } })
+  await page.route('**/default_layout_FLD08*', async (route) => {
+    const response = await route.fetch()
+    const long = 'Calls and messages to all networks in the whole country for one month for Ks 12,345,678.90'
+    await route.fulfill({
+      response,
+      body: (await response.text()).replaceAll(/"A (week|month)"/g, JSON.stringify(long)),
+    })
+  })
+  await push(page, 'FLD08')
+  await page.getByRole('combobox', { name: 'Pack' }).click()
+  const list = page.getByRole('radiogroup')
+  await list.waitFor()
+  await expect.poll(() => list.evaluate((all) => all.scrollHeight - all.clientHeight)).toBe(0)
+})

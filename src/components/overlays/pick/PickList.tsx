@@ -44,10 +44,12 @@ const makeStyles = ({ uiColors, radius, space }: Theme) =>
 type Props = {
   shows: OverlayKinds['pick']['shows']
   onPick: (item: ChoiceItem) => void
+  /** Gets the height of all rows, some of which may have more than two lines. */
+  onHeight?: (height: number) => void
 }
 
 /** The items, and a search if there are many. */
-export function PickList({ shows, onPick }: Props) {
+export function PickList({ shows, onPick, onHeight }: Props) {
   const { title, items, chosen, start, searchKeys, card, place } = shows
   const hasCards = !place
   const { height } = useAppWindow()
@@ -87,6 +89,7 @@ export function PickList({ shows, onPick }: Props) {
           data={found}
           keyExtractor={(_, index) => `${index}`}
           keyboardShouldPersistTaps="handled"
+          onContentSizeChange={(_, contentHeight) => onHeight?.(contentHeight)}
           style={hasCards && styles.listInSheet}
           contentContainerStyle={hasCards && styles.endOfSheet}
           {...(isEven && {
