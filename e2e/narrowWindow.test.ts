@@ -84,7 +84,15 @@ test("a large balance fits into its column beside another wallet's", async () =>
 test('long offers show their price to the end, in lists, on buttons and once they are chosen', async () => {
   const offer = 'Calls and messages to all networks in the whole country for one month for Ks 12,345,678.90'
   const { page } = await openInside({ window: { width: 320, height: 568 } })
-  await openFields(page, (configured) => configured.replaceAll(/"(Silver|At the branch|Food)"/g, JSON.stringify(offer)))
+  await openFields(page, (configured) =>
+    configured
+      .replaceAll(/"(Silver|At the branch|Food|E-mail)"/g, JSON.stringify(offer))
+      .replace(
+        '"checkbox","options":{"name":"extras"',
+        '"multiselect","options":{"defaultValue":["mail"],"name":"extras"',
+      ),
+  )
+  await button(page, `Remove ${offer}`).waitFor()
   await page.getByRole('combobox', { name: 'Kind of card' }).click()
   const choice = page.getByRole('dialog').getByRole('radio', { name: offer })
   await choice.waitFor()
