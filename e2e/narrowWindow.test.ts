@@ -140,3 +140,27 @@ test('a list of two long offers opens high enough for both', async () => {
   await list.waitFor()
   await expect.poll(() => list.evaluate((all) => all.scrollHeight - all.clientHeight)).toBe(0)
 })
+
+test('saved payments and accounts show whole names', async () => {
+  const name = 'Daw Khin Myo Thant Sin Aung Myat Noe Win Kyaw Zeyar and her daughters in Mandalay'
+  const account = { bankKey: '1', bankName: 'Golden Bank', account: '1234567890123456', name }
+  const { page } = await openInside({ window: { width: 320, height: 568 } })
+  const change = (path: string, old: string, changed: string) =>
+    page.route(path, async (route) => {
+      const response = await route.fetch()
+      await route.fulfill({ response, body: (await response.text()).replace(old, changed) })
+    })
+  await change('**/front_report_getFavouriteTransaction*', 'Hla Hla', name)
+  await change('**/bankaccounts', '"accounts":{}', `"accounts":${JSON.stringify({ golden: [account] })}`)
+  await button(page, 'Menu').click()
+  for (const [list, label] of [
+    ['Favourites', 'Send money To'],
+    ['Bank accounts', 'Nickname:'],
+  ] as const) {
+    await button(page, list).click()
+    const shown = page.getByText(`${label} ${name}`).filter({ visible: true })
+    await shown.first().waitFor()
+    expect(await countCut(shown)).toBe(0)
+    await page.goBack()
+  }
+})
