@@ -1,11 +1,28 @@
-import type { Locator } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
 import { openInside, openKit, startSandbox } from './client.ts'
 import { settle } from './clock.ts'
-import { tile, toConfirmation, toMinThu } from './payments.ts'
+import { fill, next, tile, toConfirmation, toMinThu } from './payments.ts'
+import { button, push } from './steps.ts'
 
 const boxOf = async (shown: Locator) => (await shown.boundingBox())!
+
+const countCut = (texts: Locator) =>
+  texts.evaluateAll(
+    (all) =>
+      all.filter((text) => text.scrollWidth > text.clientWidth || text.scrollHeight > text.clientHeight + 1).length,
+  )
+
+/** Opens the page with every field, after the bank has changed it. */
+async function openFields(page: Page, change: (configured: string) => string) {
+  await page.route('**/default_layout_FLD01*', async (route) => {
+    const response = await route.fetch()
+    await route.fulfill({ response, body: change(await response.text()) })
+  })
+  await push(page, 'FLD01')
+  await page.getByText('Fill in what you like').waitFor()
+}
 
 test("in the narrowest window, a record's icon doesn't cover its amount", async () => {
   const { page } = await openInside({ window: { width: 277, height: 600 } })
@@ -62,4 +79,88 @@ test("a large balance fits into its column beside another wallet's", async () =>
   await settle(page)
   // The currency may stand above the number.
   expect((await boxOf(balance)).height).toBeLessThan(50)
+})
+
+test('long offers show their price to the end, in lists, on buttons and once they are chosen', async () => {
+  const offer = 'Calls and messages to all networks in the whole country for one month for Ks 12,345,678.90'
+  const { page } = await openInside({ window: { width: 320, height: 568 } })
+  await openFields(page, (configured) =>
+    configured
+      .replaceAll(/"(Silver|At the branch|Food|E-mail)"/g, JSON.stringify(offer))
+      .replace(
+        '"checkbox","options":{"name":"extras"',
+        '"multiselect","options":{"defaultValue":["mail"],"name":"extras"',
+      ),
+  )
+  await button(page, `Remove ${offer}`).waitFor()
+  await page.getByRole('combobox', { name: 'Kind of card' }).click()
+  const choice = page.getByRole('dialog').getByRole('radio', { name: offer })
+  await choice.waitFor()
+  expect(await countCut(page.getByText(offer))).toBe(0)
+  await choice.click()
+  await expect.poll(() => page.getByRole('combobox', { name: 'Kind of card' }).innerText()).toBe(offer)
+  expect(await countCut(page.getByText(offer))).toBe(0)
+})
+
+test('a date beside another field shows its year', async () => {
+  const { page } = await openInside({ window: { width: 320, height: 568 } })
+  await openFields(page, (configured) =>
+    configured.replace(']},{"row":[{"input_type":"timepicker"', ',{"input_type":"timepicker"'),
+  )
+  await page.getByLabel('Day', { exact: true }).fill('2026-12-28')
+  await page.getByLabel('Name', { exact: true }).focus()
+  expect(await countCut(page.getByText('28 Dec 2026'))).toBe(0)
+})
+
+test("the error of the last field isn't hidden behind the button", async () => {
+  const { page } = await openInside({ window: { width: 320, height: 520 } })
+  await tile(page, 'Send money').click()
+  await fill(page, { 'Mobile number': '09250000002', 'Amount (Ks)': '5000' })
+  await next(page)
+  const error = page.getByText('This field is required')
+  await error.waitFor()
+  await settle(page)
+  const { y, height } = await boxOf(error)
+  expect(y + height).toBeLessThanOrEqual((await boxOf(button(page, 'Next'))).y)
+})
+
+test('a list of two long offers opens high enough for both', async () => {
+  const { page } = await openInside({ window: { width: 320, height: 568 } })
+  await page.route('**/default_layout_FLD08*', async (route) => {
+    const response = await route.fetch()
+    const long = 'Calls and messages to all networks in the whole country for one month for Ks 12,345,678.90'
+    await route.fulfill({
+      response,
+      body: (await response.text()).replaceAll(/"A (week|month)"/g, JSON.stringify(long)),
+    })
+  })
+  await push(page, 'FLD08')
+  await page.getByRole('combobox', { name: 'Pack' }).click()
+  const list = page.getByRole('radiogroup')
+  await list.waitFor()
+  await expect.poll(() => list.evaluate((all) => all.scrollHeight - all.clientHeight)).toBe(0)
+})
+
+test('saved payments and accounts show whole names', async () => {
+  const name = 'Daw Khin Myo Thant Sin Aung Myat Noe Win Kyaw Zeyar and her daughters in Mandalay'
+  const account = { bankKey: '1', bankName: 'Golden Bank', account: '1234567890123456', name }
+  const { page } = await openInside({ window: { width: 320, height: 568 } })
+  const change = (path: string, old: string, changed: string) =>
+    page.route(path, async (route) => {
+      const response = await route.fetch()
+      await route.fulfill({ response, body: (await response.text()).replace(old, changed) })
+    })
+  await change('**/front_report_getFavouriteTransaction*', 'Hla Hla', name)
+  await change('**/bankaccounts', '"accounts":{}', `"accounts":${JSON.stringify({ golden: [account] })}`)
+  await button(page, 'Menu').click()
+  for (const [list, label] of [
+    ['Favourites', 'Send money To'],
+    ['Bank accounts', 'Nickname:'],
+  ] as const) {
+    await button(page, list).click()
+    const shown = page.getByText(`${label} ${name}`).filter({ visible: true })
+    await shown.first().waitFor()
+    expect(await countCut(shown)).toBe(0)
+    await page.goBack()
+  }
 })

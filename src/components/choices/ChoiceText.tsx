@@ -48,7 +48,8 @@ export function ChoiceText({ item, align, ...look }: Props) {
         <Line key={index} {...line} />
       ))}
       {lines.length === 0 && (
-        <TextView {...look} numberOfLines={2} style={style}>
+        // Never cut off, since a price may stand at the end.
+        <TextView {...look} style={style}>
           {choiceText(item)}
         </TextView>
       )}

@@ -46,12 +46,7 @@ export function RadioButton({ label, isChosen = false, isDisabled, isWrong, role
       disabled={isDisabled}
       style={[styles.box, isWrong && styles.wrong, isChosen && styles.chosen, isDisabled && styles.disabled, style]}
     >
-      <TextView
-        weight="bold"
-        color={isDisabled ? 'textDisabled' : isChosen ? 'white' : 'text'}
-        numberOfLines={2}
-        style={styles.label}
-      >
+      <TextView weight="bold" color={isDisabled ? 'textDisabled' : isChosen ? 'white' : 'text'} style={styles.label}>
         {label}
       </TextView>
     </TouchableButton>

@@ -99,7 +99,7 @@ export function DateTimeWidget(props: Props) {
           <TextView
             weight={isBlank ? 'regular' : 'semibold'}
             color={isDisabled ? 'textDisabled' : isBlank ? 'textMuted' : 'text'}
-            numberOfLines={1}
+            numberOfLines={2}
             style={styles.fill}
           >
             {isBlank ? placeHolder : shown}

@@ -17,6 +17,7 @@ import { FieldError } from './FieldError'
 import { RetryButton } from '../buttons/RetryButton'
 import { TextView } from '../text/TextView'
 import { TouchableButton } from '../buttons/TouchableButton'
+import { useTheme } from '../theme'
 import { Spinner } from '../states/Spinner'
 
 type Props = FieldFrameProps &
@@ -57,6 +58,7 @@ export function DropDown(props: Props) {
   } = props
   const { placeHolder, isDisabled = false, isBorderless, isLine = false, ...frame } = rest
   const text = useText()
+  const { space } = useTheme()
   const place = useRef<ComponentRef<typeof View>>(null)
 
   const isLoading = status === 'loading'
@@ -73,8 +75,7 @@ export function DropDown(props: Props) {
     <TextView
       weight={hasChoice || hasFailed ? 'semibold' : 'regular'}
       color={isShut ? 'textDisabled' : hasFailed || isLine ? 'accentText' : hasChoice ? 'text' : 'textMuted'}
-      numberOfLines={2}
-      style={!isLine && styles.fill}
+      style={!isLine && [styles.fill, { marginVertical: space(1) }]}
       testLabel="tvSelectedItem"
     >
       {hasFailed ? text('common.tryAgain') : shown}

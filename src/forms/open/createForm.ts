@@ -24,6 +24,7 @@ import { initField } from './initField'
 import { currentRows } from './currentRows'
 import { clearValidations, interruptValidations } from './remoteValidation'
 import { getSubmitRequest, cancelSubmit, dropSubmission, onScrollToError, submit } from './submit'
+import type { ScrollToError } from './submit'
 import type { FormSubmitOptions, PageConfiguration, SideName } from '../page/types'
 import { spokenFields } from '../request/spokenFields'
 import { handleInput } from './handleInput'
@@ -203,7 +204,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     /** The user has left the page: cancels a submit that is still being validated. The next press counts at once. */
     cancelSubmit: () => cancelSubmit(engine),
     /** Sets how to scroll to the first error, while the page is drawn. */
-    onScrollToError: (scrollToError: () => void) => onScrollToError(engine, scrollToError),
+    onScrollToError: (scrollToError: ScrollToError) => onScrollToError(engine, scrollToError),
   }
 }
 

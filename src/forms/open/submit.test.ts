@@ -394,21 +394,21 @@ describe('the request contains what the user saw at the press', () => {
   )
 
   test.each([
-    ['the cursor', {}, [1, 0]],
-    ['the page, if the field is disabled,', { isDisabled: true }, [0, 1]],
-  ])('%s moves to the changed field', async (_, options, expected) => {
+    ['the cursor moves', {}, [[[]], [[true]]]],
+    ['the page scrolls, if the field is disabled,', { isDisabled: true }, [[], [[false]]]],
+  ])('%s to the changed field', async (_, options, expected) => {
     const { at, calls, form } = openForm([checked('owner'), field('text', 'owner', options)], {
       onSubmit: sent,
       confirmationLines: undefined,
     })
-    const [focus, scroll] = [vi.fn<() => void>(), vi.fn<() => void>()]
+    const [focus, scroll] = [vi.fn<() => void>(), vi.fn<(hasCursor: boolean) => void>()]
     at('owner').attach({ focus })
     form.onScrollToError(scroll)
     at('customer').set('1')
     const submit = form.submit()
     await calls[0]?.answer(costs('1000'))
     await submit
-    await vi.waitFor(() => expect([focus, scroll].map(({ mock }) => mock.calls.length)).toEqual(expected))
+    await vi.waitFor(() => expect([focus.mock.calls, scroll.mock.calls]).toEqual(expected))
   })
 
   test('values of the phone and trimmed texts need no second press', async () => {

@@ -32,16 +32,19 @@ type Submission = {
   isSubmitted: boolean
 }
 
+/** `hasCursor` says whether the cursor is there already, so that screen readers say the error by themselves. */
+export type ScrollToError = (hasCursor: boolean) => void
+
 type SubmitState = {
   submission?: Submission
   /** In milliseconds of `performance.now()`. */
   lockedUntil: number
   /** How to scroll to the first error, while the page is drawn. */
-  scrollToError?: () => void
+  scrollToError?: ScrollToError
 }
 const stateOf = perForm((): SubmitState => ({ lockedUntil: 0 }))
 
-export function onScrollToError(engine: Engine, scrollToError: () => void) {
+export function onScrollToError(engine: Engine, scrollToError: ScrollToError) {
   const state = stateOf(engine)
   state.scrollToError = scrollToError
   return () => {
@@ -113,7 +116,7 @@ const renewCaptchas = ({ fields }: Engine) =>
     }
   })
 
-/** Moves the cursor to the first error. If its field takes no cursor, the page scrolls there. */
+/** Moves the cursor to the first error, and scrolls there: the error stands below its field, maybe out of sight. */
 function showFirstError(engine: Engine) {
   const { fields, focus } = engine
   const first = fields.all.find(
@@ -126,8 +129,8 @@ function showFirstError(engine: Engine) {
     const input = isDisabled ? undefined : focus.inputOf(first)
     // When a field gets the cursor, the screen reader reads its error.
     if (!input || focus.current() === first) announceAlert(plainWords([label, error].filter(Boolean).join(', ')))
-    if (input) input.focus()
-    else stateOf(engine).scrollToError?.()
+    input?.focus()
+    stateOf(engine).scrollToError?.(input !== undefined)
   })
 }
 

@@ -36,7 +36,7 @@ export function PacketRow({ start, title, time, amount, amountColor, isFirst = f
     <>
       {start}
       <View style={styles.words}>
-        <TextView weight="bold" color={isFirst ? 'accentText' : 'text'} numberOfLines={1}>
+        <TextView weight="bold" color={isFirst ? 'accentText' : 'text'}>
           {title}
         </TextView>
         <TextView kind="caption" color="textMuted" numberOfLines={1}>

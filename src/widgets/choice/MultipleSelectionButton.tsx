@@ -49,9 +49,7 @@ function Chip({ label, isDisabled, onRemove }: ChipProps) {
       onPress={onRemove}
       style={styles.chip}
     >
-      <TextView numberOfLines={1} style={styles.name}>
-        {label}
-      </TextView>
+      <TextView style={styles.name}>{label}</TextView>
       {!isDisabled && (
         <Picture source={images.IC_CANCEL} width={size(14)} height={size(14)} tint={uiColors.textMuted} />
       )}

@@ -14,14 +14,14 @@ export type PageScroll = ComponentRef<typeof ScrollView>
 /** The part of the window's height above the error. It leaves space for the field and its label. */
 const ABOVE = 0.25
 
-/** Scrolls to the first error if the cursor can't go there. Otherwise a refused submit would seem to do nothing. */
+/** Scrolls to the first error. Otherwise a refused submit would seem to do nothing. */
 export function useScrollToError(form: Form) {
   const scroll = useRef<PageScroll>(null)
   const [errorLines] = useState<ErrorLines>(() => new Map())
 
   useEffect(
     () =>
-      form.onScrollToError(() => {
+      form.onScrollToError((hasCursor) => {
         const content = scroll.current?.getInnerViewRef()
         if (!content) return
         const tops = [...errorLines.keys()].map(
@@ -30,9 +30,9 @@ export function useScrollToError(form: Form) {
         void Promise.all(tops).then((all) => {
           if (all.length === 0) return
           const [line, label] = [...errorLines][all.indexOf(Math.min(...all))] ?? []
-          if (line?.current) focusInvalidField(line.current)
+          if (line?.current && !hasCursor) focusInvalidField(line.current)
           // A schedule has several parts, so screen readers also hear which of them has the error.
-          if (label) announceAlert(plainWords(label))
+          if (label && !hasCursor) announceAlert(plainWords(label))
           const y = Math.max(0, Math.min(...all) - ABOVE * windowHeight())
           scroll.current?.scrollTo({ y, animated: !isMotionReduced() })
         })

@@ -43,7 +43,7 @@ export function AccountRow({ item: { row }, fields = [], onPress }: RowProps) {
       <ConfiguredIcon icon={iconOf(fields[0]?.icon, row)} width={icon.row} height={icon.row} />
       <View style={styles.lines}>
         {lines.map(({ label, value, isHighLight }, index) => (
-          <TextView key={index} numberOfLines={2}>
+          <TextView key={index}>
             {label !== '' && <TextView color="textMuted">{label}: </TextView>}
             <TextView weight={isHighLight ? 'bold' : 'semibold'} color={isHighLight ? 'accentText' : 'text'}>
               {value}

@@ -98,7 +98,7 @@ export function TwoLineRow(props: Props) {
       <View style={styles.texts}>
         {!!above && <TextView weight="semibold">{above}</TextView>}
         <View style={styles.pair}>
-          <TextView weight="semibold" numberOfLines={2} style={styles.start}>
+          <TextView weight="semibold" style={styles.start}>
             {title}
           </TextView>
           <TextView weight="bold" color={amountColor} style={styles.amount}>

@@ -36,10 +36,12 @@ export function BesideField({ shows, close, field }: OverlayViewProps<'pick'> & 
   const styles = useStyles(makeStyles)
   const window = useAppWindow()
   const [height, setHeight] = useState(window.height)
+  const [tallest, setTallest] = useState(0)
   const { bottom } = useInsets()
   const text = useText()
 
-  const rows = Math.min(Math.max(shows.items.length, 1), MOST_ROWS) * rowHeight(theme)
+  const row = rowHeight(theme)
+  const rows = Math.min(Math.max(shows.items.length * row, row, tallest), MOST_ROWS * row)
   const wanted = { width: theme.size(200), height: rows + (isSearched(shows) ? theme.touch + 1 : 0) + 2 }
   const room = { width: window.width, height: height - bottom, isRightToLeft: isRightToLeft() }
   const place = { start: startOf(field, room), top: field.y }
@@ -66,7 +68,7 @@ export function BesideField({ shows, close, field }: OverlayViewProps<'pick'> & 
           {shows.openField}
         </View>
         <View style={[styles.panel, placeBeside(field, wanted, room)]}>
-          <PickList shows={shows} onPick={close} />
+          <PickList shows={shows} onPick={close} onHeight={(all) => setTallest(Math.max(all, tallest))} />
         </View>
       </Animated.View>
     </KeyboardAvoidingView>

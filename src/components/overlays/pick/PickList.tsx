@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { searchChoices } from '@/forms/page/choiceItems'
 import { choiceLines } from '@/forms/page/choiceLines'
-import { findItem } from '@/forms/page/choices'
+import { choiceText, findItem } from '@/forms/page/choices'
 import type { ChoiceItem } from '@/forms/options/choiceOptions'
 import { useText } from '@/localisation/strings'
 import type { OverlayKinds, PickOptions } from '@/navigation/overlays/overlayKinds'
@@ -21,6 +21,12 @@ const MAX_WITHOUT_SEARCH = 6
 /** The visible rows of a list beside a field. Half a row shows that there are more. */
 export const MOST_ROWS = 5.5
 
+/** Longer labels may need more than the two lines of an even row. */
+const MAX_EVEN_LABEL = 40
+
+const isEvenRow = (item: ChoiceItem) =>
+  choiceLines(item).length === 0 && !item.description && choiceText(item).length <= MAX_EVEN_LABEL
+
 export const isSearched = ({ searchable, items }: PickOptions) => searchable ?? items.length > MAX_WITHOUT_SEARCH
 
 const makeStyles = ({ uiColors, radius, space }: Theme) =>
@@ -38,10 +44,12 @@ const makeStyles = ({ uiColors, radius, space }: Theme) =>
 type Props = {
   shows: OverlayKinds['pick']['shows']
   onPick: (item: ChoiceItem) => void
+  /** Gets the height of all rows, some of which may have more than two lines. */
+  onHeight?: (height: number) => void
 }
 
 /** The items, and a search if there are many. */
-export function PickList({ shows, onPick }: Props) {
+export function PickList({ shows, onPick, onHeight }: Props) {
   const { title, items, chosen, start, searchKeys, card, place } = shows
   const hasCards = !place
   const { height } = useAppWindow()
@@ -57,10 +65,7 @@ export function PickList({ shows, onPick }: Props) {
   // Phones draw the rows above the first visible one only after a scroll, so a list that fits starts at its top.
   const scrolls = found.length > (place ? MOST_ROWS : height / length)
   const first = scrolls && (marked ?? start)
-  const isEven = useMemo(
-    () => !card?.isVoucher && items.every((item) => choiceLines(item).length === 0 && !item.description),
-    [items, card],
-  )
+  const isEven = useMemo(() => !card?.isVoucher && items.every(isEvenRow), [items, card])
   const Item = hasCards ? PickCard : PickRow
   return (
     // Always has its full height, so that the search box doesn't move when there are fewer results.
@@ -84,6 +89,7 @@ export function PickList({ shows, onPick }: Props) {
           data={found}
           keyExtractor={(_, index) => `${index}`}
           keyboardShouldPersistTaps="handled"
+          onContentSizeChange={(_, contentHeight) => onHeight?.(contentHeight)}
           style={hasCards && styles.listInSheet}
           contentContainerStyle={hasCards && styles.endOfSheet}
           {...(isEven && {
