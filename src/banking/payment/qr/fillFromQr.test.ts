@@ -130,6 +130,25 @@ test.each([
   expect(fillFromQr(buttonPage, { values: { next } }, mode)).toEqual(buttonPage)
 })
 
+test.each([
+  ['a merchant', { data: { mmqr: { MMQRID59: 'Noodles' } } }, merchantFieldMode],
+  ['a payment', { data: { mmqr: { MMQRID59: 'Noodles' } } }, paymentFieldMode],
+  ['a payment, as a plain text', 'Noodles', paymentFieldMode],
+])('after a QR code for %s, the bank gets the fixed values beside the scanner', (_, code, findMode) => {
+  const shops = paymentPage({
+    page_field_configuration: [row(field('text', 'name'), field('hidden', 'kind'), field('text', 'channel'))],
+    qr_code_configuration: {
+      page_field_configuration: [
+        row(field('hidden', 'name', { responseBindFrom: 'data.mmqr.MMQRID59' })),
+        row(field('hidden', 'kind', { defaultValue: 'SHOP' })),
+        row(field('hidden', 'channel', { defaultValue: 'QR', responseBindFrom: '' })),
+      ],
+    },
+  })
+  const [filled] = fillFromQr(shops, readQrValues(shops, code), findMode).page_field_configuration
+  expect(filled?.row.map(({ options }) => options.updatedValue)).toEqual(['Noodles', 'SHOP', 'QR'])
+})
+
 test('a text about an amount is read as a text', () => {
   const names = ['amount', 'amountType', 'amountInWords']
   const scanForm = {

@@ -29,13 +29,17 @@ export function qrValue({ name = '' }: FieldOptions, given: unknown) {
   return value ?? (isEmpty(given) ? undefined : null)
 }
 
-/** Reads the values of a QR code. Each field beside the scanner has its own path; a plain text is for the first field. */
+/**
+ * Reads the values of a QR code. Each field beside the scanner has its own path; a plain text is for the first field. The
+ * others keep the value that the bank has configured.
+ */
 export function readQrValues({ scanForm }: PaymentPage, content: QrContent): QrValues {
   const mmqr = getValueUsingKey('data.mmqr', content)
   const values = fieldsOf(scanForm).map(({ options }, index) => {
-    const { name = '', responseBindFrom } = options
-    if (typeof content === 'string') return [name, index === 0 ? qrValue(options, content) : undefined] as const
-    const found = qrValue(options, getValueUsingKey(responseBindFrom, content))
+    const { name = '', responseBindFrom, updatedValue } = options
+    if (typeof content === 'string') return [name, qrValue(options, index === 0 ? content : updatedValue)] as const
+    const given = responseBindFrom === undefined ? updatedValue : getValueUsingKey(responseBindFrom, content)
+    const found = qrValue(options, given)
     // The scheme uses only the last digits of a card number.
     const isCard = mmqr !== undefined && name === 'pancard'
     return [name, isCard ? maskString(readText(found) ?? '', { enabled: true, lastCharacters: 4 }) : found] as const
