@@ -67,6 +67,13 @@ test.each([
     paymentFieldMode,
     ['*** locked', '', '7', '', 'Rice', ''],
   ],
+  [
+    'a payment',
+    'that leaves the amount to the payer',
+    { MMQRID54: '***' },
+    paymentFieldMode,
+    ['', '', '7', '', 'Rice', ''],
+  ],
   ['a payment', 'with the amount 0', { MMQRID54: '0.00' }, paymentFieldMode, ['', '', '7', '', 'Rice', '']],
   [
     'a payment',
@@ -108,6 +115,13 @@ test.each([
     'a merchant',
     'with an invisible character in its amount',
     { ...shop, MMQRID54: '4500\u200B0' },
+    merchantFieldMode,
+    ['Noodles locked', '', '', ' hidden', 'Rice', ' hidden'],
+  ],
+  [
+    'a merchant',
+    'that leaves the amount to the payer',
+    { ...shop, MMQRID54: '***' },
     merchantFieldMode,
     ['Noodles locked', '', '', ' hidden', 'Rice', ' hidden'],
   ],

@@ -25,8 +25,7 @@ const fieldsOf = ({ page_field_configuration: rows }: Pick<PaymentPage, 'page_fi
 
 /** Reads a QR code's value for a field. Returns `null` for an amount that can't be paid: the payer fills in another one. */
 export function qrValue({ name = '' }: FieldOptions, given: unknown) {
-  const value = given === PAYER_FILLS_IN ? given : readUntrustedValue(name, given)
-  return value ?? (isEmpty(given) ? undefined : null)
+  return readUntrustedValue(name, given) ?? (isEmpty(given) ? undefined : null)
 }
 
 /**
