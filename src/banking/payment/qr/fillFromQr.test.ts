@@ -265,6 +265,22 @@ test("the bank fills in the owner's name for a scanned number, as for a typed on
   expect(values('to', 'owner')).toEqual([undefined, ''])
 })
 
+test("the payer sees the owner's name from the bank, also if the QR code of a shop has no name", async () => {
+  const check = { onBlurURL: 'users/check/1', blurBindIn: 'owner', blurResponseField: 'name' }
+  const rows = [field('text', 'to', check), field('text', 'owner')]
+  const scanForm = ['to', 'owner'].map((name) => row(field('hidden', name, { responseBindFrom: name })))
+  const shops = paymentPage({
+    page_field_configuration: rows.map((one) => row(one)),
+    qr_code_configuration: { page_field_configuration: scanForm },
+  })
+  const filled = fillFromQr(shops, readQrValues(shops, { to: '09250000002' }), merchantFieldMode)
+  const { calls, form, values } = openForm(rows)
+  form.replace(filled)
+  await calls[0]?.answer({ data: { name: 'Min Thu' } })
+  expect(values('owner')).toEqual(['Min Thu'])
+  expect(filled.page_field_configuration.map(({ row: [one] }) => one?.input_type)).toEqual(['text', 'text'])
+})
+
 test('a scanned number is validated at once, even if the user has typed and deleted the same number before', async () => {
   const check = { onBlurURL: 'users/check/1', blurBindIn: 'owner', blurResponseField: 'name' }
   const rows = [field('text', 'to', check), field('text', 'owner')]

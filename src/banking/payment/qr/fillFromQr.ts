@@ -118,7 +118,9 @@ export function fillFromQr(page: PaymentPage, qrValues: QrValues, findMode: Find
     const { name = '' } = field.options
     // The form beside the scanner may have a button with the same name, which says nothing about this one.
     const canChange = name !== '' && field.input_type !== 'button'
-    const mode = canChange && isFirst(field) ? findMode(name, qrValues) : undefined
+    const found = canChange && isFirst(field) ? findMode(name, qrValues) : undefined
+    // The payer has to see the name that the bank gives for the number, also if the QR code has none.
+    const mode = found === 'hidden' && isFilledByBank(field) ? 'locked' : found
     // A field that only some shops need keeps the page's own value for the others.
     const value = Object.hasOwn(qrValues.values, name) ? qrValues.values[name] : field.options.defaultValue
     return mode ? fillField(field, mode, isFilledByBank(field) ? undefined : value) : field
