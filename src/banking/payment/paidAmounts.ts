@@ -1,6 +1,7 @@
 import { isEmpty } from '@/core/values/validators'
 import { isAmount } from '@/forms/page/inputs/text'
 import { inputTypes } from '@/forms/page/inputTypes'
+import { isHidden } from '@/forms/page/isHidden'
 import { requestKey } from '@/forms/page/requestKey'
 import type { ReadField } from '@/forms/page/types'
 import { convertedAmount } from '@/forms/request/convertedAmount'
@@ -20,12 +21,25 @@ export function isQuantityIncluded(sentFields: readonly ReadField[]) {
   return sentFields.some((field) => field.input_type === 'quantity' && leadsToAmount(field, [field]))
 }
 
+/** The names under which the catalogue of vouchers passes a price, without and with its fee. */
+const PRICES = ['ProductAmount', 'ProductAmountWithFee']
+
+/** The names of fields that repeat the price of a voucher: the page may show it without and with its fee. */
+function repeatedPrices(sentFields: readonly ReadField[]) {
+  const keyOf = ({ options }: ReadField) => requestKey(options.name ?? '')
+  const prices = sentFields.filter(({ options }) => PRICES.includes(options.responseBindFrom ?? ''))
+  const paid =
+    prices.find((field) => keyOf(field) === 'amount') ?? prices.find((field) => !isHidden(field) && !isLabel(field))
+  return prices.filter((field) => field !== paid).map(keyOf)
+}
+
 /**
  * The names of amounts that don't add to the total: those of labels, those that are converted into another amount,
- * cashback, and values that are sent with a chosen amount, such as its label.
+ * cashback, a price that is shown twice, and values that are sent with a chosen amount, such as its label.
  */
-export const amountsNotAdded = (sentFields: readonly ReadField[]) =>
-  sentFields.flatMap((field) => {
+export const amountsNotAdded = (sentFields: readonly ReadField[]) => [
+  ...repeatedPrices(sentFields),
+  ...sentFields.flatMap((field) => {
     const { name = '', hiddenFieldName, convertedValue } = field.options
     const key = requestKey(name)
     const isConverted =
@@ -33,4 +47,5 @@ export const amountsNotAdded = (sentFields: readonly ReadField[]) =>
     if (isLabel(field) || isConverted || field.input_type === 'checkbox_cashback') return [key]
     const entries = isAmount(key) ? inputTypes[field.input_type].entries?.(field.options, key) : undefined
     return Object.keys(entries ?? {}).filter((one) => one !== key)
-  })
+  }),
+]

@@ -244,6 +244,21 @@ test('the total ignores amounts of labels, and those that were converted into th
   expect((await confirm('dueAmount', 'foreignAmount', 'amount', 'tipAmount', 'total')).at(-1)).toBe('total: 98500')
 })
 
+test.each([
+  ['the price and the full price', { amount: 'ProductAmount', amountWithFee: 'ProductAmountWithFee' }, '120'],
+  ['both in the other order', { amountWithFee: 'ProductAmountWithFee', amount: 'ProductAmount' }, '120'],
+  ['the full price as the amount', { priceAmount: 'ProductAmount', amount: 'ProductAmountWithFee' }, '125'],
+  ['no amount', { priceAmount: 'ProductAmount', fullAmount: 'ProductAmountWithFee' }, '120'],
+  ['a hidden price', { priceAmount: 'ProductAmount', fullAmount: 'ProductAmountWithFee' }, '125', 'priceAmount'],
+])('the total counts a voucher once if the page has %s', async (_, paths, total, hidden?: string) => {
+  const prices: Readonly<Record<string, string>> = { ProductAmount: '100.00', ProductAmountWithFee: '105.00' }
+  const fields = Object.entries(paths).map(([name, responseBindFrom]) =>
+    field(name === hidden ? 'hidden' : 'text', name, { responseBindFrom, defaultValue: prices[responseBindFrom] }),
+  )
+  const { confirm } = openPage([...fields, field('text', 'tipAmount', { defaultValue: '20' })])
+  expect((await confirm(...Object.keys(paths), 'tipAmount', 'total')).at(-1)).toBe(`total: ${total}`)
+})
+
 test('a confirmation shows the texts that the user saw in the form, not the values that are sent', async () => {
   const list = [
     { label: 'Main wallet', value: 'W001' },

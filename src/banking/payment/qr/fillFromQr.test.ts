@@ -68,6 +68,13 @@ test.each([
     paymentFieldMode,
     ['*** locked', '', '7', '', 'Rice', ''],
   ],
+  [
+    'a payment',
+    'that leaves the amount to the payer',
+    { MMQRID54: '***' },
+    paymentFieldMode,
+    ['', '', '7', '', 'Rice', ''],
+  ],
   ['a payment', 'with the amount 0', { MMQRID54: '0.00' }, paymentFieldMode, ['', '', '7', '', 'Rice', '']],
   [
     'a payment',
@@ -114,6 +121,13 @@ test.each([
   ],
   [
     'a merchant',
+    'that leaves the amount to the payer',
+    { ...shop, MMQRID54: '***' },
+    merchantFieldMode,
+    ['Noodles locked', '', '', ' hidden', 'Rice', ' hidden'],
+  ],
+  [
+    'a merchant',
     'that leaves a value to the payer',
     { ...bus, MMQRID60: '***' },
     merchantFieldMode,
@@ -151,6 +165,25 @@ test.each([
 ])('a button stays as it is, even if one beside the scanner has the same name', (mode, next) => {
   const buttonPage = paymentPage({ page_field_configuration: [row(field('button', 'next'))] })
   expect(fillFromQr(buttonPage, { values: { next } }, mode)).toEqual(buttonPage)
+})
+
+test.each([
+  ['a merchant', { data: { mmqr: { MMQRID59: 'Noodles' } } }, merchantFieldMode],
+  ['a payment', { data: { mmqr: { MMQRID59: 'Noodles' } } }, paymentFieldMode],
+  ['a payment, as a plain text', 'Noodles', paymentFieldMode],
+])('after a QR code for %s, the bank gets the fixed values beside the scanner', (_, code, findMode) => {
+  const shops = paymentPage({
+    page_field_configuration: [row(field('text', 'name'), field('hidden', 'kind'), field('text', 'channel'))],
+    qr_code_configuration: {
+      page_field_configuration: [
+        row(field('hidden', 'name', { responseBindFrom: 'data.mmqr.MMQRID59' })),
+        row(field('hidden', 'kind', { defaultValue: 'SHOP' })),
+        row(field('hidden', 'channel', { defaultValue: 'QR', responseBindFrom: '' })),
+      ],
+    },
+  })
+  const [filled] = fillFromQr(shops, readQrValues(shops, code), findMode).page_field_configuration
+  expect(filled?.row.map(({ options }) => options.updatedValue)).toEqual(['Noodles', 'SHOP', 'QR'])
 })
 
 test('a text about an amount is read as a text', () => {
@@ -253,6 +286,22 @@ test("the bank fills in the owner's name for a scanned number, as for a typed on
 
   form.replace(transfer)
   expect(values('to', 'owner')).toEqual([undefined, ''])
+})
+
+test("the payer sees the owner's name from the bank, also if the QR code of a shop has no name", async () => {
+  const check = { onBlurURL: 'users/check/1', blurBindIn: 'owner', blurResponseField: 'name' }
+  const rows = [field('text', 'to', check), field('text', 'owner')]
+  const scanForm = ['to', 'owner'].map((name) => row(field('hidden', name, { responseBindFrom: name })))
+  const shops = paymentPage({
+    page_field_configuration: rows.map((one) => row(one)),
+    qr_code_configuration: { page_field_configuration: scanForm },
+  })
+  const filled = fillFromQr(shops, readQrValues(shops, { to: '09250000002' }), merchantFieldMode)
+  const { calls, form, values } = openForm(rows)
+  form.replace(filled)
+  await calls[0]?.answer({ data: { name: 'Min Thu' } })
+  expect(values('owner')).toEqual(['Min Thu'])
+  expect(filled.page_field_configuration.map(({ row: [one] }) => one?.input_type)).toEqual(['text', 'text'])
 })
 
 test('a scanned number is validated at once, even if the user has typed and deleted the same number before', async () => {

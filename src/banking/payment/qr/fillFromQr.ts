@@ -25,8 +25,7 @@ const fieldsOf = ({ page_field_configuration: rows }: Pick<PaymentPage, 'page_fi
 
 /** Reads a QR code's value for a field. Returns `null` for an amount that can't be paid: the payer fills in another one. */
 export function qrValue({ name = '' }: FieldOptions, given: unknown) {
-  const value = given === PAYER_FILLS_IN ? given : readUntrustedValue(name, given)
-  return value ?? (isEmpty(given) ? undefined : null)
+  return readUntrustedValue(name, given) ?? (isEmpty(given) ? undefined : null)
 }
 
 /**
@@ -121,7 +120,9 @@ export function fillFromQr(page: PaymentPage, qrValues: QrValues, findMode: Find
     const { name = '' } = field.options
     // The form beside the scanner may have a button with the same name, which says nothing about this one.
     const canChange = name !== '' && field.input_type !== 'button'
-    const mode = canChange && isFirst(field) ? findMode(name, qrValues) : undefined
+    const found = canChange && isFirst(field) ? findMode(name, qrValues) : undefined
+    // The payer has to see the name that the bank gives for the number, also if the QR code has none.
+    const mode = found === 'hidden' && isFilledByBank(field) ? 'locked' : found
     // A field that only some shops need keeps the page's own value for the others.
     const value = Object.hasOwn(qrValues.values, name) ? qrValues.values[name] : field.options.defaultValue
     return mode ? fillField(field, mode, isFilledByBank(field) ? undefined : value) : field
