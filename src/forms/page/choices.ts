@@ -33,7 +33,8 @@ export const isChosen = (item: ChoiceItem | undefined): item is ChoiceItem =>
  * The user's text for a member of an item. The page's own items may have text keys. In a record, a stranger may have typed
  * "common.homeTitle" as their name, and would look like the bank.
  */
-export const itemWords = (item: ChoiceItem, member: unknown) => (item[IS_RECORD] ? wordsOf : getTitle)(member)
+export const itemWords = (item: ChoiceItem, member: unknown) =>
+  item[IS_RECORD] && typeof member === 'string' ? member : getTitle(member)
 
 /** The text of an item for the user, in its list and wherever the choice is shown again. */
 export const choiceText = (item: ChoiceItem) => itemWords(item, isEmpty(item.label) ? item.value : item.label)
