@@ -1,5 +1,4 @@
-import { plainWords } from '@/core/text/markup'
-import { oneLine } from '@/core/text/oneLine'
+import { lineWithoutMarkup } from '@/core/text/oneLine'
 import { getValueUsingKey } from '@/core/values/paths'
 import { bindFields } from '@/forms/page/bindFields'
 import type { PageConfiguration, SavedData } from '@/forms/page/types'
@@ -16,7 +15,7 @@ export function bindStep(
 ): PageConfiguration {
   const { page } = steps[position]!
   // The title may be a path to a value, such as a shop's name, which must not look like more lines of the app.
-  const title = oneLine(plainWords(wordsOf(getValueUsingKey(page.page_title, known))))
+  const title = lineWithoutMarkup(wordsOf(getValueUsingKey(page.page_title, known)))
   const rows = bindFields(page.page_field_configuration, known, (path) =>
     path === 'userIdentifier' ? userIdentifier : undefined,
   )

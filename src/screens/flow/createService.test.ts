@@ -51,6 +51,7 @@ async function open() {
 
 test.each([
   ['Tea\\nPaid<LineBreak>5,000', 'Tea Paid 5,000'],
+  ['Tea\\<b>nPaid 5,000', 'Tea Paid 5,000'],
   ['common.homeTitle', 'common.homeTitle'],
 ])("a shop's name %j is the title of a step as one line, and isn't read as a text key", async (shop, title) => {
   const named = readFlow({ stepData: [{ step_data: { page_title: 'previousData.shop' } }] })
