@@ -531,8 +531,13 @@ test("a stranger who is called like a text key keeps that name, and doesn't look
     field('select', 'own', { options: [{ label: name, value: '1' }] }),
     field('label', 'to', { displayValue: { enabled: true, bindFrom: 'payee', bindParam: 'name' } }),
   ])
-  await calls[0]?.answer({ data: { list: [{ name, id: '09', description: 'bank.bankName' }] } })
-  const [payee] = at('payee').getItems()
+  const records = [
+    { name, id: '09', description: 'bank.bankName' },
+    { name: 'Ma Su', id: '10', description: false },
+  ]
+  await calls[0]?.answer({ data: { list: records } })
+  const [payee, other] = at('payee').getItems()
+  expect(choiceNote(other!)).toBe('')
   expect([choiceText(payee!), choiceNote(payee!)]).toEqual([name, 'bank.bankName'])
   expect(choiceText(at('own').getItems()[0]!)).toBe(text(name))
   at('payee').choose(payee)
