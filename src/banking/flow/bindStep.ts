@@ -1,9 +1,8 @@
-import { plainWords } from '@/core/text/markup'
-import { oneLine } from '@/core/text/oneLine'
+import { lineWithoutMarkup } from '@/core/text/oneLine'
 import { getValueUsingKey } from '@/core/values/paths'
 import { bindFields } from '@/forms/page/bindFields'
 import type { PageConfiguration, SavedData } from '@/forms/page/types'
-import { getTitle } from '@/localisation/localised'
+import { wordsOf } from '@/localisation/localised'
 import { fillLoaded, withoutDefaultAmounts } from '../payment/fillPage'
 import type { FlowLayout } from './layout'
 
@@ -16,7 +15,7 @@ export function bindStep(
 ): PageConfiguration {
   const { page } = steps[position]!
   // The title may be a path to a value, such as a shop's name, which must not look like more lines of the app.
-  const title = oneLine(plainWords(getTitle(getValueUsingKey(page.page_title, known))))
+  const title = lineWithoutMarkup(wordsOf(getValueUsingKey(page.page_title, known)))
   const configured = withoutDefaultAmounts(page.page_field_configuration, onLoadAPICall, known.loadResponse)
   const rows = bindFields(configured, known, (path) => (path === 'userIdentifier' ? userIdentifier : undefined))
   return {

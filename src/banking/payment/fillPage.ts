@@ -1,5 +1,4 @@
-import { plainWords } from '@/core/text/markup'
-import { oneLine } from '@/core/text/oneLine'
+import { lineWithoutMarkup } from '@/core/text/oneLine'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
@@ -211,7 +210,7 @@ export function fillPage<Page extends FilledPage>(page: Page, known: KnownValues
   const found = readText(isRecord(title) ? getTitle(title) : title)
   return {
     ...page,
-    page_title: found === undefined ? page.page_title : oneLine(plainWords(found)),
+    page_title: found === undefined ? page.page_title : lineWithoutMarkup(found),
     page_field_configuration: changeFields(loaded, 'all', holdsIdempotencyKey, ({ input_type, options }) =>
       assignValue(input_type, options, known.requestTransactionId),
     ),

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { oneLine, spokenLine } from './oneLine'
+import { parseMarkup } from './markup'
+import { lineWithoutMarkup, oneLine, spokenLine } from './oneLine'
 
 test.each([
   ['Golden Shop\n\n\nAmount 4,500.00', 'Golden Shop Amount 4,500.00'],
@@ -12,6 +13,16 @@ test.each([
   ['မ\u200Bမြ\u200Bသီ', 'မ\u200Bမြ\u200Bသီ'],
 ])('shows %j as one line', (given, shown) => {
   expect(oneLine(given)).toBe(shown)
+})
+
+test.each([
+  ['Tea\\nPaid<LineBreak>5,000', 'Tea Paid 5,000'],
+  ['Tea\\<b>nPaid 5,000', 'Tea Paid 5,000'],
+  ['Tea<Line<<u>b>Break>Paid 5,000', 'Tea Paid 5,000'],
+  ['<<b>b>Tea</<b>b>', 'Tea'],
+  ['Tea < Coffee', 'Tea < Coffee'],
+])('%j is one line without markup, also where markup is read', (given, shown) => {
+  expect(parseMarkup(lineWithoutMarkup(given))).toEqual([{ text: shown, tags: [] }])
 })
 
 test.each([

@@ -1,3 +1,5 @@
+import { plainWords } from './markup'
+
 /**
  * Line breaks, spaces in a row, and characters that look like spaces. Zero-width characters stay, since Burmese
  * separates words with them.
@@ -24,6 +26,15 @@ export const withoutBreaks = (text: string) =>
 
 /** Puts text from others, such as a shop's name, into one line, so that it can't look like more lines of the app. */
 export const oneLine = (text: string) => withoutBreaks(text).trim()
+
+/**
+ * The same for a place that reads markup, such as a page's title. Removing a tag can create another one: without the "<b>",
+ * "\\<b>n" is a line break.
+ */
+export function lineWithoutMarkup(text: string): string {
+  const line = oneLine(plainWords(text))
+  return line === text ? line : lineWithoutMarkup(line)
+}
 
 /** Punctuation at which a screen reader pauses as between two lines. Within a number or an address, it stays. */
 const PAUSES = /[,;:\u060C\u061B\u104A\u104B\u3001\uFF0C\uFF1A\uFF1B](?!\d)|[.!?\u2026\u3002](?=\s|$)/gu

@@ -3,7 +3,9 @@ import { shownBalance } from './balances'
 import type { FormOptions } from './host'
 import type { ChoiceItem } from '../options/choiceOptions'
 import type { FormRequest } from '../page/types'
-import { strings } from '@/localisation/strings'
+import { strings, text } from '@/localisation/strings'
+import { choiceNote } from '../page/choiceLines'
+import { choiceText, closedText } from '../page/choices'
 import { field, offline, openForm, pageOf } from './samples.testing'
 import { moneyMoved } from '@/store/refreshCounters'
 
@@ -520,3 +522,24 @@ test.each(['select', 'radio', 'listView', 'checkbox'])(
     expect(JSON.stringify(sent)).not.toContain('Shop aye@')
   },
 )
+
+test("a stranger who is called like a text key keeps that name, and doesn't look like the bank", async () => {
+  const name = 'common.homeTitle'
+  const externalURL = { ...source, URL: 'people', method: 'POST' }
+  const { at, calls, optionsOf } = openForm([
+    field('select', 'payee', { externalURL, isExternal: true }),
+    field('select', 'own', { options: [{ label: name, value: '1' }] }),
+    field('label', 'to', { displayValue: { enabled: true, bindFrom: 'payee', bindParam: 'name' } }),
+  ])
+  const records = [
+    { name, id: '09', description: 'bank.bankName' },
+    { name: 'Ma Su', id: '10', description: false },
+  ]
+  await calls[0]?.answer({ data: { list: records } })
+  const [payee, other] = at('payee').getItems()
+  expect(choiceNote(other!)).toBe('')
+  expect([choiceText(payee!), choiceNote(payee!)]).toEqual([name, 'bank.bankName'])
+  expect(choiceText(at('own').getItems()[0]!)).toBe(text(name))
+  at('payee').choose(payee)
+  expect([closedText(optionsOf('payee').selectedValue!), optionsOf('to').shownValue]).toEqual([name, name])
+})

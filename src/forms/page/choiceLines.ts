@@ -2,7 +2,7 @@ import { isEmpty } from '@/core/values/validators'
 import { isRecord, readOwn } from '@/core/values/objects'
 import { getTitle, wordsOf } from '@/localisation/localised'
 import { getCurrencyCode, moneyText } from '@/store/bindings'
-import { choiceText } from './choices'
+import { choiceText, itemWords } from './choices'
 import { ALL_VALUES } from '../options/choiceOptions'
 import type { ChoiceItem } from '../options/choiceOptions'
 
@@ -46,7 +46,7 @@ export function choiceAmount({ displayAmount, showCurrency, currencyPosition }: 
 
 /** The explanation of the item's label. Missing if the list already uses it as the label. */
 export function choiceNote(item: ChoiceItem) {
-  const note = getTitle(item.description)
+  const note = itemWords(item, item.description)
   return note === choiceText(item) ? '' : note
 }
 

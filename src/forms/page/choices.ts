@@ -2,6 +2,7 @@ import { asText } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord } from '@/core/values/objects'
 import { getTitle, wordsOf } from '@/localisation/localised'
+import { IS_RECORD } from '../options/choiceOptions'
 import type { ChoiceItem } from '../options/choiceOptions'
 
 export const NO_CHOICE: ChoiceItem = Object.freeze({})
@@ -28,12 +29,19 @@ export function findItem(items: readonly ChoiceItem[], item: ChoiceItem | undefi
 export const isChosen = (item: ChoiceItem | undefined): item is ChoiceItem =>
   item !== undefined && Object.keys(item).length > 0
 
+/**
+ * The user's text for a member of an item. The page's own items may have text keys. In a record, a stranger may have typed
+ * "common.homeTitle" as their name, and would look like the bank.
+ */
+export const itemWords = (item: ChoiceItem, member: unknown) =>
+  item[IS_RECORD] && typeof member === 'string' ? member : getTitle(member)
+
 /** The text of an item for the user, in its list and wherever the choice is shown again. */
-export const choiceText = ({ label, value }: ChoiceItem) => getTitle(isEmpty(label) ? value : label)
+export const choiceText = (item: ChoiceItem) => itemWords(item, isEmpty(item.label) ? item.value : item.label)
 
 /** The text in a closed field, which may be shorter. */
 export const closedText = (item: ChoiceItem) =>
-  isEmpty(item.label) || isEmpty(item.displayLabel) ? choiceText(item) : getTitle(item.displayLabel)
+  isEmpty(item.label) || isEmpty(item.displayLabel) ? choiceText(item) : itemWords(item, item.displayLabel)
 
 /** The value as the bank has written it if it is a text or a number. Otherwise, the text that the user sees. */
 export const plainValue = (value: unknown) => (typeof value === 'object' ? wordsOf(value) : value)

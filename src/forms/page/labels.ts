@@ -8,9 +8,10 @@ import type { Wording } from '@/core/text/markup'
 import { oneLine } from '@/core/text/oneLine'
 import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty, readOwn } from '@/core/values/objects'
-import { getTitle, wordsOf } from '@/localisation/localised'
+import { wordsOf } from '@/localisation/localised'
 import { findText, text } from '@/localisation/strings'
 import { formatNumber, getCurrencyCode, readAmount } from '@/store/bindings'
+import { itemWords } from './choices'
 import { comparedEntry } from './comparedEntry'
 import { neverMissing } from './inputs/checks'
 import type { FindChosen, InputRow } from './inputs/row'
@@ -24,7 +25,7 @@ function readValue(options: FieldOptions, savedData: SavedData, findChosen: Find
   const { bindFrom, bindParam } = displayValue
   if (displayValue.enabled && bindFrom !== undefined && bindParam !== undefined) {
     const item = findChosen(bindFrom)
-    return item ? getTitle(readOwn(item, bindParam)) : defaultValue
+    return item ? itemWords(item, readOwn(item, bindParam)) : defaultValue
   }
   if (typeof compareWith === 'object' && compareWith.enabled && !isObjectEmpty(savedData)) {
     const entry = comparedEntry(compareWith, savedData)?.entry

@@ -49,12 +49,16 @@ async function open() {
   return { service, kept, shown: () => currentStep(service.state.get().flow) }
 }
 
-test("a shop's name is one line as the title of a step", async () => {
+test.each([
+  ['Tea\\nPaid<LineBreak>5,000', 'Tea Paid 5,000'],
+  ['Tea\\<b>nPaid 5,000', 'Tea Paid 5,000'],
+  ['common.homeTitle', 'common.homeTitle'],
+])("a shop's name %j is the title of a step as one line, and isn't read as a text key", async (shop, title) => {
   const named = readFlow({ stepData: [{ step_data: { page_title: 'previousData.shop' } }] })
-  const service = createService(named, { savedData: { shop: 'Tea\\nPaid<LineBreak>5,000' } }, '0 0')
+  const service = createService(named, { savedData: { shop } }, '0 0')
   service.open()
   await service.begin()
-  expect(service.state.get().kept[0]?.page.page_title).toBe('Tea Paid 5,000')
+  expect(service.state.get().kept[0]?.page.page_title).toBe(title)
 })
 
 test('a step is filled with the latest data when the user goes forward, and stays as it was when they go back', async () => {
