@@ -113,19 +113,28 @@ test('the user can request another OTP only after the waiting time', async () =>
 })
 
 test('a field may configure the request for another OTP', async () => {
-  const host = { onPressResend: vi.fn<() => void>(), showMessage: vi.fn<(kind: string, message: string) => void>() }
+  const host = {
+    savedData: { transactionId: 'T1' },
+    onPressResend: vi.fn<() => void>(),
+    showMessage: vi.fn<(kind: string, message: string) => void>(),
+  }
   const { calls } = draw(
     {
       resendButton: true,
       onResendURL: 'adapter/v1/sendotp',
       resendMethod: 'POST',
-      resendRequest: [{ key: 'kind', value: 'sms', useAsDefault: true }],
+      resendRequest: [
+        { key: 'kind', value: 'sms', useAsDefault: true },
+        { key: 'transactionId', value: 'props.savedData.transactionId' },
+      ],
       resendRequestHeader: [{ key: 'authorization', useBasicToken: true }],
     },
     host,
   )
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Resend OTP' })))
-  expect(calls).toMatchObject([{ url: 'adapter/v1/sendotp', method: 'POST', request: { data: { kind: 'sms' } } }])
+  expect(calls).toMatchObject([
+    { url: 'adapter/v1/sendotp', method: 'POST', request: { data: { kind: 'sms', transactionId: 'T1' } } },
+  ])
   await act(async () => calls[0]?.answer({}))
   expect(host.showMessage).toHaveBeenCalledExactlyOnceWith('Success', 'OTP send successfully')
   expect(host.onPressResend).not.toHaveBeenCalled()
