@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { leaveResult } from './leaveResult'
+import { leaveResult, returnsBelow } from './leaveResult'
 import type { closeScreens, goHome, openRoute } from './navigator'
 import type { leaveSession } from './session'
 
@@ -42,6 +42,7 @@ test.each([
   ],
   ['success', { redirectScreen: 'any', fromScreen: 'PassbookScreen' }, [['goHome']], 1],
   ['success', { redirectScreen: 'any', fromScreen: 'TransactionDetailViewScreen' }, [['closeScreens', 3]], 1],
+  ['success', { redirectScreen: 'DashboardScreen', fromScreen: 'FormScreenNew' }, [['closeScreens', 2]], 1],
   ['success', { redirectScreen: 'TavcardDashboardScreen' }, [['closeScreens', 2]], 0],
   ['success', { redirectScreen: 'LoginScreen' }, [['leaveSession']], 0],
   ['success', { redirectScreen: '/app/profile?tab=1' }, [['goHome']], 0],
@@ -56,3 +57,15 @@ test.each([
   leaveResult(status, { ...next, onRefresh })
   expect([called.splice(0), onRefresh.mock.calls.length]).toEqual([ways, refreshed])
 })
+
+test.each([
+  ['BankAccountListScreen', 'DashboardScreen', true],
+  ['FormScreenNew', 'DashboardScreen', true],
+  ['FormScreenNew', undefined, false],
+  ['ServiceListScreenV2', 'DashboardScreen', false],
+])(
+  'after a payment from %s to %s, the button says "Back" instead of "Back to home": %s',
+  (fromScreen, redirectScreen, isBack) => {
+    expect(returnsBelow({ fromScreen, redirectScreen })).toBe(isBack)
+  },
+)

@@ -14,9 +14,9 @@ const returns = new Map([
 /** After a change, the user returns to these lists, to see the record there. */
 const lists = ['BankAccountListScreen', 'PassbookScreen', 'ScheduleTransactionScreen']
 
-/** Whether the user returns to such a list instead of the home screen. */
-export const returnsToList = ({ redirectScreen, fromScreen = '' }: AfterResult) =>
-  Boolean(redirectScreen) && lists.includes(fromScreen)
+/** Whether the user returns to a screen below the result instead of the home screen. */
+export const returnsBelow = ({ redirectScreen, fromScreen = '' }: AfterResult) =>
+  Boolean(redirectScreen) && (returns.has(fromScreen) || lists.includes(fromScreen))
 
 /** Leaves the page that shows the result of a payment or another service. */
 export function leaveResult(status: PaymentStatus, next: AfterResult) {
@@ -26,12 +26,10 @@ export function leaveResult(status: PaymentStatus, next: AfterResult) {
     onRefresh?.()
     if (isLogout) void leaveSession()
     else goHome()
-  } else if (returnsToList(next)) {
+  } else if (returnsBelow(next)) {
     if (status === 'success') onRefresh?.()
-    if (!returnTo(fromScreen)) goHome()
-  } else if (closed !== undefined) {
-    if (status === 'success') onRefresh?.()
-    closeScreens(closed)
+    if (closed !== undefined) closeScreens(closed)
+    else if (!returnTo(fromScreen)) goHome()
   } else if (redirectScreen === 'TavcardDashboardScreen') closeScreens(2)
   else leaveTo(redirectScreen)
 }

@@ -134,6 +134,14 @@ test.each<[string, page: Loose, Expected]>([
   expect(Object.fromEntries(outcomes)).toEqual(expected)
 })
 
+test.each([
+  ['Paid', 'says "Paid", home'],
+  ['', 'says "Send money Successful", home'],
+  [undefined, 'says "Send money Successful", home'],
+])('without a receipt, the user reads the message %j of the bank, or else the result', (message, expected) => {
+  expect(describeOutcome(decideOutcome({ ...paid, message }, paymentPage(), transactionOf()))).toBe(expected)
+})
+
 test('an unknown response code counts as pending', () => {
   expect(describeOutcome(decideOutcome({ ...refusal, responseCode: 7 }, paymentPage(receipt), transactionOf()))).toBe(
     'receipt pending',

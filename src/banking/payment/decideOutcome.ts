@@ -11,6 +11,7 @@ import { refused, refusedWith } from './outcome'
 import type { Outcome } from './outcome'
 import { getRedirectionConfiguration, RESULT_SCREEN } from './redirection'
 import { isDisplayOnly, submitSendsOtp } from './paymentSteps'
+import { paymentStates } from '../receipt/receiptStates'
 import { sentRequest } from './sentRequest'
 import { markWrongPin } from './markWrongPin'
 import { submitTarget } from './submitTarget'
@@ -51,9 +52,8 @@ const showMessage =
     to: 'message',
     status,
     message:
-      status === 'success'
-        ? (payment.answer.message ?? '')
-        : text('receipt.receiptPendingStatus', { serviceName: payment.page.page_title }),
+      (status === 'success' && readText(payment.answer.message)) ||
+      text(paymentStates[status].result.title, { serviceName: payment.page.page_title }),
     leadsTo: status === 'success' && isRedemption(payment) ? 'redeem' : 'home',
   })
 

@@ -13,6 +13,9 @@ test.each<[unknown, string | undefined]>([
   ['Ks. 1,500.50', '1500.5'],
   ['1,500 Ks.', '1500'],
   ['Ks .5', '0.5'],
+  ['ကျပ်.500', '500'],
+  ['$.50', '0.5'],
+  ['$1,500.50', '1500.5'],
   ['1.5E3', '1500'],
   ['၁၅၀၀', '1500'],
   ['1,500,000', '1500000'],
@@ -36,7 +39,7 @@ test.each<[unknown, string | undefined]>([
   [[1, 2], undefined],
   [NaN, undefined],
 ])('%j is the amount %j', (value, amount) => {
-  expect(readAmount(value, ['Ks'])?.toFixed()).toBe(amount)
+  expect(readAmount(value, ['Ks', 'ကျပ်', '$'])?.toFixed()).toBe(amount)
 })
 
 test('a missing fee is 0, and an unreadable one is unknown', () => {

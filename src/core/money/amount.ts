@@ -30,14 +30,15 @@ const toAmount = (number: Big) => number as unknown as Amount
 
 export const ZERO = toAmount(new Decimal(0))
 
-/**
- * The app and the bank write the currency before or after the amount or its sign, sometimes in brackets. The point of
- * "Ks.500" belongs to the currency: it is 500, not 0.500.
- */
+/** How a currency may be written. The point of "Ks.500" belongs to it, so that is 500, not 0.500. "$.50" is half a dollar. */
+const formsOf = (code: string) =>
+  isEmpty(code) ? [] : [`(${code})`, ...(/[\p{L}\p{M}]$/u.test(code) ? [`${code}.`] : []), code]
+
+/** The app and the bank write the currency before or after the amount or its sign, sometimes in brackets. */
 function withoutCurrency(text: string, currencies: readonly string[]) {
   const [sign = ''] = /^[+-]?\s*/.exec(text) ?? []
   const rest = text.slice(sign.length)
-  for (const currency of currencies.flatMap((code) => (isEmpty(code) ? [] : [`(${code})`, `${code}.`, code]))) {
+  for (const currency of currencies.flatMap(formsOf)) {
     const [words, code] = [rest.toLowerCase(), currency.toLowerCase()]
     if (words.startsWith(code)) return sign + rest.slice(code.length).trim()
     if (words.endsWith(code)) return sign + rest.slice(0, -code.length).trim()

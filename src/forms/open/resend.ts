@@ -14,8 +14,11 @@ export async function resend({ mutate, host, savedData }: Engine, { options }: F
   // No OTP will come, so show an error.
   if (!isOwn || url === '') return showMessage?.('Failure', text('error.message.serverError2'))
 
-  const { request, response, previousData } = savedData()
+  const known = savedData()
+  const { request, response, previousData } = known
   const call = mappedCall({
+    // The only way to the values of a payment, which has no numbered requests.
+    classAlias: { props: { savedData: known, options } },
     url,
     method,
     requestList: resendRequest,

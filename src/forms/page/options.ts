@@ -38,6 +38,8 @@ type Written = Readonly<{
   /** "failed" if the bank hasn't confirmed the page's exchange rate for today. */
   rateStatus?: ListStatus
   captchaMatch?: boolean
+  /** The user has typed only a part of an OTP or a PIN. The value is empty until all of it is there. */
+  isUnfinished?: boolean
   /** How often the page was sent with a captcha that can be used once. */
   captchasSpent?: number
   /** False if the bank refuses the present value. `existValidationMsg` has the reason. */

@@ -1,6 +1,6 @@
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux'
-import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { LocationService } from '@/platform/device/location'
 import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
 import { actions } from '@/store/actions'
@@ -10,9 +10,11 @@ import { store } from '@/store/container'
 import { pause } from '@/components/buttons/pause.testing'
 import { FormScreenNew } from './FormScreenNew'
 
+const usualRoute = { params: { page_id: 'PAY00', responseBindFromObject: { loadResponse: { data: { due: '1' } } } } }
+const useRoute = vi.hoisted(() => vi.fn<() => { params: object }>())
 vi.mock('@react-navigation/native', async (load) => ({
   ...(await load<object>()),
-  useRoute: () => ({ params: { page_id: 'PAY00', responseBindFromObject: { loadResponse: { data: { due: '1' } } } } }),
+  useRoute,
   useIsFocused: () => true,
   useNavigation: () => ({ isFocused: () => true }),
 }))
@@ -29,6 +31,7 @@ vi.mock('@/components/camera/CamScanner', async (load) => {
 })
 
 beforeAll(() => openStore(() => {}))
+beforeEach(() => void useRoute.mockReturnValue(usualRoute))
 afterEach(() => {
   cleanup()
   closeOverlays()
@@ -100,6 +103,26 @@ test("a page's own request can contain values of the user's account, and their l
   })
   await waitFor(() =>
     expect(calls).toMatchObject([{ sent: { data: { level: 'HKYC', place: location, page: 'PAY00' } } }]),
+  )
+})
+
+test("a page's own request can contain what the previous screen has passed on", async () => {
+  useRoute.mockReturnValue({
+    params: { page_id: 'PAY00', details: { voucher: 'V7' }, request: { data: { shop: '12' } } },
+  })
+  const request = [
+    { key: 'voucher', value: 'state.transactionDetails.voucher' },
+    { key: 'shop', value: 'state.requestObj.data.shop' },
+    { key: 'service', value: 'state.formData.page_title' },
+  ]
+  const calls = openPage({
+    ...pays,
+    page_title: 'Redeem',
+    page_field_configuration: [amount],
+    onLoadAPICall: { enabled: true, config: { url: 'voucher', request } },
+  })
+  await waitFor(() =>
+    expect(calls).toMatchObject([{ sent: { data: { voucher: 'V7', shop: '12', service: 'Redeem' } } }]),
   )
 })
 

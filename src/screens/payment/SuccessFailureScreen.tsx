@@ -2,7 +2,7 @@ import { ResultView } from '@/components/states/ResultView'
 import { SafeView } from '@/components/layout/SafeView'
 import { resultOf } from '@/banking/receipt/resultOf'
 import { useBackPress } from '@/navigation/back'
-import { returnsToList, leaveResult } from '@/navigation/leaveResult'
+import { returnsBelow, leaveResult } from '@/navigation/leaveResult'
 import { useParams } from '@/navigation/params'
 
 /** Shows the result of an action that has no receipt. */
@@ -17,7 +17,7 @@ export function SuccessFailureScreen() {
         message={message || resultOf(undefined, { status, serviceName }).message}
         image={image}
         onBackPress={leave}
-        isToLast={returnsToList(next)}
+        isToLast={returnsBelow(next)}
       />
     </SafeView>
   )

@@ -223,6 +223,14 @@ test.each<[string, page: Loose, refused: string, errCode: string, shown: string[
   ['a wrong PIN before the confirmation', withPin, 'cost', WRONG_PIN, ['form'], undefined],
   ['a wrong PIN before the OTP is sent', withOtp, 'send', WRONG_PIN, ['form'], undefined],
   ['a wrong PIN after the OTP', withOtp, 'pay', WRONG_PIN, ['form'], undefined],
+  [
+    'a wrong PIN before another OTP is sent',
+    { ...withOtp, authentication_configuration: { ...otpPage, resend_url: 'again' } },
+    'again',
+    WRONG_PIN,
+    ['form'],
+    undefined,
+  ],
   ['a correct PIN, but an empty wallet', withPin, 'pay', '-120008', ['form', 'confirm'], '135790'],
 ])('the user has to type the PIN again only if it was wrong: %s', async (_, page, refused, errCode, views, left) => {
   bank.ask.mockImplementation(async (url) =>
@@ -238,6 +246,7 @@ test.each<[string, page: Loose, refused: string, errCode: string, shown: string[
   form.find('pin')?.set('135790')
   await form.submit()
   if (shown().at(-1) === 'confirm') await payment.send()
+  if (shown().at(-1) === 'otp') await payment.resend()
   if (shown().at(-1) === 'otp') await payment.send({ otp: '654321' })
   expect([shown(), alerts().length]).toEqual([views, 1])
   expect(form.getSubmitRequest()).toEqual({ page_id: 'PAY00', amount: '500', ...(left && { pin: left }) })

@@ -277,10 +277,10 @@ export function createPayment(
       alone(async () => {
         const view = top()
         if (view?.name !== 'otp' || !pageFor(view.transaction).otpCalls.resend_url) return
-        const { verdict, transaction } = await withProgress(resendOtp(pageFor(view.transaction), view.transaction))
+        const result = await withProgress(resendOtp(pageFor(view.transaction), view.transaction))
         if (!isOpen) return
-        if (!verdict.accepted) return showVerdict(verdict)
-        views.set([...views.get().slice(0, -1), { ...view, transaction }])
+        if ('to' in result) return refuse(view.transaction, result)
+        views.set([...views.get().slice(0, -1), { ...view, transaction: result }])
         void showAlert({ dialogType: DialogTypes.Success, description: text('otp.successMsg') })
       }),
     /** Handles a message from the gateway's web page. */

@@ -32,6 +32,7 @@ const features = [
   'question',
   'before submit',
   'card',
+  'resend',
 ] as const
 type Feature = (typeof features)[number]
 
@@ -57,6 +58,7 @@ function pageOf(drawn: readonly Feature[]) {
     authentication_configuration: {
       ...(has('generate') && { generate_url: 'generate' }),
       ...(has('verify') && { verify_url: 'verify' }),
+      ...(has('resend') && { resend_url: 'resend' }),
       page_field_configuration: [{ row: [field('otp', 'otp')] }],
     },
   })
@@ -137,6 +139,11 @@ async function play(drawn: readonly Feature[], choose: Choose) {
     const id = data.requestTransactionId
     if (path === 'fees') return {}
     if (path === 'generate') return sendOtp({ id, amount: data.amount })
+    if (path === 'resend') {
+      // Only the newest OTP of an order counts.
+      for (const [transactionId, order] of otps) if (order.id === id) otps.delete(transactionId)
+      return sendOtp({ id, amount: amounts.get(id) ?? data.amount })
+    }
     if (path === 'verify') {
       const checked = checkOtp(data)
       return checked && (has('generate') ? {} : finish(checked))
@@ -207,6 +214,7 @@ async function play(drawn: readonly Feature[], choose: Choose) {
       otp: {
         'send the OTP': () => payment.send({ otp: lastOtp }),
         'send a wrong OTP': () => payment.send({ otp: '?' }),
+        ...(has('resend') && { 'request another OTP': () => payment.resend() }),
       },
       gateway: { 'pay by card': payByCard },
     }

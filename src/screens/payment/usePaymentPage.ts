@@ -41,7 +41,14 @@ export function usePaymentPage(
     ...(code?.text && { qrCodeString: code.text }),
     requestTransactionId,
   }
-  const pathContext = screenPathContext(params, geoLocation, { userIdentifier: payerOf(params), requestTransactionId })
+  // The bank's pages know some of the parameters by other names.
+  const pathContext = screenPathContext(params, geoLocation, {
+    userIdentifier: payerOf(params),
+    requestTransactionId,
+    formData: empty,
+    requestObj: params.request,
+    transactionDetails: params.details,
+  })
   const load = useOnLoadCall(empty.onLoadAPICall, initialData, pathContext)
   const { answer: loadResponse } = load
 

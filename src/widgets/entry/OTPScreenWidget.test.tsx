@@ -3,6 +3,7 @@ import { Provider } from 'react-redux'
 import { afterEach, expect, test, vi } from 'vitest'
 import { OverlayHost } from '@/components/overlays/OverlayHost'
 import { field, openForm } from '@/forms/open/samples.testing'
+import type { FormSubmitPayload } from '@/forms/page/types'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { listenForSms } from '@/platform/device/smsCode'
 import { store } from '@/store/container'
@@ -39,6 +40,20 @@ test('the form gets an OTP only when it is complete, and clears it after use', (
   type('1234')
   act(() => at('otp').set(''))
   expect(input.value).toBe('')
+})
+
+test.each([
+  ['123', []],
+  ['', [undefined]],
+  ['1234', ['1234']],
+])('a page with an optional PIN of which the user has typed "%s" sends %j', async (typed, sent) => {
+  const onSubmit = vi.fn<(payload: FormSubmitPayload) => void>()
+  const { form, type, errorOf } = draw({}, { ...formHost, onSubmit })
+  type('12')
+  type(typed)
+  await act(() => form.submit())
+  expect(onSubmit.mock.calls.map(([{ request }]) => request.otp)).toEqual(sent)
+  expect(errorOf('otp')).toBe(sent.length > 0 ? undefined : 'Please enter valid otp')
 })
 
 test.each([
@@ -98,19 +113,28 @@ test('the user can request another OTP only after the waiting time', async () =>
 })
 
 test('a field may configure the request for another OTP', async () => {
-  const host = { onPressResend: vi.fn<() => void>(), showMessage: vi.fn<(kind: string, message: string) => void>() }
+  const host = {
+    savedData: { transactionId: 'T1' },
+    onPressResend: vi.fn<() => void>(),
+    showMessage: vi.fn<(kind: string, message: string) => void>(),
+  }
   const { calls } = draw(
     {
       resendButton: true,
       onResendURL: 'adapter/v1/sendotp',
       resendMethod: 'POST',
-      resendRequest: [{ key: 'kind', value: 'sms', useAsDefault: true }],
+      resendRequest: [
+        { key: 'kind', value: 'sms', useAsDefault: true },
+        { key: 'transactionId', value: 'props.savedData.transactionId' },
+      ],
       resendRequestHeader: [{ key: 'authorization', useBasicToken: true }],
     },
     host,
   )
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Resend OTP' })))
-  expect(calls).toMatchObject([{ url: 'adapter/v1/sendotp', method: 'POST', request: { data: { kind: 'sms' } } }])
+  expect(calls).toMatchObject([
+    { url: 'adapter/v1/sendotp', method: 'POST', request: { data: { kind: 'sms', transactionId: 'T1' } } },
+  ])
   await act(async () => calls[0]?.answer({}))
   expect(host.showMessage).toHaveBeenCalledExactlyOnceWith('Success', 'OTP send successfully')
   expect(host.onPressResend).not.toHaveBeenCalled()

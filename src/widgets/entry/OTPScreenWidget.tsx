@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import type { KeyboardTypeOptions } from 'react-native'
 import { CodeInputComponent } from '@/components/fields/CodeInputComponent'
@@ -26,7 +26,7 @@ const keyboards: Readonly<Record<string, KeyboardTypeOptions>> = {
 
 /** An OTP or a PIN. The form gets the value only when it is complete. */
 export function OTPScreenWidget({ style }: WidgetProps) {
-  const { options, set, onFocus, onBlur, attach, pressReturn, resend } = useField()
+  const { options, set, patch, onFocus, onBlur, attach, pressReturn, resend } = useField()
   const { space } = useTheme()
   const text = useText()
   const codeLength = codeLengthOf(options)
@@ -36,8 +36,11 @@ export function OTPScreenWidget({ style }: WidgetProps) {
   if (shown.value !== value) {
     setShown({ code: value === '' && shown.code.length < codeLength ? shown.code : value, value })
   }
+  // The input of an earlier opening isn't there any more.
+  useEffect(() => patch({ isUnfinished: undefined }), [patch])
   const handleInput = (code: string) => {
     setShown({ ...shown, code })
+    patch({ isUnfinished: code !== '' && code.length < codeLength })
     set(code.length === codeLength ? code : '')
   }
   const fillFromSms = (code: string) => code.length === codeLength && handleInput(code)

@@ -6,6 +6,7 @@ import { text } from '@/localisation/strings'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormRequest } from '@/forms/page/types'
 import { refused, refusedWith } from '../outcome'
+import type { Refused } from '../outcome'
 import { submitSendsOtp } from '../paymentSteps'
 import { sentRequest } from '../sentRequest'
 import { markWrongPin } from '../markWrongPin'
@@ -65,9 +66,10 @@ export const otp: PaymentStep = async (context) => {
  * Has the bank send another OTP, which has its own transaction id. If `verify_url` checks the OTP, only that check uses the
  * new id, and the submit keeps the first one.
  */
-export async function resendOtp(page: PaymentPage, transaction: Transaction) {
+export async function resendOtp(page: PaymentPage, transaction: Transaction): Promise<Transaction | Refused> {
   const { resend_url: url, resend_method: method } = page.otpCalls
   const answer = await query({ url, method, request: { data: sentRequest(transaction) }, replaceLoggedInUser: true })
-  const transactionId = readTransactionId(answer) ?? transaction.transactionId
-  return { verdict: judge(answer), transaction: { ...transaction, transactionId } }
+  const verdict = judge(answer)
+  if (!verdict.accepted) return markWrongPin(refused(verdict), answer, page, transaction)
+  return { ...transaction, transactionId: readTransactionId(answer) ?? transaction.transactionId }
 }

@@ -146,12 +146,16 @@ export const conversionInput: InputRow = {
     validateTextbox(options, find) ?? (isEmpty(options.convertedValue) ? text('validation.fieldRequired') : undefined),
 }
 
-/** An OTP from a message. It is checked only if it is required. */
+/** An OTP from a message, or a PIN. Its page's rules count only if it is required. */
 export const codeInput: InputRow = {
   // Phone numbers may be finished only after more digits, so a code like "959123" wouldn't be submitted automatically.
   configure: (options) => (options.type === 'tel' ? { ...options, type: 'number' } : options),
   normalize: normalizeText,
   isMissing: isBlank,
-  check: (options, find) => (options.required ? (checkPattern(options) ?? checkComparison(options, find)) : undefined),
+  check(options, find) {
+    // Without the error, the page would be sent without the digits that the user sees there.
+    if (options.isUnfinished) return invalidText(options)
+    return options.required ? (checkPattern(options) ?? checkComparison(options, find)) : undefined
+  },
   isTyped: true,
 }
