@@ -85,7 +85,7 @@ type ListRequestInput = {
   filter: ReportFilter
   tab?: ReportTab
   user: string
-  /** The service that the list was opened for. It counts if the page has no services to select. */
+  /** The service that the list was opened for. It counts unless the user can select and deselect it. */
   service?: unknown
   /** Such as "2024-03-05". */
   today: string
@@ -123,11 +123,16 @@ export function listRequest({
   }
   const [status] = chosenOf(layout, filter, CategoryType.status)
   const [service] = chosenOf(layout, filter, CategoryType.service)
-  const offersServices = layout.categories.some(({ categoryType }) => categoryType === CategoryType.service)
+  const canSelect = layout.categories.some(
+    ({ categoryType, isVisible, options }) =>
+      categoryType === CategoryType.service &&
+      isVisible &&
+      options.some(({ enabled, value }) => enabled && value === asText(callerService ?? '')),
+  )
   return {
     userIdentifier: user,
     Limit,
-    serviceID: service?.id ?? (offersServices ? '' : (callerService ?? '')),
+    serviceID: service?.id ?? (canSelect ? '' : (callerService ?? '')),
     TransactionStatus: (status?.value && statusNames[parseIntVal(status.value)]) || '',
     ...dates,
     ...custom,
