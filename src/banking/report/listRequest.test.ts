@@ -103,6 +103,17 @@ test('the days and the service that another screen has requested are selected, a
   expect(request(layout, filter)).toMatchObject({ Limit: '', ...opener })
 })
 
+test('a list that was opened for some days keeps them if the user can select no others', () => {
+  const opener = { FromDate: '2024-04-02 00:00:00.000', ToDate: '2024-04-03 23:59:59.000' }
+  const requestWith = (...groups: readonly object[]) => {
+    const layout = layoutOf({ category: [...groups, statuses] })
+    return request(layout, confirmFilter(press(layout, ['2'], undefined, opener), layout))
+  }
+  const hidden = category(1, ['CustomDate'], { isVisible: false })
+  expect([requestWith(), requestWith(hidden)]).toMatchObject([opener, opener])
+  expect(requestWith(category(1, ['LastWeek']))).toMatchObject({ FromDate: '', ToDate: '' })
+})
+
 test.each([
   [{}, ['Last30Transaction']],
   [{ Limit: 30 }, ['Last30Transaction']],
