@@ -228,6 +228,15 @@ test.each([
   expect(find(steps[0], 'NAME').options.isDisabled ?? false).toBe(given.type === '3')
 })
 
+test("an empty number of another person doesn't get the user's own one", () => {
+  const phone = field('PHONE', 1)
+  const { steps, hidden } = build(
+    [section('OWN', [phone]), section('CONTACT', [phone]), section('HEIR', [phone], { useFor: '1' })],
+    { type: '3', userDetails: { OWN: { PHONE: '0925' } }, userAccountIdentifier: '0925' },
+  )
+  expect([...steps, ...hidden].map((one) => valueOf(one, 'PHONE') ?? '')).toEqual(['0925', '', ''])
+})
+
 test('locked and hidden fields send a number back as a number', () => {
   const sections = [
     section('A', [field('ID', 1, locked), field('FLOOR', 1)]),

@@ -127,7 +127,8 @@ export function buildOnboardFieldConfiguration(
       .map((section) =>
         toSection(
           section,
-          describeFields(sortArray(childrenOf(section), 'ParameterId'), () => true, context),
+          // In the order of a visible page, since the structure of the bank's record depends on it.
+          describeFields(sortArray(childrenOf(section), 'sortOrder'), () => true, context),
           context,
         ),
       ),

@@ -2,6 +2,7 @@ import { afterEach, expect, test } from 'vitest'
 import { createForm } from '@/forms/open/createForm'
 import { parseResponse } from '@/forms/page/parseResponse'
 import { AppConfig } from '@/platform/app/build'
+import { buildOnboardFieldConfiguration } from './buildOnboardFieldConfiguration'
 import { createOnBoardRequest, mergeHiddenRequest } from './createOnBoardRequest'
 
 type Options = Record<string, unknown>
@@ -103,4 +104,28 @@ test('hidden sections add known values, in the same structure as visible ones', 
     A: { PHONE: '0925' },
     B: { OLD: 1, COPY: '0925', KNOWN: '0926', HAVE_BANK_ACCOUNT: 'W', W: { N: '1' } },
   })
+})
+
+test('a section has the same structure whether the user sees it or not', () => {
+  const person = {
+    ExternalId: 'A',
+    useFor: '1',
+    childParameter: [
+      { ExternalId: 'EMAIL', ComponentType: 1, sortOrder: 1, ParameterId: 9 },
+      {
+        ExternalId: 'NATIONALITY',
+        ComponentType: 4,
+        sortOrder: 2,
+        ParameterId: 5,
+        childParameter: [{ PossibleValue: 'W', ComponentType: 5, label: 'W' }],
+      },
+      { ExternalId: 'STREET', ComponentType: 1, sortOrder: 3, ParameterId: 1 },
+    ],
+  }
+  const saved = { A: { EMAIL: 'aye@example.com', NATIONALITY: 'W', W: { STREET: 'Inya Road' } } }
+  const build = (type: string) => buildOnboardFieldConfiguration({ person }, { type, userDetails: saved })
+  const [step] = build('1,4').steps
+  const seen = createForm(step!.page).rows.flatMap(({ row }) => row)
+  expect(createOnBoardRequest('A', seen)).toEqual(saved)
+  expect(mergeHiddenRequest({}, build('3').hidden)).toEqual(saved)
 })

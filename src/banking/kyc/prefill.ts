@@ -1,7 +1,7 @@
 import { DataTypes, UseForOnBoard } from '@/core/constants'
 import { asText } from '@/core/values/convert'
 import { isObjectEmpty, isRecord } from '@/core/values/objects'
-import { getValueUsingKey } from '@/core/values/paths'
+import { getElementValue, getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { assignValue } from '@/forms/page/assignValue'
 import { findChoice, sameValue } from '@/forms/page/choices'
@@ -31,13 +31,15 @@ type FieldInfo = Parameters<typeof readSectionValue>[2] &
 /** Finds the value that the bank has for a field. */
 function findKnownValue({ options }: FieldDescriptor, { item, ...location }: FieldInfo, context: Context): unknown {
   const { userDetails, allDetails, userAccountIdentifier } = context
-  const number = PHONE_FIELDS.includes(options.name) ? userAccountIdentifier : ''
   if (isManaged(item.useFor) && !isObjectEmpty(allDetails)) {
     const found = getValueUsingKey(options.responseBindFrom, allDetails)
     return isRecord(found) ? found[options.name ?? ''] : labelled(found, item.mapping)
   }
   const found = readSectionValue(userDetails, options, location)
-  return isEmpty(found) ? number : found
+  if (!isEmpty(found) || !PHONE_FIELDS.includes(options.name)) return found
+  // If another section has a number under this name, the empty field is for another person's.
+  const isElsewhere = !isEmpty(getElementValue({ response: userDetails, searchKey: options.name ?? '' }))
+  return isElsewhere ? undefined : userAccountIdentifier
 }
 
 /** Selects a value. If its option doesn't exist any more, the value stays until the user chooses another one. */

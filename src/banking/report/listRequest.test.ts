@@ -41,12 +41,16 @@ const request = (layout: ReportLayout, filter = firstFilter(layout), type = '2')
 const week = { FromDate: '2024-05-08 00:00:00.000', ToDate: '2024-05-15 23:59:59.000' }
 const days = (from: string, to: string) => ({ FromDate: `${from} 00:00:00.000`, ToDate: `${to} 23:59:59.000` })
 
-test('a list that was opened for a service shows only that one, unless the user can select services', () => {
-  const requestOf = (category: readonly object[]) => {
-    const layout = layoutOf({ category })
-    return listRequest({ layout, type: '2', filter: firstFilter(layout), user: 'me', service: 17, today: '' })
-  }
-  expect([requestOf([durations]), requestOf([services])]).toMatchObject([{ serviceID: 17 }, { serviceID: '' }])
+test.each<[string, readonly object[], unknown]>([
+  ['there are no services to select', [durations], 17],
+  ['the group of services is hidden', [category(3, [17], { isVisible: false })], 17],
+  ['this user cannot select services', [category(3, [], { options: [{ value: 17 }, { value: 'P2P' }] })], 17],
+  ['only other services can be selected', [category(3, ['P2P'])], 17],
+  ['the user has deselected it', [services], ''],
+])('a list that was opened for a service requests its payments: %s', (_what, groups, serviceID) => {
+  const layout = layoutOf({ category: groups })
+  const filter = confirmFilter(firstFilter(layout), layout)
+  expect(listRequest({ layout, type: '2', filter, user: 'me', service: 17, today: '' })).toMatchObject({ serviceID })
 })
 
 test.each<[string, readonly string[], object]>([
@@ -97,6 +101,17 @@ test('the days and the service that another screen has requested are selected, a
   const filter = firstFilter(layout, opener)
   expect([...filter.chosen].map(({ value }) => value)).toEqual(['CustomDate', 'P2P'])
   expect(request(layout, filter)).toMatchObject({ Limit: '', ...opener })
+})
+
+test('a list that was opened for some days keeps them if the user can select no others', () => {
+  const opener = { FromDate: '2024-04-02 00:00:00.000', ToDate: '2024-04-03 23:59:59.000' }
+  const requestWith = (...groups: readonly object[]) => {
+    const layout = layoutOf({ category: [...groups, statuses] })
+    return request(layout, confirmFilter(press(layout, ['2'], undefined, opener), layout))
+  }
+  const hidden = category(1, ['CustomDate'], { isVisible: false })
+  expect([requestWith(), requestWith(hidden)]).toMatchObject([opener, opener])
+  expect(requestWith(category(1, ['LastWeek']))).toMatchObject({ FromDate: '', ToDate: '' })
 })
 
 test.each([

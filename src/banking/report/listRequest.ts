@@ -38,10 +38,23 @@ const chosenOf = ({ categories }: ReportLayout, { chosen }: ReportFilter, type: 
     .filter(({ categoryType }) => categoryType === type)
     .flatMap(({ options }) => options.filter((option) => chosen.has(option)))
 
-/** The days that the user has selected. Returns nothing if they have only selected a number of rows. */
+/** Whether the filter offers the user such an option. */
+const canSelect = ({ categories }: ReportLayout, type: string, isMeant: (option: ReportFilterOption) => boolean) =>
+  categories.some(
+    ({ categoryType, isVisible, options }) =>
+      categoryType === type && isVisible && options.some((option) => option.enabled && isMeant(option)),
+  )
+
+/**
+ * The days that the user has selected, or those that the list was opened for if the user can select no others. Returns
+ * nothing if they have only selected a number of rows.
+ */
 export function chosenDays(layout: ReportLayout, filter: ReportFilter, today: string): DayRange | undefined {
+  const { from, to } = filter
   const period = chosenOf(layout, filter, CategoryType.duration).findLast((option) => !rowCount(option))
-  return period && periodOf(period, filter, today)
+  if (period) return periodOf(period, filter, today)
+  const isFixed = (from || to) && !canSelect(layout, CategoryType.duration, (option) => !rowCount(option))
+  return isFixed ? { from: from || today, to: to || today } : undefined
 }
 
 const isHidden = ({ input_type }: Field) => input_type === 'hidden'
@@ -85,7 +98,7 @@ type ListRequestInput = {
   filter: ReportFilter
   tab?: ReportTab
   user: string
-  /** The service that the list was opened for. It counts if the page has no services to select. */
+  /** The service that the list was opened for. It counts unless the user can select and deselect it. */
   service?: unknown
   /** Such as "2024-03-05". */
   today: string
@@ -123,11 +136,11 @@ export function listRequest({
   }
   const [status] = chosenOf(layout, filter, CategoryType.status)
   const [service] = chosenOf(layout, filter, CategoryType.service)
-  const offersServices = layout.categories.some(({ categoryType }) => categoryType === CategoryType.service)
+  const canDeselect = canSelect(layout, CategoryType.service, ({ value }) => value === asText(callerService ?? ''))
   return {
     userIdentifier: user,
     Limit,
-    serviceID: service?.id ?? (offersServices ? '' : (callerService ?? '')),
+    serviceID: service?.id ?? (canDeselect ? '' : (callerService ?? '')),
     TransactionStatus: (status?.value && statusNames[parseIntVal(status.value)]) || '',
     ...dates,
     ...custom,

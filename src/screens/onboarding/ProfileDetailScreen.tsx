@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import type { OnboardSection } from '@/banking/kyc/buildOnboardFieldConfiguration'
 import { isTemporary } from '@/banking/kyc/profileAccount'
 import { Button } from '@/components/buttons/Button'
 import { PageFoot } from '@/components/layout/PageFoot'
@@ -23,6 +24,9 @@ import type { Profile } from './useProfile'
 
 const styles = StyleSheet.create({ page: { flex: 1 } })
 
+const hasNumber = ({ page }: OnboardSection) =>
+  page.page_field_configuration.some(({ row }) => row.some(({ options }) => options.name === 'PHONE'))
+
 type Tabs = { chosen: number; onChoose: (tab: number) => void; foot: ReactNode }
 
 function Sections({ sections, userIdentifier, chosen, onChoose, foot }: Profile & Tabs) {
@@ -37,7 +41,13 @@ function Sections({ sections, userIdentifier, chosen, onChoose, foot }: Profile 
         onChoose={onChoose}
         numOfItems={Math.min(sections.length, 3)}
       />
-      <ProfileSection key={section.externalID} section={section} number={userIdentifier} foot={foot} />
+      <ProfileSection
+        key={section.externalID}
+        section={section}
+        // The numbers in later sections are those of other people.
+        number={section === sections.find(hasNumber) ? userIdentifier : undefined}
+        foot={foot}
+      />
     </View>
   )
 }

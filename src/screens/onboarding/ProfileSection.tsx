@@ -11,7 +11,7 @@ import { DetailList } from './DetailList'
 type Props = {
   section: OnboardSection
   /** Shown instead of the phone number in the record. */
-  number: string
+  number?: string
   /** The buttons below it. */
   foot?: ReactNode
 }
@@ -34,7 +34,7 @@ export function ProfileSection({ section, number, foot }: Props) {
   const rows = detailRows(form.rows.flatMap(({ row }) => row))
   return (
     <ScrollPage contentContainerStyle={{ paddingHorizontal: space(4), paddingVertical: space(2) }} foot={foot}>
-      <DetailList rows={rows.map((row) => (row.name === 'PHONE' ? { ...row, value: number } : row))} />
+      <DetailList rows={rows.map((row) => (row.name === 'PHONE' && number ? { ...row, value: number } : row))} />
     </ScrollPage>
   )
 }

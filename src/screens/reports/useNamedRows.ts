@@ -29,7 +29,8 @@ export function useNamedRows(layout: ReportLayout, preset: ListPreset, answer: u
   const rows = useMemo(
     () =>
       (readRows?.(answer, layout) ?? readListRows(type, answer)).map((row) =>
-        nameService(row, serviceNames, { name, icon: 'serviceIcon' }),
+        // The next screen may send the rows' own ids back to the bank.
+        name ? nameService(row, serviceNames, { name, icon: 'serviceIcon' }) : row,
       ),
     [readRows, layout, type, answer, serviceNames, name],
   )
