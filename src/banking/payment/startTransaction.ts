@@ -36,11 +36,14 @@ const payingWallet = ({ wallets }: PaymentFlags, request: SavedData) =>
       ?.externalId) ||
   'EMONEY'
 
-/** The values of the visible fields. A switch that the user hasn't touched is off. */
+/**
+ * The values of the visible fields. A switch that the user hasn't touched is off. Buttons are left out, since only the
+ * request tells which one the user has pressed.
+ */
 const fieldValuesOf = (sentFields: readonly ReadField[]): SavedData =>
   Object.fromEntries(
     sentFields
-      .filter((field) => !isHidden(field) && !isLabel(field))
+      .filter((field) => !isHidden(field) && !isLabel(field) && field.input_type !== 'button')
       .map(({ input_type, options: { name = '', updatedValue } }) =>
         isEmpty(updatedValue) ? [name, input_type === 'switch' ? false : undefined] : [name, updatedValue],
       ),
