@@ -36,14 +36,11 @@ const payingWallet = ({ wallets }: PaymentFlags, request: SavedData) =>
       ?.externalId) ||
   'EMONEY'
 
-/**
- * The values of the visible fields. A switch that the user hasn't touched is off. Buttons are left out, since only the
- * request tells which one the user has pressed.
- */
+/** The values of the visible fields. A switch that the user hasn't touched is off. */
 const fieldValuesOf = (sentFields: readonly ReadField[]): SavedData =>
   Object.fromEntries(
     sentFields
-      .filter((field) => !isHidden(field) && !isLabel(field) && field.input_type !== 'button')
+      .filter((field) => !isHidden(field) && !isLabel(field))
       .map(({ input_type, options: { name = '', updatedValue } }) =>
         isEmpty(updatedValue) ? [name, input_type === 'switch' ? false : undefined] : [name, updatedValue],
       ),
