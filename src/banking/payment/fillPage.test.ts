@@ -140,3 +140,10 @@ test('the details of a payment are filled in with their values, and a schedule s
   expect(payment).toMatchObject({ updatedValue: { mobile: '0925' }, details: values.lines })
   expect(recurrence?.updatedValue).toMatchObject(when)
 })
+
+test('the last answer of a record leaves its buttons as they are', () => {
+  const row = ['Suspend', 'Activate'].map((defaultValue) => field('button', 'state', { defaultValue }))
+  const filled = fillPage(paymentPage({ page_field_configuration: [{ row }] }), { response: { state: 'Activate' } })
+  const fields = filled.page_field_configuration.flatMap((one) => one.row)
+  expect(fields.map(({ options }) => options.updatedValue)).toEqual(['Suspend', 'Activate'])
+})

@@ -95,7 +95,7 @@ const acceptsUntrusted: FieldTest = (field) => showsValue(field) && !field.optio
 
 type NamedValues = readonly (readonly [name: string, value: unknown])[]
 
-/** Fills each value into the fields with its name, if they match. */
+/** Fills each value into the fields with its name, if they match. A button keeps the value that its press stands for. */
 const fillNamed = (
   rows: readonly FieldRow[],
   which: 'all' | 'first',
@@ -108,7 +108,7 @@ const fillNamed = (
       changeFields(
         filled,
         which,
-        (field) => field.options.name === name && matches(field),
+        (field) => field.options.name === name && field.input_type !== 'button' && matches(field),
         ({ input_type, options }) => ({ ...assignValue(input_type, options, value), ...moreOptions }),
       ),
     rows,

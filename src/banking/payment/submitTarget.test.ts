@@ -76,3 +76,26 @@ test.each([
     expect(urls).toEqual([expected])
   },
 )
+
+test.each(['REJECT', 'APPROVE'])(
+  'if the address depends on the button, a press on %s is sent to its own',
+  async (name) => {
+    const answers = ['REJECT', 'APPROVE']
+    const page = paymentPage({
+      page_field_configuration: [{ row: answers.map((defaultValue) => field('button', 'action', { defaultValue })) }],
+      page_submit_configuration: {
+        page_submit_url: 'pay',
+        isDependentUrl: true,
+        dependentUrl: { fieldName: 'action', postUrl: urlsFor(answers) },
+      },
+    })
+    const urls: unknown[] = []
+    const form = createForm(page, {
+      onSubmit: (payload) =>
+        void urls.push(submitTarget(page, startTransaction(payload, page, { userIdentifier: 'me' })).url),
+    })
+    form.open()
+    await form.submit({ buttonName: name })
+    expect(urls).toEqual([`pay/${name}`])
+  },
+)

@@ -3,7 +3,7 @@ import { inputTypes } from '../page/inputTypes'
 import { requestKey } from '../page/requestKey'
 import { sentNames } from '../page/sentNames'
 import { changeCallsOf } from '../request/listCalls'
-import { sentValue } from '../request/buildRequest'
+import { sentValue, sharedButtonKeys } from '../request/buildRequest'
 import { activeValue } from './field'
 import type { Field } from './field'
 import { asRead } from './snapshot'
@@ -30,10 +30,15 @@ function isOwn(field: Field) {
   return isEntered && comparable(field) !== comparable({ input_type, options: { ...configured, updatedValue } })
 }
 
-/** The names in the request whose values the user has typed or chosen, not the page or the bank. */
-export const enteredNames = (fields: readonly Field[]): readonly string[] =>
-  fields
+/**
+ * The names in the request whose values the user has typed or chosen, not the page or the bank. Of several buttons with
+ * one name, the user has chosen the pressed one.
+ */
+export const enteredNames = (fields: readonly Field[]): readonly string[] => [
+  ...fields
     .filter(({ isVisible }) => isVisible)
     .filter((field) => field.input_type === 'wallet-widget' || isOwn(field))
     .flatMap(sentNames)
-    .map(requestKey)
+    .map(requestKey),
+  ...sharedButtonKeys(fields),
+]

@@ -45,10 +45,13 @@ export async function play(page: Page, { confirmed = [], judge }: Circumstances,
   })
   form.open()
 
-  function press() {
-    const screen = readScreen(form)
+  const buttons = () => fieldsOf(form).filter(({ input_type }) => input_type === 'button')
+  /** Presses "Next", or one of the page's own buttons. The value of a single one is always sent. */
+  function press(button = buttons().length === 1 ? buttons()[0] : undefined) {
+    const answer = textOf(button?.getState().options.defaultValue)
+    const screen = { ...readScreen(form), ...(button && { answer }) }
     pressed.add(screen)
-    void form.submit().then(() => pressed.delete(screen))
+    void form.submit({ buttonName: answer }).then(() => pressed.delete(screen))
   }
   function changeLanguage() {
     const next = languages.find((one) => one !== strings.getLanguage())
@@ -67,11 +70,13 @@ export async function play(page: Page, { confirmed = [], judge }: Circumstances,
   const settle = () => new Promise((done) => setImmediate(done))
 
   const ofThePage: Acts = new Map([
-    ['press "Next"', press],
+    ['press "Next"', () => press()],
     ['leave the text', user.leave],
     ['change the language', changeLanguage],
     ['come back from a list of records', comeBack],
   ])
+  const ofTheButtons = (): Acts =>
+    new Map(buttons().map((button, place) => [`press button ${place + 1}`, () => press(button)]))
   const answers = (): Acts =>
     new Map(
       calls.flatMap((_, position) => [
@@ -85,7 +90,7 @@ export async function play(page: Page, { confirmed = [], judge }: Circumstances,
   ])
   while (!fault) {
     const ofTheNetwork = calls.length > 0 ? [answers(), allAnswers] : []
-    const possible = [...fieldsOf(form).filter(isSeen).map(user.actsIn), ofThePage, ...ofTheNetwork]
+    const possible = [...fieldsOf(form).filter(isSeen).map(user.actsIn), ofThePage, ofTheButtons(), ...ofTheNetwork]
     const act = choose(possible.filter(({ size }) => size > 0))
     if (!act) break
     act()

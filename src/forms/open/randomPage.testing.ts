@@ -163,6 +163,15 @@ const own = (name: string, about_: string, value: string) =>
 /** A field without a value, or without one for this choice. */
 const spare = ({ pick }: Random) => field('hidden', pick(['amount', 'mobile']), { defaultValue: pick([undefined, '']) })
 
+/** Two buttons for one value. Their names may have different numbers. */
+const answers = ({ pick }: Random) => {
+  const names = pick([
+    ['answer', 'answer'],
+    ['answer_#1', 'answer_#2'],
+  ])
+  return names.map((name, index) => field('button', name, { defaultValue: ['No', 'Yes'][index] }))
+}
+
 type Part = (random: Random) => ReturnType<typeof field>
 
 /** A random page. Below a first choice, two fields may have the same name. */
@@ -193,6 +202,7 @@ export function drawPage({ below, pick }: Random): Page {
       3,
     ),
     ...some([shop, link, total, friend, note, dollars, spare, () => own('code', 'plan', 'A')], 1),
+    ...(below(4) === 0 ? answers(random) : []),
   ].map(({ input_type, options }) => field(input_type, options.name, { label: options.name, ...options }))
 }
 export type Page = readonly ReturnType<typeof field>[]

@@ -30,7 +30,7 @@ function readField({ input_type, getState }: FormField): readonly (readonly [str
   const { options } = getState()
   const { name = '', updatedValue, selectedValue, shownValue, from } = options
   const key = name.replace(/_#.*/, '')
-  if (input_type === 'link') return []
+  if (input_type === 'link' || input_type === 'button') return []
   if (input_type === 'label') return [[key, shownValue]]
   if (input_type === 'text-conversion') return [[key, updatedValue]]
   if (input_type === 'text') return [[key, textOf(updatedValue) && prefixOf(options) + textOf(updatedValue)]]

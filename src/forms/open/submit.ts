@@ -6,7 +6,7 @@ import { ActivitySocket } from '@/network/socket'
 import { announceAlert } from '@/platform/screen/announce'
 import { AppCache } from '@/store/preferences'
 import { awaitValidations, unvalidatedFields } from './remoteValidation'
-import { buildRequest, sentValue } from '../request/buildRequest'
+import { buildRequest, isPressedAmong, sentValue } from '../request/buildRequest'
 import { sameValue } from '../page/choices'
 import type { Engine } from './engine'
 import { sendFiles } from './files'
@@ -64,7 +64,7 @@ function payloadOf({ page, fields, host }: Engine, options: FormSubmitOptions, r
     isDelete,
     customCall,
     enteredNames: enteredNames(rows.flat()),
-    fields: currentRows(rows).flat(),
+    fields: currentRows(rows).flat().filter(isPressedAmong(rows.flat(), buttonName)),
   }
 }
 

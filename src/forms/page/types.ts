@@ -62,6 +62,9 @@ export type FormSubmitPayload = Readonly<{
   cleanPwd: boolean
   isDelete: boolean
   customCall: boolean
-  /** The fields as they were checked. The form has cleared its secrets since then, so other requests read them here. */
+  /**
+   * The fields as they were checked, without the buttons that the user could have pressed instead. The form has cleared its
+   * secrets since then, so other requests read them here.
+   */
   fields: readonly OpenField[]
 }>

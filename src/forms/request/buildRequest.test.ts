@@ -84,6 +84,18 @@ test.each([
   expect(requestOf([shown, field('hidden', 'amount', { defaultValue: '100' })]).request).toMatchObject({ amount })
 })
 
+test.each([
+  ['one name', ['action', 'action']],
+  ['numbers in their names', ['action_#1', 'action_#2']],
+])('of two buttons with %s, only the pressed one is sent', (_, names) => {
+  const answers = ['REJECT', 'APPROVE']
+  const buttons = names.map((name, index) => field('button', name, { defaultValue: answers[index] }))
+  expect(answers.map((pressed) => requestOf([buttons], pressed).request)).toStrictEqual([
+    { action: 'REJECT' },
+    { action: 'APPROVE' },
+  ])
+})
+
 const friend = { value: '0911', label: 'Ma Su' }
 const picked = field('select', 'toUser_#1', { options: [friend], defaultValue: '0911' })
 const typed = field('text', 'toUser_#2', { defaultValue: '0955' })

@@ -41,21 +41,28 @@ function withUser(field: SentField, userIdentifier: string): FieldOptions {
   return { ...options, updatedValue: isMeant ? userIdentifier : value }
 }
 
-function entriesOf(field: SentField, { userIdentifier, buttonName }: Sender, sharedNames: ReadonlySet<string>) {
+function entriesOf(field: SentField, { userIdentifier, buttonName }: Sender) {
   const { input_type, options } = field
   const { name = '', defaultValue } = options
   const key = requestKey(name)
   if (input_type === 'button' && sameValue(defaultValue, buttonName)) return { [key]: options.updatedValue }
-  if (input_type === 'button' && sharedNames.has(name)) return {}
   const sent = withUser(field, userIdentifier)
   const { entries } = inputTypes[input_type]
   return entries ? entries(sent, key) : isEmpty(sent.updatedValue) ? {} : { [key]: sent.updatedValue }
 }
 
-/** Names that several buttons share, such as "Approve" and "Reject". Only the pressed button is sent. */
-function sharedNamesOf(fields: readonly SentField[]): ReadonlySet<string> {
-  const names = fields.filter(({ input_type }) => input_type === 'button').map(({ options }) => options.name ?? '')
-  return new Set(names.filter((name, index) => names.indexOf(name) !== index))
+/** The names in the request that several buttons share, such as "Approve" and "Reject". */
+export function sharedButtonKeys(fields: readonly ReadField[]): readonly string[] {
+  const buttons = fields.filter(({ input_type, options }) => input_type === 'button' && options.name !== undefined)
+  const keys = buttons.map(({ options }) => requestKey(options.name ?? ''))
+  return [...new Set(keys.filter((key, index) => keys.indexOf(key) !== index))]
+}
+
+/** Returns whether a field may be sent. Of several buttons with one name, only the pressed one is. */
+export function isPressedAmong(fields: readonly ReadField[], buttonName: string | undefined) {
+  const sharedKeys = sharedButtonKeys(fields)
+  return ({ input_type, options: { name = '', defaultValue } }: ReadField) =>
+    input_type !== 'button' || !sharedKeys.includes(requestKey(name)) || sameValue(defaultValue, buttonName)
 }
 
 /**
@@ -78,14 +85,14 @@ function joinParts(row: readonly SentField[]): FormRequest {
 
 /** The values that the rows send. */
 export function buildRequest(rows: readonly (readonly SentField[])[], sender: Sender) {
-  const sharedNames = sharedNamesOf(rows.flat())
+  const isPressed = isPressedAmong(rows.flat(), sender.buttonName)
   const isSent = (field: SentField) => field.isVisible && sentNames(field).length > 0
   const sent = rows.flat().filter(isSent)
   const speaks = isSentAmong(sent)
   const entries = rows.flatMap((row) => {
     const said = row
-      .filter(isSent)
-      .flatMap((field) => [speaks(field) ? entriesOf(field, sender, sharedNames) : {}, convertedAmount(field, sent)])
+      .filter((field) => isSent(field) && isPressed(field))
+      .flatMap((field) => [speaks(field) ? entriesOf(field, sender) : {}, convertedAmount(field, sent)])
     return [...said, joinParts(row)].flatMap(Object.entries)
   })
   const all: FormRequest = Object.fromEntries([...(sender.pageId ? [['page_id', sender.pageId]] : []), ...entries])

@@ -4,10 +4,10 @@ import type { FormSubmitPayload } from '../page/types'
 import { readFields } from './readFields'
 
 /** The values that the fields of a submitted page send. */
-async function sent(rows: Parameters<typeof openForm>[0], way: Parameters<typeof readFields>[0]) {
+async function sent(rows: Parameters<typeof openForm>[0], way: Parameters<typeof readFields>[0], buttonName?: string) {
   let payload: FormSubmitPayload | undefined
   const { form } = openForm(rows, { onSubmit: (given) => void (payload = given) })
-  await form.submit()
+  await form.submit({ buttonName })
   return readFields(way, payload!.fields, '0925')
 }
 
@@ -161,4 +161,11 @@ test.each([
   at('when').set({ ...rest, weeks: ['1'], month: 4 })
   await form.submit()
   expect(readFields('record', payload!.fields, '0925').when).toEqual({ ...rest, ...days })
+})
+
+test('of two buttons, the pressed one is sent in three forms', async () => {
+  const buttons = ['Suspend', 'Activate'].map((defaultValue) => field('button', 'state', { defaultValue }))
+  for (const way of ['record', 'filter', 'check'] as const) {
+    expect(await sent([buttons], way, 'Suspend')).toEqual({ ...user, state: 'Suspend' })
+  }
 })

@@ -192,6 +192,25 @@ test.each([
   },
 )
 
+test('if the answer to "Pay" is lost, a press on "Refuse" has another id: for the old one, the bank would repeat its answer', async () => {
+  const buttons = ['Refuse', 'Pay'].map((label) => ({
+    input_type: 'button',
+    options: { name: 'action', label, defaultValue: label },
+  }))
+  const request = paying([once], { reply: ['action', 'once'] }, 2)
+  request.step_data.page_field_configuration = [{ row: [once] }, { row: buttons }] as never
+  const calls = openService([request, thanks], (_, count) => (count === 1 ? undefined : { responseCode: 0 }))
+  await screen.findByRole('button', { name: 'Pay' })
+  await press('Pay')
+  await vi.waitFor(() => expect(overlays.get()).toHaveLength(1))
+  act(closeOverlays)
+  // Earlier presses are ignored.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 2600)))
+  await press('Refuse')
+  await vi.waitFor(() => expect(calls.map(([, { action }]) => action)).toEqual(['Pay', 'Refuse']))
+  expect(new Set(calls.map(([, data]) => data.once)).size).toBe(2)
+})
+
 test('an order in doubt that the user sends again unchanged keeps its id, even if the bank fills in new values', async () => {
   const bound = (input_type: string, name: string) => ({
     input_type,
