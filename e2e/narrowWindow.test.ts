@@ -84,6 +84,18 @@ test('the total in the side menu is whole, also if it has ten digits', async () 
   }
 })
 
+test('on a phone with a zoom of 200 %, home shows the whole balance and all buttons of its bars', async () => {
+  const width = 195
+  const { page } = await openInside({ window: { width, height: 422 } })
+  await button(page, 'View balance').click()
+  await button(page, 'Show balance').click()
+  const shown = [page.getByText('250,000.00', { exact: true }), button(page, 'My QR code').first()]
+  for (const one of [...shown, button(page, 'Send').first(), button(page, 'Menu')]) {
+    const box = await boxOf(one)
+    expect(box.x + box.width).toBeLessThanOrEqual(width)
+  }
+})
+
 test("a large balance fits into its column beside another wallet's", async () => {
   const bank = await startSandbox()
   const legs = move(BANK, '09250000001', 'EMONEY', 987_654_321_50)
