@@ -7,6 +7,7 @@ import { picturesToPdf } from '@/core/files/pdf'
 import type { FileKind } from '@/banking/receipt/receiptActions'
 import type { ExportColumn } from '@/forms/options/receiptOptions'
 import { escapeHtml } from '@/core/text/escapeHtml'
+import { longestWord } from '@/core/text/longestWord'
 import { plainWords } from '@/core/text/markup'
 import { getTitle, wordsOf } from '@/localisation/localised'
 
@@ -28,8 +29,6 @@ const ROWS_PER_PAGE = 30
 
 /** How many characters fit beside each other on a page, besides the space around the cells. */
 const lineLength = (columns: number) => (730 - 12 * columns) / 7.5
-
-const longestWord = (cell: string) => Math.max(...cell.split(/\s/).map(({ length }) => length))
 
 /**
  * The columns whose words are never broken: a broken amount could be read as a smaller one. If a page is too narrow for
