@@ -35,7 +35,7 @@ const makeStyles = ({ uiColors, size, space, text, touch }: Theme) =>
       paddingVertical: space(2),
       paddingHorizontal: size(2),
     },
-    narrow: { flexWrap: 'wrap', justifyContent: 'space-between' },
+    narrow: { flexWrap: 'wrap', justifyContent: 'space-between', paddingHorizontal: space(2) },
     // In a narrow window, they shrink to leave space for the balance.
     shortcut: { width: size(60), minWidth: touch, flexShrink: 1, gap: size(3) },
     others: {
