@@ -74,6 +74,28 @@ test('all tickets can be saved as a PDF and printed, with notes as they were typ
   expect((await isPrinted).text()).toBe('printed true 20')
 })
 
+test('a long link in a note leaves the amounts on the printed page', async () => {
+  const { page } = await openInside()
+  await page.route(`**/${TICKETS}`, async (route) => {
+    const response = await route.fetch()
+    const link = `https://example.com/${'invoice-'.repeat(3)}${'0123456789'.repeat(12)}`
+    await route.fulfill({ response, body: (await response.text()).replaceAll('Rice and oil', link) })
+  })
+  await tile(page, 'My tickets').click()
+  await button(page, /Yangon – Mandalay/)
+    .first()
+    .waitFor()
+  await page.addInitScript(() => {
+    window.print = () => {
+      const ends = [...document.querySelectorAll('td')].map((cell) => cell.getBoundingClientRect().right)
+      console.log('printed', ends.length > 0 && Math.max(...ends) <= 794)
+    }
+  })
+  const isPrinted = page.waitForEvent('console', (message) => message.text().startsWith('printed'))
+  await button(page, 'Print').click()
+  expect((await isPrinted).text()).toBe('printed true')
+})
+
 test('large amounts fit next to each other in narrow columns', async () => {
   const { page } = await openInside({ window: { width: 320, height: 640 } })
   const mapping = [{ key: 'USED', icon: '-', iconPosition: 'prefix' }]

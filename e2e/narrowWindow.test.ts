@@ -69,6 +69,33 @@ test("a long label doesn't break the total of a payment into two lines", async (
   expect(Math.round(total.x + total.width)).toBe(Math.round(number.x + number.width))
 })
 
+test('the total in the side menu is whole, also if it has ten digits', async () => {
+  const bank = await startSandbox()
+  const legs = move(BANK, '09250000001', 'EMONEY', 1_234_567_890_50)
+  bank.ledger.post({ id: '1', at: new Date(), service: 'CASH_IN', remarks: '', legs })
+  const { page } = await openInside({ bank, window: { width: 360, height: 640 } })
+  await button(page, 'Menu').click()
+  const total = page.getByText('Ks 1,234,830,390.50')
+  await total.waitFor()
+  for (const width of [360, 320, 277, 195]) {
+    await page.setViewportSize({ width, height: 568 })
+    await settle(page)
+    expect([width, await countCut(total)]).toEqual([width, 0])
+  }
+})
+
+test('on a phone with a zoom of 200 %, home shows the whole balance and all buttons of its bars', async () => {
+  const width = 195
+  const { page } = await openInside({ window: { width, height: 422 } })
+  await button(page, 'View balance').click()
+  await button(page, 'Show balance').click()
+  const shown = [page.getByText('250,000.00', { exact: true }), button(page, 'My QR code').first()]
+  for (const one of [...shown, button(page, 'Send').first(), button(page, 'Menu')]) {
+    const box = await boxOf(one)
+    expect(box.x + box.width).toBeLessThanOrEqual(width)
+  }
+})
+
 test("a large balance fits into its column beside another wallet's", async () => {
   const bank = await startSandbox()
   const legs = move(BANK, '09250000001', 'EMONEY', 987_654_321_50)

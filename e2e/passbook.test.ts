@@ -172,6 +172,39 @@ test('a long list is shared as a PDF of several pages', async () => {
   expect([...new Set(sheets)]).toEqual([842])
 })
 
+test('on the pages of a long list, long words beside an amount never break it into two lines', async () => {
+  const { page } = await openPassbook()
+  const service =
+    'Calls and messages to all networks in the whole country for one month, 30 GB, and a gift for a friend'
+  await page.route(`**/${LIST}`, async (route) => {
+    const response = await route.fetch()
+    const body = (await response.text()).replaceAll('"TOP_UP"', JSON.stringify(service))
+    await route.fulfill({
+      response,
+      body: body.replaceAll(/"TransactionAmount":[^,}]*/g, '"TransactionAmount":"12345678.50"'),
+    })
+  })
+  await openFilter(page)
+  await option(page, 'Last 3 months').click()
+  await button(page, 'Submit').click()
+  await button(page, 'Last 3 months').waitFor()
+  await page.addInitScript(() => {
+    window.print = () => {
+      const cells = [...document.querySelectorAll('td')].filter((cell) => cell.textContent === '12345678.50')
+      const lines = cells.map((cell) => {
+        const range = document.createRange()
+        range.selectNodeContents(cell)
+        return range.getClientRects().length
+      })
+      const width = Math.max(...[...document.querySelectorAll('table')].map((table) => table.offsetWidth))
+      console.log('printed', cells.length > 100, Math.max(...lines), width)
+    }
+  })
+  const isPrinted = page.waitForEvent('console', (message) => message.text().startsWith('printed'))
+  await button(page, 'Print').click()
+  expect((await isPrinted).text()).toBe('printed true 1 730')
+})
+
 test('a list below another screen is loaded again after a payment', async () => {
   const { bank, page } = await openPassbook()
   await row(page, 'Fees').waitFor()

@@ -11,7 +11,7 @@ import { getTitle } from '@/localisation/localised'
 
 const makeStyles = ({ uiColors, size }: Theme) =>
   StyleSheet.create({
-    button: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: size(3) },
+    button: { flex: 1, minWidth: 0, alignItems: 'center', justifyContent: 'center', gap: size(3) },
     raised: {
       position: 'absolute',
       top: -size(22),

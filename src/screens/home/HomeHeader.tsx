@@ -11,11 +11,12 @@ import { useText } from '@/localisation/strings'
 import { navigate } from '@/navigation/navigator'
 import { AppCache } from '@/store/preferences'
 
-const makeStyles = ({ size, space }: Theme) =>
+const makeStyles = ({ size, space, touch }: Theme) =>
   StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', height: size(50), paddingStart: size(16), paddingEnd: space(2) },
     logo: { marginEnd: 'auto' },
-    button: { width: size(40), height: size(40), justifyContent: 'center' },
+    // They shrink only in very narrow windows.
+    button: { width: touch, minWidth: size(40), flexShrink: 1, height: size(40), justifyContent: 'center' },
   })
 
 type ButtonProps = { label: string; icon: ImageKey; onPress: () => void; testLabel: string }

@@ -7,6 +7,7 @@ import type { Rules } from '@/components/web/css'
 import { makeTableFile } from '@/components/web/tableFile'
 import type { OutFile } from '@/core/files/outFile'
 import { escapeHtml } from '@/core/text/escapeHtml'
+import { longestWord } from '@/core/text/longestWord'
 import { oneLine } from '@/core/text/oneLine'
 import type { ListCell, ListLine } from '@/forms/records/recordLines'
 import { readAsset } from '@/platform/files/readAsset'
@@ -15,6 +16,8 @@ import { classedStyle } from '../wordsStyle'
 
 const ROWS_PER_PAGE = 10
 const ICON = 24
+/** Longer words, such as links in notes, are broken. Otherwise they would push the amounts off the page. */
+const LONGEST = 30
 
 /** The icon as on the screen, in its colour. Pictures from the web are left out, since they may load too late. */
 async function drawIcon({ icon, color = 'currentColor' }: ListCell, { uiColors }: Theme) {
@@ -52,9 +55,10 @@ async function drawContent(cell: ListCell, theme: Theme) {
   if (cell.kind === 'icon') return drawIcon(cell, theme)
   if (cell.kind === 'none') return ''
   const value = cell.kind === 'amount' ? amountWords(cell) : cell.value
+  const classes = longestWord(value) > LONGEST ? 'value long' : 'value'
   return (
     (cell.label && `<div class="label">${escapeHtml(oneLine(cell.label))}</div>`) +
-    (value && `<div class="value"${styleOf(looksOf(cell, theme).value)}>${escapeHtml(oneLine(value))}</div>`)
+    (value && `<div class="${classes}"${styleOf(looksOf(cell, theme).value)}>${escapeHtml(oneLine(value))}</div>`)
   )
 }
 
@@ -105,6 +109,7 @@ function writeRules({ uiColors }: Theme): Rules {
     '.label': { color: uiColors.textMuted },
     '.amount .value': { 'font-weight': 'bold', 'white-space': 'nowrap' },
     '.end': { 'text-align': 'end' },
+    '.long': { 'overflow-wrap': 'anywhere' },
     '.separator': { 'border-top': `1px solid ${uiColors.divider}`, margin: 4 },
     '.group': { 'text-align': 'center', padding: 6, 'border-radius': 8, background: uiColors.accentTint },
   }

@@ -7,6 +7,7 @@ import { picturesToPdf } from '@/core/files/pdf'
 import type { FileKind } from '@/banking/receipt/receiptActions'
 import type { ExportColumn } from '@/forms/options/receiptOptions'
 import { escapeHtml } from '@/core/text/escapeHtml'
+import { longestWord } from '@/core/text/longestWord'
 import { plainWords } from '@/core/text/markup'
 import { getTitle, wordsOf } from '@/localisation/localised'
 
@@ -26,6 +27,29 @@ export type Source = Readonly<{
 /** Leaves space on the page, since some rows need a second line, above all in Burmese. */
 const ROWS_PER_PAGE = 30
 
+/** How many characters fit beside each other on a page, besides the space around the cells. */
+const lineLength = (columns: number) => (730 - 12 * columns) / 7.5
+
+/**
+ * The columns whose words are never broken: a broken amount could be read as a smaller one. If a page is too narrow for
+ * the longest words of all columns, the longest of them are broken.
+ */
+function findWhole(rows: readonly (readonly string[])[]) {
+  const longest = (rows[0] ?? []).map((_, column) => ({
+    column,
+    length: rows.reduce((most, row) => Math.max(most, longestWord(row[column]!)), 0),
+  }))
+  const whole = new Set<number>()
+  let left = lineLength(longest.length)
+  longest.sort((one, other) => one.length - other.length)
+  longest.forEach(({ column, length }, index) => {
+    if (length > left / (longest.length - index)) return
+    left -= length
+    whole.add(column)
+  })
+  return whole
+}
+
 const readColumns = ({ columns }: Source) =>
   columns.map(({ label, value = '' }) => ({ label: plainWords(getTitle(label)), value }))
 
@@ -33,18 +57,23 @@ function makeTable(format: 'pdf' | 'html', source: Source) {
   const { prefix, rows, theme } = source
   const { divider, accentTint } = theme.uiColors
   const columns = readColumns(source)
-  const write = (tag: string, cells: readonly string[]) =>
-    `<tr>${cells.map((cell) => `<${tag}>${escapeHtml(cell)}</${tag}>`).join('')}</tr>`
+  const labels = columns.map(({ label }) => label)
+  const records = rows.map((row) => readCells(columns, row, wordsOf))
+  const whole = findWhole([labels, ...records])
+  const write = (tag: string, cells: readonly string[]) => {
+    const written = cells.map(
+      (cell, column) => `<${tag}${whole.has(column) ? ' class="whole"' : ''}>${escapeHtml(cell)}</${tag}>`,
+    )
+    return `<tr>${written.join('')}</tr>`
+  }
   const table = {
     prefix,
-    head: write(
-      'th',
-      columns.map(({ label }) => label),
-    ),
-    rows: rows.map((row) => write('td', readCells(columns, row, wordsOf))),
+    head: write('th', labels),
+    rows: records.map((cells) => write('td', cells)),
     rowsPerPage: ROWS_PER_PAGE,
     rules: {
       'th, td': { padding: '4px 6px', 'font-size': 12, 'text-align': 'start', 'overflow-wrap': 'anywhere' },
+      '.whole': { 'overflow-wrap': 'normal' },
       th: { background: accentTint },
       td: { 'border-bottom': `1px solid ${divider}` },
     },

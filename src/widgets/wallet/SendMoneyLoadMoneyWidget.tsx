@@ -18,6 +18,7 @@ import { useText } from '@/localisation/strings'
 import { resolveIcon } from '@/assets/resolveIcon'
 import { openRoute } from '@/navigation/navigator'
 import { showToast } from '@/navigation/overlays/toast'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { getCurrentTimebaseWord } from '@/store/bindings'
 import { BalanceBox } from './BalanceBox'
 import { BalanceCaption } from './BalanceCaption'
@@ -34,6 +35,7 @@ const makeStyles = ({ uiColors, size, space, text, touch }: Theme) =>
       paddingVertical: space(2),
       paddingHorizontal: size(2),
     },
+    narrow: { flexWrap: 'wrap', justifyContent: 'space-between', paddingHorizontal: space(2) },
     // In a narrow window, they shrink to leave space for the balance.
     shortcut: { width: size(60), minWidth: touch, flexShrink: 1, gap: size(3) },
     others: {
@@ -46,6 +48,9 @@ const makeStyles = ({ uiColors, size, space, text, touch }: Theme) =>
     half: { flex: 1 },
     rule: { width: 1, height: size(30), backgroundColor: uiColors.white, opacity: 0.5 },
   })
+
+/** In narrower windows, the balance has no space between the shortcuts, and stands below them. */
+const NARROW = 277
 
 /** The margins of the balance, by its position. */
 const margins: Readonly<Record<string, ViewStyle>> = {
@@ -106,6 +111,10 @@ export function SendMoneyLoadMoneyWidget({ configuration, name, isLoading = fals
   const [isHidden, setHidden] = useState(true)
   const margin = readOwn(margins, viewBalance?.position ?? '')
   const hasShortcuts = leftService?.enabled || rightService?.enabled
+  const isNarrow = useAppWindow().width < NARROW
+  const right = hasShortcuts && (
+    <Shortcut shortcut={rightService} usualIcon="ic_send_white" testLabel="btnRightServiceLabel" />
+  )
   const [one, two] = showOtherBalances?.category ?? []
 
   const greeting = balance?.showUserName && !isEmpty(name) ? `${getCurrentTimebaseWord()} ${name}` : ''
@@ -130,8 +139,9 @@ export function SendMoneyLoadMoneyWidget({ configuration, name, isLoading = fals
           {greeting}
         </TextView>
       )}
-      <View style={[styles.row, !hasShortcuts && [{ paddingHorizontal: space(4) }, margin]]}>
+      <View style={[styles.row, isNarrow && styles.narrow, !hasShortcuts && [{ paddingHorizontal: space(4) }, margin]]}>
         {hasShortcuts && <Shortcut shortcut={leftService} usualIcon="ic_load_white" testLabel="btnLeftServiceLabel" />}
+        {isNarrow && right}
         {balance?.enabled ? (
           <BalanceBox
             balance={balance}
@@ -143,9 +153,7 @@ export function SendMoneyLoadMoneyWidget({ configuration, name, isLoading = fals
         ) : (
           <View style={styles.half} />
         )}
-        {hasShortcuts && (
-          <Shortcut shortcut={rightService} usualIcon="ic_send_white" testLabel="btnRightServiceLabel" />
-        )}
+        {!isNarrow && right}
       </View>
       {showOtherBalances?.enabled && (
         <View style={styles.others}>

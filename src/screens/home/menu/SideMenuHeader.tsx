@@ -19,6 +19,7 @@ const makeStyles = ({ uiColors, space }: Theme) =>
   StyleSheet.create({
     user: {
       flexDirection: 'row',
+      flexWrap: 'wrap',
       alignItems: 'center',
       gap: space(3),
       paddingHorizontal: space(4),
@@ -26,7 +27,8 @@ const makeStyles = ({ uiColors, space }: Theme) =>
       paddingBottom: space(4),
       backgroundColor: uiColors.accentBackground,
     },
-    words: { flex: 1, gap: space(1) },
+    // In a very narrow window, they stand below the QR code.
+    words: { flexGrow: 1, flexShrink: 1, flexBasis: 100, gap: space(1) },
     end: {
       gap: space(2),
       paddingHorizontal: space(4),
