@@ -123,7 +123,8 @@ test.each(payments)(
   async ({ user, flavour, acts, expected }) => {
     const phone = await openPhone({ system: 'ios', isInside: true, user, settings: flavour ? { flavour } : {} })
     await perform(phone, acts)
-    expect((await phone.listen()).at(-1)).toMatch(expected)
+    // The title of a page may be read by itself.
+    expect((await phone.listen()).slice(-2).join(', ')).toMatch(expected)
   },
 )
 
@@ -177,9 +178,10 @@ test('after a payment, a screen reader reads only the result, not the page below
   await phone.type('Participants', '3')
   await phone.type('Wishes', 'Good luck, Total 50.00')
   await phone.press('Next')
-  expect((await phone.listen()).at(-1)).toBe(
-    'Check and confirm, Participants 3, Wishes Good luck Total 50.00, Total 6,000.00 Ks',
-  )
+  expect((await phone.listen()).slice(-2)).toEqual([
+    'Check and confirm',
+    'Participants 3, Wishes Good luck Total 50.00, Total 6,000.00 Ks',
+  ])
   await phone.type('Transaction PIN', PIN)
   await phone.press('Confirm')
   await phone.see('6,000 Ks')

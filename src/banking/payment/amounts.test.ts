@@ -38,6 +38,7 @@ test.each([
   ['amount', '1e6', '1000000'],
   ['amount', '0'.repeat(40) + '4500.50', '4500.50'],
   ['amount', '0.5', '0.5'],
+  ['amount', '4500.', '4500'],
   ['amount', '4500\u200B0', undefined],
   ['amount', '4500,00', undefined],
   ['amount', '-4500', undefined],

@@ -101,6 +101,7 @@ export function readUntrustedValue(name: string, value: unknown) {
   const text = asText(value ?? '')
   if (!isAmount(name) || isWording({ name }, text)) return value
   if (/\p{Cf}/u.test(text) || !readAmount(value)?.gt(0)) return undefined
-  // Many leading zeros would push the number out of the visible part of its field.
-  return heldAmount(text)?.replace(/^0+(?=\d)/, '')
+  // Many leading zeros would push the number out of the visible part of its field. Shop codes may write "4500.", but banks
+  // may refuse a point at the end.
+  return heldAmount(text)?.replace(/^0+(?=\d)|\.$/g, '')
 }

@@ -8,11 +8,14 @@ import type { Transaction } from '../payment/types'
 const notAboutOrder =
   /status|state$|result|message|(response|err(or)?)code|transactionid|balance|available|unused|closing/i
 
-/** The values of an answer that describe the order, such as payee and fee. */
+/** Whether the value at this path describes the order, such as its payee or its fee. */
+export const describesOrder = (path: string) => !notAboutOrder.test(path)
+
+/** The values of an answer that describe the order. */
 function orderDetails(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(orderDetails)
   if (!isRecord(value)) return value
-  const members = Object.entries(value).filter(([name]) => !notAboutOrder.test(name))
+  const members = Object.entries(value).filter(([name]) => describesOrder(name))
   return Object.fromEntries(members.map(([name, member]) => [name, orderDetails(member)]))
 }
 

@@ -158,6 +158,15 @@ test.each([
     ['Told Min Thu', 'Told -', 'Told -', 'Told Refused'],
   ],
   [
+    'a lost answer and no summary, so that only the form describes the order',
+    [fromBank('data.name'), fromBank('data.amount'), fromBank('data.transactionId'), fromBank('data.none'), fee],
+    transactionOf({
+      request: { amount: '1500', name: 'Golden Tea Shop', transactionId: 'of the OTP' },
+      answer: { statusCode: 200, responseCode: 2 },
+    }),
+    ['Told Golden Tea Shop', 'Told 1500', 'Told -', 'Told -', 'Fee -'],
+  ],
+  [
     'a long text before an amount',
     [{ label: 'To', value: 'name' }, { label: 'Note', value: 'note' }, amount, total],
     transactionOf({ request: { amount: '4500', name: 'Golden Tea Shop '.repeat(5).trim(), note: 'Amount 9' } }),

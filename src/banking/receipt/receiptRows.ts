@@ -15,7 +15,7 @@ import type { FormRequest } from '@/forms/page/types'
 import { readRequestAmount, walletChange } from '../payment/amounts'
 import type { Transaction } from '../payment/types'
 import { appLines } from './appLines'
-import { receiptAnswer } from './receiptAnswer'
+import { describesOrder, receiptAnswer } from './receiptAnswer'
 
 /** A line of a receipt, as it is shown. */
 export type ReceiptRow = Readonly<{
@@ -164,19 +164,27 @@ export function receiptRows(
     return row.isDisplayNumberFormat?.enabled || Array.isArray(typed) ? writeAmount(row, amount) : writeValue(typed)
   }
 
+  const formText = (row: ReceiptDetail, name: string) =>
+    name === 'amount' || isMoneyRow(transaction, name)
+      ? amountText(row, name)
+      : writeValue(readDisplayValue(transaction, name))
+
   /** The text of a line. Returns nothing if the line is hidden. */
   function valueOf(row: ReceiptDetail) {
     const { value: name = '' } = row
-    if (row.isFromResponse) return answerText(row, answer, showsCodes)
+    if (row.isFromResponse) {
+      // If the answer was lost, the receipt still says whom the user has paid: the payee in the form.
+      const isLeftToForm = isObjectEmpty(answer?.data) && describesOrder(name)
+      const told = answerText(row, answer, showsCodes)
+      return told === NOTHING && isLeftToForm ? formText(row, name.replace(/^data\./, '')) : told
+    }
     if (isTotal(row, transaction)) return showsCodes ? undefined : totalText(row)
     if (Object.hasOwn(hiddenRequest, name)) return undefined
     if (showsCodes) {
       const amount = isAmount(name) ? readCharge(readDisplayValue(transaction, name)) : undefined
       return amount ? formatNumber(amount) : writeValue(readDisplayValue(transaction, name))
     }
-    return name === 'amount' || isMoneyRow(transaction, name)
-      ? amountText(row, name)
-      : writeValue(readDisplayValue(transaction, name))
+    return formText(row, name)
   }
 
   const lines = rows.flatMap((row): Line[] => {

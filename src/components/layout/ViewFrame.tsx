@@ -1,7 +1,7 @@
 import { createContext, use, useEffect, useEffectEvent, useRef } from 'react'
 import type { ComponentRef, ReactNode } from 'react'
 import { View } from 'react-native'
-import { focusView } from '@/platform/screen/readerFocus'
+import { focusView, leaveView } from '@/platform/screen/readerFocus'
 import { CoveredContext } from '@/platform/screen/covered'
 import { usePressGuard } from '@/platform/screen/pressGuard'
 import { SpokenLinesContext, useSpokenLines } from './spokenLines'
@@ -29,7 +29,10 @@ export function ViewFrame({ title, isBrief = false, isVisible = true, children }
   const hasArrived = useRef(false)
   const say = useEffectEvent(() => focusView(view.current!, nameWith(begin())))
   useEffect(() => {
-    if (!isVisible) hasArrived.current = false
+    if (!isVisible) {
+      hasArrived.current = false
+      leaveView(view.current!)
+    }
     // A view that appears below a dialog is announced after it. One that a dialog has covered isn't announced again.
     if (!isInFront || hasArrived.current) return undefined
     hasArrived.current = true

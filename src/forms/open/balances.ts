@@ -37,11 +37,12 @@ export function suggestBalance(engine: Engine, field: Field) {
 
 const isSelector = ({ type }: WalletSide) => type === '1'
 
-/** The line under a wallet: its balance, or "-" if the bank hasn't sent it. */
+/** The line under a wallet: its balance, or "-" if the bank hasn't sent it, or the wallet has still to be chosen. */
 function balanceOf(side: WalletSide, walletResponse: Pick<ApiResponse, 'data'> | undefined) {
   const { extrernalId: findID, isCurrency = true, balanceValue: balanceKey = '' } = side
   if (findID === undefined && !isSelector(side)) return undefined
   if (!isCurrency) return balanceKey
+  if (findID === undefined) return '-'
   const amount = readAmount(extractBalance({ walletResponse, findID, balanceKey, currencySymbol: '' }))
   return amount ? money(amount, { grouped: true, code: 'before' }) : '-'
 }

@@ -45,12 +45,17 @@ export function createKeyboard(engine: Engine) {
       previous: neighbour(textBeside(engine, field, -1)),
       next: neighbour(textBeside(engine, field, 1)),
     }),
-    /** Puts the cursor into the first text, unless a choice above it is still missing. */
+    /**
+     * Puts the cursor into the first text, unless a choice above it is still missing. A summary above it, such as that of a
+     * payment, has to be read first. With the cursor below it, the page would scroll, and the keyboard would cover the rest.
+     */
     focusFirst() {
       const first = fields.all.findIndex(takesKeys)
+      const isSummary = ({ input_type, isVisible }: Field) => isVisible && input_type === 'preview_details'
       const isMissing = (field: Field) =>
         field.isVisible && !isHidden(field) && !field.options.isDisabled && findError(engine, field) !== undefined
-      if (!fields.all.slice(0, first).some(isMissing)) focus.inputOf(fields.all[first]!)?.focus()
+      const isFirstToDo = !fields.all.slice(0, first).some((field) => isSummary(field) || isMissing(field))
+      if (isFirstToDo) focus.inputOf(fields.all[first]!)?.focus()
     },
   }
 }

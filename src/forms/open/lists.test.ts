@@ -376,10 +376,14 @@ test('"Try Again" on one wallet also loads the balance of the other one', async 
   expect([optionsOf('wallets').from?.balance, optionsOf('wallets').to?.balance]).toEqual(['Ks 7.00', 'Ks 7.00'])
 })
 
-test("a balance that is missing in the answer isn't shown as zero", async () => {
-  const from = { extrernalId: 'EMONEY', balanceValue: 'unusedValueMajor' }
-  const { calls, optionsOf } = openForm([field('wallet-widget', 'wallets', { externalURL: { URL: 'own' }, from })])
-  await calls[0]?.answer({ data: {} })
+test.each([
+  ['is missing in the answer', { extrernalId: 'EMONEY' }, {}],
+  ['belongs to a wallet that has still to be chosen', { type: '1' }, { balanceData: [{ pouchExternalId: 'A' }] }],
+])("a balance isn't shown as zero if it %s", async (_case, side, data) => {
+  const externalURL = { URL: 'own', listkey: 'data.balanceData', label: 'pouchExternalId', value: 'pouchExternalId' }
+  const from = { ...side, balanceValue: 'unusedValueMajor', externalURL }
+  const { calls, optionsOf } = openForm([field('wallet-widget', 'wallets', { externalURL, from })])
+  for (const call of calls) await call.answer({ data })
   expect(shownBalance(optionsOf('wallets').from)).toBe('-')
 })
 

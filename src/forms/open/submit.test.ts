@@ -233,6 +233,14 @@ test.each([
   expect(focus).toHaveBeenCalledTimes(times)
 })
 
+test("the first text doesn't get the cursor if a summary stands before it, which would move out of sight", () => {
+  const { at, form } = openForm([field('preview_details', 'order'), note])
+  const focus = vi.fn<() => void>()
+  at('note').attach({ focus })
+  form.focusFirst()
+  expect(focus).not.toHaveBeenCalled()
+})
+
 test('reading the request changes nothing', () => {
   const { at, form, values } = openForm([note, field('otp', 'otp')], { onSubmit: sent })
   at('note').set(' a ')

@@ -1,6 +1,6 @@
 import type { ComponentRef } from 'react'
 import type { Text, View } from 'react-native'
-import { moveReader, speak } from './reader'
+import { leaveLayer, moveReader, speak } from './reader'
 
 type Title = ComponentRef<typeof Text>
 
@@ -26,6 +26,9 @@ export function focusView(view: ComponentRef<typeof View>, name: string) {
   focusPageTitle()
   return speak(name, true)
 }
+
+/** Called when a view is hidden. With the cursor in it, the keyboard would cover the next view. */
+export const leaveView = (view: ComponentRef<typeof View>) => leaveLayer(view)
 
 /** Has a screen reader say a dialog's name, since it starts at the first element in the dialog. */
 export const announceDialog = (name: string) => speak(name, true)

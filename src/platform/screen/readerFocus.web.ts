@@ -45,6 +45,9 @@ export const focusView: typeof phone.focusView = (view) => {
   return () => false
 }
 
+/** Browsers take the cursor out of hidden elements by themselves. */
+export const leaveView: typeof phone.leaveView = () => {}
+
 /** In browsers, screen readers say a dialog's name by themselves. */
 export const announceDialog: typeof phone.announceDialog = () => () => false
 
