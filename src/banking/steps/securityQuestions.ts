@@ -40,7 +40,7 @@ export function clearAnswersOnChange(page: PageConfiguration): PageConfiguration
   return {
     ...page,
     page_field_configuration: mapFields(page.page_field_configuration, (field) => {
-      const isOwn = field.input_type !== 'select' || field.options.changeBindIn !== undefined
+      const isOwn = inputTypes[field.input_type].selection !== 'one' || field.options.changeBindIn !== undefined
       return isOwn ? {} : { changeBindIn: answerTo(field), changeResponseField: 'answer' }
     }),
   }

@@ -1,5 +1,6 @@
 import { asText } from '@/core/values/convert'
 import { AppCache } from '@/store/preferences'
+import { isInside } from '@/store/session'
 import { suggestBalance } from './balances'
 import { validateRemotely } from './remoteValidation'
 import type { Engine } from './engine'
@@ -13,8 +14,9 @@ import { prefixedValue } from '../request/buildRequest'
 export function finishEditing(engine: Engine, field = engine.focus.current()) {
   if (!field) return
   const { name = '', isLogin, separator } = field.options
-  // The pages before the login send this name to the bank.
-  if (!isLogin && name.includes('username')) AppCache.set({ Key_Temp_Username: asText(prefixedValue(field) ?? '') })
+  // The pages before the login send this name to the bank. After the login, it is always the user's own.
+  if (!isLogin && !isInside() && name.includes('username'))
+    AppCache.set({ Key_Temp_Username: asText(prefixedValue(field) ?? '') })
   else if (separator === '=') suggestBalance(engine, field)
   engine.refreshLookups()
 }

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { afterAnswer } from '@/banking/steps/afterAnswer'
 import type { Sent } from '@/banking/steps/rules'
 import { stepRequest } from '@/banking/steps/stepRequest'
+import { field, openForm } from '@/forms/open/samples.testing'
 import { parseResponse } from '@/forms/page/parseResponse'
 import { actions } from '@/store/actions'
 import { store } from '@/store/container'
@@ -61,6 +62,22 @@ test.each<[Name, string, readonly Sent[], boolean, object | undefined]>([
   const step = { page: pageWith({ page_submit_url }), request: { typed: 1 }, isLast, before }
   expect(stepRequest(rows[name], step)).toEqual(data && { url: page_submit_url, data })
 })
+
+test.each([
+  [true, '0927'],
+  [false, '0991'],
+])(
+  'after a user name is typed in another form (logged in: %j), a device is activated for %s',
+  (KEY_IsLogin, userIdentifier) => {
+    AppCache.set({ KEY_IsLogin })
+    const { at } = openForm([field('text', 'username')])
+    at('username').set('0991')
+    at('username').onBlur()
+    AppCache.set({ KEY_IsLogin: false })
+    const step = { page: pageWith({ page_submit_url: 'a' }), request: {}, isLast: true, before: [] }
+    expect(stepRequest(activateDevice, step)?.data).toEqual({ userIdentifier })
+  },
+)
 
 test('the form for a forgotten PIN can read the account of the logged-in user', () => {
   const UserAccount = [{ UserAccountIdentifier: '0925' }]

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { parseResponse } from '@/forms/page/parseResponse'
 import { closeOverlays } from '@/navigation/overlays/overlayStack'
@@ -7,6 +8,8 @@ import { isOnline } from '@/platform/device/network'
 import { actions } from '@/store/actions'
 import { getState, store } from '@/store/container'
 import { openStore } from '@/store/openStore'
+import { AppCache } from '@/store/preferences'
+import { SecureStore } from '@/store/secureStore'
 import { beginSession } from '@/store/session'
 import { getUserToken } from '@/store/userToken'
 import { previousLoginStep, submitStep } from './loginSteps'
@@ -48,3 +51,17 @@ test.each<[string, Login, ApiResponse, Login['sent']]>([
     expect((await submitStep(async () => answer, login, step)).sent).toEqual(expected)
   },
 )
+
+test.each([
+  { errCode: '-150033' },
+  { errCode: '-120082' },
+  { errCode: '-120083' },
+  { errCode: '5', data: { errCode: '-150033' } },
+])('a stored password that the bank refuses with %j is not sent again by the next fingerprint', async (refusal) => {
+  AppCache.set({ KEY_Fingerprint: true })
+  await SecureStore.set(SecureStore.keys.PASSWORD, '258025')
+  const page = parseResponse({ page_submit_configuration: { page_submit_url: 'login' } })
+  const step = { page, request: { ...number, ...password }, count: 2, isOpen: () => true }
+  await submitStep(async () => ({ statusCode: 200, responseCode: 1, ...refusal }), { sent: [] }, step)
+  expect([await SecureStore.get(SecureStore.keys.PASSWORD), AppCache.get('KEY_Fingerprint')]).toEqual(['', false])
+})

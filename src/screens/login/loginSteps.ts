@@ -8,7 +8,7 @@ import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { validateResponse } from '@/navigation/session'
 import { OFFLINE } from '@/network/answer'
-import { isRefused } from '@/network/judge'
+import { isRefused, isWrongSecret } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { appVersion } from '@/platform/device/deviceInfo'
 import { isOnline } from '@/platform/device/network'
@@ -21,8 +21,6 @@ import { findAddresses } from './deviceDetails'
 import { completeLogin } from './completeLogin'
 import { showFailure } from '@/navigation/overlays/showFailure'
 import { registerDevice } from './registerDevice'
-
-const WRONG_CREDENTIALS = -150033
 
 /** The state of a login. */
 export type Login = Readonly<{
@@ -84,7 +82,7 @@ export async function submitStep(
   const answer = await run('POST_LOGIN_CONFIGURATION', data, { method, accessToken: isLast ? getUserToken() : '' })
   if (!answer) return login
   if (!validateResponse(answer)) {
-    if (Number(answer.errCode) === WRONG_CREDENTIALS) await secretRefused(request.password)
+    if (isWrongSecret(answer)) await secretRefused(request.password)
     // The bank may have accepted the OTP, and then refuses it a second time. After the password, it sends a new one.
     const isOtp = isLast && login.transactionId !== undefined
     const isUnsent = !wasOnline && answer.errCode === OFFLINE

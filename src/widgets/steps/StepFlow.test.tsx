@@ -119,6 +119,20 @@ test('a new OTP is requested with the id of the last transaction', async () => {
   expect(JSON.stringify(vi.mocked(fetch).mock.lastCall)).toContain('transactionId\\":17')
 })
 
+test('if the answer to a PIN in the first step is lost, the screen stays open, and no new OTP is promised', async () => {
+  const pin = { row: [{ input_type: 'otp', options: { name: 'transactionPin', label: 'New PIN', maxLength: '6' } }] }
+  const first = { ...page, page_field_configuration: [pin, field('button', 'Save')] }
+  answers.default_layout_PAGE0 = { responseCode: 0, data: { layout_data: [{ step_data: first }, { step_data: page }] } }
+  answers.change = { responseCode: 2 }
+  const leave = vi.fn<() => void>()
+  open({ leave })
+  fireEvent.change(await screen.findByLabelText('New PIN'), { target: { value: '482913' } })
+  fireEvent.click(screen.getByRole('button', { name: 'Save' }))
+  await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
+  expect(overlays.get()).not.toMatchObject([{ shows: { description: expect.stringContaining('new one') } }])
+  expect(leave).not.toHaveBeenCalled()
+})
+
 test('a step waits for the data that it needs, and loads it again only after a failure', async () => {
   const first = Promise.withResolvers<object>()
   answers.template = first.promise

@@ -124,7 +124,8 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     }
     if (isInside()) void tellIfUnseen(alertUser)
     const isEnd = isLast && after.to !== 'open'
-    const hasOtp = fields.some(({ input_type, isVisible }) => input_type === 'otp' && isVisible)
+    // In the first step, these fields hold a PIN: no step before it has asked for an OTP.
+    const hasOtp = position > 0 && fields.some(({ input_type, isVisible }) => input_type === 'otp' && isVisible)
     if (isPending(answer) && (isEnd || hasOtp || (position === 0 && row.opensAtOnce)))
       await handleLostAnswer(isEnd, hasOtp)
     else if (isRefusedAgain) void alertFirstTry(answer)

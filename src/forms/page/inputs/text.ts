@@ -146,7 +146,7 @@ export const conversionInput: InputRow = {
     validateTextbox(options, find) ?? (isEmpty(options.convertedValue) ? text('validation.fieldRequired') : undefined),
 }
 
-/** An OTP from a message, or a PIN. Its page's rules count only if it is required. */
+/** An OTP from a message, or a PIN. Its pattern counts only if it is required. */
 export const codeInput: InputRow = {
   // Phone numbers may be finished only after more digits, so a code like "959123" wouldn't be submitted automatically.
   configure: (options) => (options.type === 'tel' ? { ...options, type: 'number' } : options),
@@ -155,7 +155,8 @@ export const codeInput: InputRow = {
   check(options, find) {
     // Without the error, the page would be sent without the digits that the user sees there.
     if (options.isUnfinished) return invalidText(options)
-    return options.required ? (checkPattern(options) ?? checkComparison(options, find)) : undefined
+    const error = options.required ? checkPattern(options) : undefined
+    return error ?? (isBlank(options) ? undefined : checkComparison(options, find))
   },
   isTyped: true,
 }
