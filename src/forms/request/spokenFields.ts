@@ -5,6 +5,7 @@ import { spokenLine } from '@/core/text/oneLine'
 import { asText } from '@/core/values/convert'
 import { formatNumber, money, readAmount } from '@/store/bindings'
 import { choiceText, isChosen } from '../page/choices'
+import { prefixed } from '../page/inputs/checks'
 import { isAmount } from '../page/inputs/text'
 import { inputTypes } from '../page/inputTypes'
 import { isHidden } from '../page/isHidden'
@@ -40,7 +41,10 @@ function wordsOf({ input_type, options }: ReadField) {
   const converted = input_type === 'text-conversion' ? readAmount(convertedValue) : undefined
   if (converted) return `${asText(updatedValue)} = ${money(converted, { grouped: true, code: 'bracketed' })}`
   const amount = isAmount(name) ? readAmount(updatedValue) : undefined
-  return maskString(amount ? formatNumber(amount) : asText(updatedValue ?? ''), { lastCharacters: 0, ...displayAsMask })
+  const typed = amount ? formatNumber(amount) : asText(updatedValue ?? '')
+  const masked = maskString(typed, { lastCharacters: 0, ...displayAsMask })
+  // Without its prefix, a phone number would be another one.
+  return asText(prefixed({ ...options, updatedValue: masked }))
 }
 
 /** The text of a field for screen readers. Secrets are left out. */
