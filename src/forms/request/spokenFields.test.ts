@@ -26,7 +26,7 @@ test('a payment is read aloud with its wallets, and with the quantity and the pr
   const side = (name: string) => ({ type: '1', name, externalURL })
   const { at, calls, form } = openForm([
     field('wallet-widget', 'wallets', { label: 'Wallets', from: side('source'), to: side('target') }),
-    field('quantity', 'seats', { quantity: { label: 'Seats' }, amount: { defaultValue: '500' } }),
+    field('quantity', 'seats', { label: 'Seats', quantity: { label: 'Seats' }, amount: { defaultValue: '500' } }),
   ])
   await calls[0]?.answer({ data: ['Main', 'Savings'].map((name, id) => ({ name, id })) })
   at('wallets').choose(at('wallets').getItems('from')[0], 'from')

@@ -22,9 +22,11 @@ export const isPriced = ({ input_type, options }: ReadField) =>
   (input_type === 'quantity' || input_type === 'text-conversion') && readAmount(options.convertedValue) !== undefined
 
 /** "Seats 3 = 55,500.30 (Ks)": the price may not be shown anywhere else. */
-function boughtWords({ quantity, updatedValue, convertedValue }: FieldOptions) {
+function boughtWords({ label, quantity, updatedValue, convertedValue }: FieldOptions) {
   const price = readAmount(convertedValue)
-  const count = [quantity?.label, asText(updatedValue ?? '')].filter(Boolean).join(' ')
+  // Many pages give the field and its quantity the same name.
+  const name = quantity?.label === label ? '' : quantity?.label
+  const count = [name, asText(updatedValue ?? '')].filter(Boolean).join(' ')
   return price ? `${count} = ${money(price, { grouped: true, code: 'bracketed' })}` : count
 }
 
