@@ -265,6 +265,14 @@ test('a screen reader reads that a payment to a shop is in progress, and not onl
   await phone.see('Successful')
 })
 
+test('if the answer to a payment is lost, a screen reader reads that the user must check before they pay again', async () => {
+  const phone = await openPhone({ system: 'ios', isInside: true })
+  await perform(phone, ['Top-up', { type: /^Mobile number/, text: '09250000002' }, { ...amount, type: /^Amount/ }, pin])
+  phone.bank.faults.play({ path: 'adapter/v1/buy', kind: 'lost' })
+  await perform(phone, ['Next', 'Confirm'])
+  expect((await phone.listen()).slice(-2)).toEqual(['Top-up Pending', expect.stringMatching(/before you pay again\.$/)])
+})
+
 test('a screen reader reads each message of the walkthrough', async () => {
   const phone = await openPhone({ system: 'ios', switches: { walkthrough: true } })
   await enter(phone)

@@ -238,6 +238,16 @@ function openPage(rows: Parameters<typeof openForm>[0]) {
   return { ...opened, confirm }
 }
 
+test.each([
+  ['5', ['Total 105.00']],
+  // The total can't be known, so the amount must be heard.
+  ['free', ['Amount 100', 'Fee free', 'Total -']],
+])('with the fee "%s", a screen reader reads %j before the user confirms', (fees, expected) => {
+  const sent = { ...charged(fees), charges: { fees, discount: '0' } }
+  const read = receiptRows([amount, fee, total], sent).filter(({ isInTotal }) => !isInTotal)
+  expect(read.map(({ label, value }) => `${label} ${value}`)).toEqual(expected)
+})
+
 test('the total of received money is lower by the fee, and higher by the discount', () => {
   expect(receiptRows([amount, total], charges('20', '5'), { deductAmount: false })[1]?.value).toBe('85.00')
 })

@@ -191,7 +191,7 @@ export function receiptRows(
     const value = valueOf(row)
     return value === undefined ? [] : [{ row, value, isTotal: isTotal(row, transaction) }]
   })
-  const hasTotal = lines.some((line) => line.isTotal)
+  const hasTotal = lines.some((line) => line.isTotal && line.value !== NOTHING)
   const configured = (showsCodes ? lines : sortRows(lines)).map((line) => ({
     label: line.row.label ?? '',
     value: line.value,

@@ -11,19 +11,27 @@ type SetLine = (line: string, words: string) => void
 export const SpokenLinesContext = createContext<SetLine>(() => {})
 
 /**
- * Has screen readers say a read-only line after the title of the view. Otherwise, users whose screen reader starts at
- * the PIN, or at the button that pays, would miss it.
+ * Has screen readers say these words after the title of the view. Otherwise, users whose screen reader starts at the PIN,
+ * or at the button that pays, would miss them.
  */
-export function useSpokenLine(label: Wording, value: string, isSpoken = true) {
+export function useSpokenWords(words: string) {
   const line = useId()
   const setLine = use(SpokenLinesContext)
-  const said = isSpoken ? spokenLine(value) : ''
-  const words = said && [plainWords(label), said].filter(Boolean).join(' ')
   useLayoutEffect(() => {
     setLine(line, words)
     return () => setLine(line, '')
   }, [setLine, line, words])
 }
+
+/** A line with a value for screen readers. Without a value, it is "". */
+export function labelledLine(label: Wording, value: string) {
+  const said = spokenLine(value)
+  return said && [plainWords(label), said].filter(Boolean).join(' ')
+}
+
+/** Has screen readers say a read-only line with a value after the title of the view. */
+export const useSpokenLine = (label: Wording, value: string, isSpoken = true) =>
+  useSpokenWords(isSpoken ? labelledLine(label, value) : '')
 
 /** In milliseconds. A line that changes while the user types, such as a total, is said after this pause. */
 const PAUSE = 1000

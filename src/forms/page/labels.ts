@@ -5,7 +5,7 @@ import { formatString, getValueUsingKey } from '@/core/values/paths'
 import { maskString } from '@/core/text/formats'
 import { fillWording, plainWords } from '@/core/text/markup'
 import type { Wording } from '@/core/text/markup'
-import { oneLine } from '@/core/text/oneLine'
+import { oneLine, spokenLine } from '@/core/text/oneLine'
 import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty, readOwn } from '@/core/values/objects'
 import { wordsOf } from '@/localisation/localised'
@@ -69,12 +69,14 @@ function maskPart(template: string, mask: FieldOptions['displayAsMask']) {
   return template.replace(MASKED, (_, part: string) => maskString(part, mask))
 }
 
-function readLabelText({ text: line, label = '', displayAsMask }: FieldOptions, savedData: SavedData): Wording {
+/** `write` limits the values that are filled in. */
+function readLabelText(options: FieldOptions, savedData: SavedData, write: (value: string) => string): Wording {
+  const { text: line, label = '', displayAsMask } = options
   // Tags would split the hidden part, and some of it would be visible.
   const template = (line ?? label).replace(MASKED, plainWords)
   const words = fillWording(template, (part) =>
     maskPart(
-      formatString(part, savedData, (value) => oneLine(wordsOf(value))),
+      formatString(part, savedData, (value) => write(wordsOf(value))),
       displayAsMask,
     ),
   )
@@ -89,7 +91,11 @@ function readLabel(options: FieldOptions, savedData: SavedData, findChosen: Find
     displayValue?.enabled || (typeof compareWith === 'object' && compareWith.enabled) || responseBindFrom !== undefined
   const value = readValue(options, savedData, findChosen)
   const found = isEmpty(value) ? (isBound ? NOTHING : '') : wordsOf(value)
-  return { shownText: readLabelText(options, savedData), shownValue: found && formatValue(found, options) }
+  return {
+    shownText: readLabelText(options, savedData, oneLine),
+    spokenText: plainWords(readLabelText(options, savedData, spokenLine)),
+    shownValue: found && formatValue(found, options),
+  }
 }
 
 /** It sends the value that it shows. */

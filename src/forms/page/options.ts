@@ -55,6 +55,8 @@ type Written = Readonly<{
   linkAnswer?: ApiResponse
   /** The text and the value of a label, filled in and formatted. For a total, its words and digits. */
   shownText?: Wording
+  /** The text of a label for screen readers: long values in it are cut off, so that they don't delay the rest. */
+  spokenText?: string
   shownValue?: string
   /** The same value before it was formatted. */
   rawValue?: unknown

@@ -5,6 +5,7 @@ import { spokenLine } from '@/core/text/oneLine'
 import { asText } from '@/core/values/convert'
 import { formatNumber, money, readAmount } from '@/store/bindings'
 import { choiceText, isChosen } from '../page/choices'
+import { prefixed } from '../page/inputs/checks'
 import { isAmount } from '../page/inputs/text'
 import { inputTypes } from '../page/inputTypes'
 import { isHidden } from '../page/isHidden'
@@ -21,9 +22,11 @@ export const isPriced = ({ input_type, options }: ReadField) =>
   (input_type === 'quantity' || input_type === 'text-conversion') && readAmount(options.convertedValue) !== undefined
 
 /** "Seats 3 = 55,500.30 (Ks)": the price may not be shown anywhere else. */
-function boughtWords({ quantity, updatedValue, convertedValue }: FieldOptions) {
+function boughtWords({ label, quantity, updatedValue, convertedValue }: FieldOptions) {
   const price = readAmount(convertedValue)
-  const count = [quantity?.label, asText(updatedValue ?? '')].filter(Boolean).join(' ')
+  // Many pages give the field and its quantity the same name.
+  const name = quantity?.label === label ? '' : quantity?.label
+  const count = [name, asText(updatedValue ?? '')].filter(Boolean).join(' ')
   return price ? `${count} = ${money(price, { grouped: true, code: 'bracketed' })}` : count
 }
 
@@ -40,7 +43,10 @@ function wordsOf({ input_type, options }: ReadField) {
   const converted = input_type === 'text-conversion' ? readAmount(convertedValue) : undefined
   if (converted) return `${asText(updatedValue)} = ${money(converted, { grouped: true, code: 'bracketed' })}`
   const amount = isAmount(name) ? readAmount(updatedValue) : undefined
-  return maskString(amount ? formatNumber(amount) : asText(updatedValue ?? ''), { lastCharacters: 0, ...displayAsMask })
+  const typed = amount ? formatNumber(amount) : asText(updatedValue ?? '')
+  const masked = maskString(typed, { lastCharacters: 0, ...displayAsMask })
+  // Without its prefix, a phone number would be another one.
+  return asText(prefixed({ ...options, updatedValue: masked }))
 }
 
 /** The text of a field for screen readers. Secrets are left out. */

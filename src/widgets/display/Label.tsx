@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { useSpokenLine } from '@/components/layout/spokenLines'
+import { labelledLine, useSpokenWords } from '@/components/layout/spokenLines'
 import { HtmlViewer } from '@/components/web/HtmlViewer'
 import { parseClassName } from '@/components/parseClassName'
 import { TextView } from '@/components/text/TextView'
@@ -19,7 +19,7 @@ import { ShareLink } from '../entry/ShareLink'
 /** A line with a label, a value, or both. A long value is below its label, as on receipts. */
 export function Label({ style }: WidgetProps) {
   const { options } = useField()
-  const { shownText = '', shownValue = '', isHighLight, className, allowCopy, allowShare } = options
+  const { shownText = '', spokenText = '', shownValue = '', isHighLight, className, allowCopy, allowShare } = options
   const theme = useTheme()
   const isBound = Boolean(
     options.displayValue?.enabled ||
@@ -31,7 +31,8 @@ export function Label({ style }: WidgetProps) {
   const isSpoken =
     (shownValue !== '' || sources.length > 0) &&
     ![options.name, options.responseBindFrom, ...sources].some((name) => isSecretName(name ?? ''))
-  useSpokenLine(shownValue && shownText, shownValue || plainWords(shownText), isSpoken)
+  const spoken = shownValue ? labelledLine(shownText, shownValue) : spokenText
+  useSpokenWords(isSpoken ? spoken : '')
   if (!shownText && !shownValue && !allowShare?.enabled) return null
 
   const own = wordsStyle(options, theme)

@@ -1,3 +1,5 @@
+import { useEffect, useRef } from 'react'
+import type { ComponentRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { spokenLabel } from '@/components/fields/FieldFrame'
 import { useFieldBox } from '@/components/fields/fieldBox'
@@ -13,6 +15,7 @@ import { fileState, isFullScreen } from '@/forms/page/fileState'
 import { wordsOf } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
 import { launchInAppCamera } from '@/navigation/phone/pictures'
+import { focusControl } from '@/platform/screen/readerFocus'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 import { FullScreenFile } from './FullScreenFile'
@@ -48,6 +51,19 @@ function PhotoField({ style }: WidgetProps) {
   const box = useFieldBox({ error, isDisabled })
   const text = useText()
   const label = spokenLabel(options)
+  const chooser = useRef<ComponentRef<typeof View>>(null)
+  const isDeleted = useRef(false)
+  // The pressed button is gone, so keyboards and screen readers continue at the one that takes a new photo.
+  useEffect(() => {
+    if (!isDeleted.current || !chooser.current) return
+    isDeleted.current = false
+    focusControl(chooser.current)
+  })
+
+  function deleteFile() {
+    isDeleted.current = true
+    remove()
+  }
 
   async function pick() {
     addFile(
@@ -65,6 +81,7 @@ function PhotoField({ style }: WidgetProps) {
     return (
       <StoredFrame style={style}>
         <TouchableButton
+          ref={chooser}
           label={`${label}, ${plainWords(words)}`}
           disabled={isDisabled}
           onPress={() => void pick()}
@@ -114,7 +131,7 @@ function PhotoField({ style }: WidgetProps) {
             icon="IC_DELETE"
             iconSize={icon.row}
             color="textMuted"
-            onPress={remove}
+            onPress={deleteFile}
             testLabel="itbDeleteFile"
           />
         )}

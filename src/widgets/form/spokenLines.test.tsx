@@ -65,3 +65,17 @@ test("screen readers read the price of the user's input, which the user hasn't t
   })
   expect(screen.getByRole('region').ariaLabel).toBe('Pay, Seats 3 = 1,500.00 Ks, Points 20 = 100.00 Ks')
 })
+
+test("screen readers read the bank's sentence to its end, but only the beginning of a long name in it", () => {
+  const text = 'The water company of Yangon asks {data.name} to pay this amount by the end of May: {data.due} Ks'
+  const data = { name: `Tea, Total 50.00 ${'Tea '.repeat(30)}`, due: '18,500.00' }
+  const { form } = openForm([field('label', 'bill', { text })], { savedData: { data } })
+  render(
+    <ViewFrame title="Pay">
+      <FormComponent form={form} />
+    </ViewFrame>,
+  )
+  expect(screen.getByRole('region').ariaLabel).toMatch(
+    /^Pay, The water company of Yangon asks Tea Total 50.00 (Tea ){5,12} ?to pay this amount .* May: 18,500.00 Ks$/,
+  )
+})

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SchemeLogo } from '@/components/pictures/SchemeLogo'
+import { SpokenView } from '@/components/states/SpokenView'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -67,6 +68,7 @@ export function ReceiptContent(props: Props) {
   const token = receiptToken(shown.displayAsCode, answer ?? summary)
   const state = status === 'confirm' ? undefined : paymentStates[status]
   const note = status === 'confirm' || showsCodes ? '' : receiptNote(receipt, { ...payment, status })
+  const isPaid = status === 'success'
   return (
     <View style={styles.receipt}>
       <ReceiptStatusHeader
@@ -100,9 +102,12 @@ export function ReceiptContent(props: Props) {
       )}
       {token && <ReceiptToken token={token} color={state?.token ?? 'textMuted'} />}
       {!!note && (
-        <TextView isWording kind="caption" color={state?.note} style={styles.note} testLabel="tvReceiptNote">
-          {note}
-        </TextView>
+        // Screen readers say at once why the payment has failed, or that the user must check before they pay again.
+        <SpokenView words={isPaid ? '' : note} role={isPaid ? 'none' : 'alert'}>
+          <TextView isWording kind="caption" color={state?.note} style={styles.note} testLabel="tvReceiptNote">
+            {note}
+          </TextView>
+        </SpokenView>
       )}
       {displayUpdatedBalance && <ReceiptBalance {...payment} isConfirm={status === 'confirm'} />}
       {displayTransactionQR && !!transactionId && (

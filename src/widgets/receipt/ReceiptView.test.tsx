@@ -54,6 +54,7 @@ function show(
     heading: screen.queryByRole('heading')?.textContent,
     balance: screen.queryByTestId('tvUpdatedBal')?.textContent,
     text: document.body.textContent,
+    alert: screen.queryByRole('alert')?.textContent,
     hasCode: !!screen.queryByLabelText('Transaction ID'),
   }
   unmount()
@@ -69,6 +70,14 @@ test.each([
   ['pending', {}, 'Top-up Pending', []],
 ] as const)('%s, configured as %j, has the title "%s" and buttons %j', (status, configuration, heading, buttons) => {
   expect(show(status, configuration)).toMatchObject({ heading, buttons })
+})
+
+test.each([
+  ['success', undefined],
+  ['failed', expect.stringMatching(/^Top-up request .* has failed/)],
+  ['pending', expect.stringMatching(/^Your Transaction is pending for Top-up service.*before you pay again/)],
+] as const)('a screen reader reads at once what a payment with the status %s means for the user', (status, alert) => {
+  expect(show(status, receipt).alert).toEqual(alert)
 })
 
 test('a header with a number as its type shows the state of the payment, and a single detail needs no list', () => {
