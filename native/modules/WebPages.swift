@@ -1,13 +1,14 @@
 import ExpoModulesCore
 import WebKit
 
-/// Deletes what web pages have stored on the phone.
+/// Deletes what web pages have stored on the phone, and keeps their questions out of the app.
 public final class WebPages: Module {
   public func definition() -> ModuleDefinition {
     Name("WebPages")
 
     OnCreate {
       URLCache.shared = PublicCache(memoryCapacity: 1 << 20, diskCapacity: 10 << 20, directory: nil)
+      refuseQuestions()
     }
 
     AsyncFunction("forget") {
@@ -16,6 +17,18 @@ public final class WebPages: Module {
       HTTPCookieStorage.shared.removeCookies(since: .distantPast)
     }
   }
+}
+
+/// The package for web pages would show a page's `prompt()` above the whole app, without the page's address, even if another
+/// screen covers the page. There it could ask for the PIN of a payment. Since the package's view now says that it has no
+/// method for this, the system itself answers the page with nothing.
+private func refuseQuestions() {
+  let responds: @convention(block) (NSObject, Selector) -> Bool = { view, method in
+    !NSStringFromSelector(method).contains("runJavaScriptTextInputPanelWithPrompt")
+      && type(of: view).instancesRespond(to: method)
+  }
+  let name = NSSelectorFromString("respondsToSelector:")
+  class_addMethod(NSClassFromString("RNCWebViewImpl"), name, imp_implementationWithBlock(responds), "B@::")
 }
 
 /// Stores only those answers on the phone that are the same for all users, even if the headers of others allow it. The

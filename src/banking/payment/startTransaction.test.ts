@@ -2,6 +2,8 @@ import { expect, test, vi } from 'vitest'
 import { createForm } from '@/forms/open/createForm'
 import { field, openForm, pageOf } from '@/forms/open/samples.testing'
 import type { FormSubmitPayload } from '@/forms/page/types'
+import { confirmedLines } from '../receipt/confirmedLines'
+import { receiptNote } from '../receipt/receiptNote'
 import { receiptRows } from '../receipt/receiptRows'
 import { hasUnreadableAmount, walletChange } from './amounts'
 import { paymentPage } from './samples.testing'
@@ -303,6 +305,19 @@ test('the bank gets the whole number of which a label shows only the end, but th
     '***654',
     '5',
   ])
+})
+
+test('texts of the bank show the stars of such a number, too', async () => {
+  const stars = { responseBindFrom: 'account', displayAsMask: { enabled: true, lastCharacters: '3' } }
+  const payload = await submit([field('label', 'account', stars)], {}, { account: '987654' })
+  const wording = { default: false, custom: 'To {account}' }
+  const texts = paymentPage({
+    confirm_configuration: { header: { type: '1', title: { onConfirm: wording } } },
+  })
+  const transaction = startTransaction(payload, texts, { userIdentifier: 'me' })
+  const receipt = { transaction: { transactionNote: wording } }
+  const note = receiptNote(receipt, { transaction, status: 'success', serviceName: '', deductAmount: true })
+  expect([...confirmedLines(texts, transaction), note]).toEqual(['To ***654', 'To ***654'])
 })
 
 test('the last matching entry of the page decides which wallet pays', () => {

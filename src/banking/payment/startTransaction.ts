@@ -135,10 +135,12 @@ export function startTransaction(
   const request = withIdempotencyKey(withUnknownAmount(data, sentFields), fields, sender)
   // Receipts leave out hidden fields. But a value that the previous screen has added is sent, so the receipt shows it.
   const hidden = Object.entries(payload?.hiddenRequest ?? {}).filter(([name]) => !Object.hasOwn(request, name))
-  const displayValues = { ...readDisplayValues(sentFields), ...maskedValues(sentFields, 'shownValue') }
+  const masked = maskedValues(sentFields, 'shownValue')
+  const displayValues = { ...readDisplayValues(sentFields), ...masked }
   const sent = { request, displayValues, hiddenRequest: Object.fromEntries(hidden) }
   return {
     ...sent,
+    maskedValues: masked,
     switched: submitted?.switched,
     fieldValues: fieldValuesOf(sentFields),
     isQuantityIncluded: isQuantityIncluded(sentFields),

@@ -19,6 +19,8 @@ export type Transaction = Readonly<{
   fieldValues?: SavedData
   /** What the user saw, where the request holds another value, such as an id. */
   displayValues?: Readonly<Record<string, string | undefined>>
+  /** Those of them that have stars in place of some characters, such as an account number. */
+  maskedValues?: SavedData
   /** `amount` is already the price of all pieces. */
   isQuantityIncluded?: boolean
   /** The names of amounts that are paid in addition to `amount`, such as a tip. */

@@ -10,7 +10,7 @@ import { reasonText } from '@/network/judge'
 import { getCurrencyCode } from '@/store/bindings'
 import type { ReceiptConfiguration } from '@/forms/options/receiptOptions'
 import { walletChange } from '../payment/amounts'
-import { readDisplayValue } from './receiptRows'
+import { readDisplayValue, valuesForTexts } from './receiptRows'
 import { hasTokenMessage } from './receiptToken'
 import type { PaymentStatus, Transaction } from '../payment/types'
 
@@ -63,6 +63,6 @@ export function receiptNote({ transaction: settings, note }: ReceiptConfiguratio
   const entry = hasToken ? note : settings?.transactionNote
   if (!entry) return ''
   if (entry.default) return usualNote(payment)
-  const values = { ...payment.transaction.request, amount: walletChange(payment)?.toFixed() ?? '-' }
+  const values = { ...valuesForTexts(payment.transaction), amount: walletChange(payment)?.toFixed() ?? '-' }
   return formatWording(entry.custom ?? '', values, wordsOf)
 }

@@ -98,6 +98,12 @@ type Sent = Pick<Transaction, 'request' | 'displayValues'>
 export const readDisplayValue = ({ request, displayValues }: Sent, name: string) =>
   readOwn(displayValues, name) || readLabelOrValue(request, name)
 
+/** The values that the bank's titles and notes can contain. Of a masked one, the user sees no more there than in the form. */
+export const valuesForTexts = ({ request, maskedValues }: Pick<Transaction, 'request' | 'maskedValues'>) => ({
+  ...request,
+  ...maskedValues,
+})
+
 const currencies = new RegExp(currencyNames, 'gi')
 
 /** Whether a text has this number with a unit that isn't the currency, such as "5 GB" or "10%". */

@@ -1,6 +1,7 @@
 import { readData } from '@/core/values/readers'
 import type { Outcome } from '@/banking/payment/outcome'
 import { RESULT_SCREEN } from '@/banking/payment/redirection'
+import { valuesForTexts } from '@/banking/receipt/receiptRows'
 import { resultOf } from '@/banking/receipt/resultOf'
 import type { PaymentPage, PaymentStatus, Transaction } from '@/banking/payment/types'
 import { readReceipt } from '@/forms/options/receiptOptions'
@@ -26,7 +27,8 @@ type Payment = Readonly<{
 
 /** `configured` are parameters of the bank. Their texts are for a successful payment, and are replaced otherwise. */
 function openResult({ page, transaction, params }: Payment, status: PaymentStatus, configured: SavedData = {}) {
-  const { request, answer, isDelete } = transaction
+  const { answer, isDelete } = transaction
+  const request = valuesForTexts(transaction)
   const isDeleted = isDelete && status === 'success'
   const header = readReceipt(page.receipt_configuration)?.header
   // The message is created here, so that the next screen doesn't need the request.

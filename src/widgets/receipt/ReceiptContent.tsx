@@ -10,7 +10,7 @@ import { DateTimeUtils } from '@/core/time/dateTime'
 import { isObjectEmpty } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { receiptNote } from '@/banking/receipt/receiptNote'
-import { NOTHING, receiptRows } from '@/banking/receipt/receiptRows'
+import { NOTHING, receiptRows, valuesForTexts } from '@/banking/receipt/receiptRows'
 import { receiptIdOf } from '@/banking/receipt/receiptAnswer'
 import { receiptToken } from '@/banking/receipt/receiptToken'
 import type { ReceiptViewProps } from '@/banking/payment/types'
@@ -76,7 +76,7 @@ export function ReceiptContent(props: Props) {
         status={status}
         serviceName={payment.serviceName}
         read={(path) => getValueUsingKey(path, answer)}
-        request={request}
+        request={valuesForTexts(transaction)}
         hasTitle={!isObjectEmpty(header)}
         transactionId={shown.displayTransactionID ? transactionId : ''}
         time={

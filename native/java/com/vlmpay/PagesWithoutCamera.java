@@ -1,8 +1,10 @@
 package com.vlmpay;
 
 import android.graphics.Bitmap;
+import android.webkit.JsPromptResult;
 import android.webkit.PermissionRequest;
 import android.webkit.WebChromeClient;
+import android.webkit.WebView;
 import com.facebook.react.bridge.ReactApplicationContext;
 import com.facebook.react.uimanager.ThemedReactContext;
 import com.facebook.react.uimanager.ViewManager;
@@ -45,6 +47,17 @@ public final class PagesWithoutCamera extends RNCWebViewPackage {
             @Override
             public void onPermissionRequest(PermissionRequest request) {
               request.deny();
+            }
+
+            /**
+             * Android would show the question above the whole app, even if another screen covers the page. There it could
+             * ask for the PIN of a payment.
+             */
+            @Override
+            public boolean onJsPrompt(
+                WebView view, String url, String message, String defaultValue, JsPromptResult result) {
+              result.cancel();
+              return true;
             }
 
             @Override
