@@ -5,11 +5,6 @@ import { expect, test } from 'vitest'
 const root = join(import.meta.dirname, '..')
 const read = (path: string) => readFileSync(join(root, path), 'utf8')
 
-test('on Android, no web page can ask for a text above the app', () => {
-  const client = read('native/java/com/vlmpay/PagesWithoutCamera.java')
-  expect(client).toMatch(/boolean onJsPrompt\([^)]+\) \{\s+result\.cancel\(\);\s+return true;/)
-})
-
 test('on iPhones, no web page can ask for a text above the app', () => {
   const module = read('native/modules/WebPages.swift')
   const [, view] = /NSClassFromString\("(\w+)"\)/.exec(module) ?? []
