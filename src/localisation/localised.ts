@@ -34,7 +34,10 @@ const isOfParts = (value: unknown): value is readonly unknown[] => Array.isArray
  */
 export function getTitle(value: unknown): string {
   if (typeof value === 'string') return translate(value)
-  if (isOfParts(value)) return value.map((part) => wordsOf(readOwn(part, 'value'))).join(' · ')
+  if (isOfParts(value)) {
+    const words = value.map((part) => wordsOf(readOwn(part, 'value')))
+    return words.filter(Boolean).join(' · ')
+  }
   const title = isRecord(value) ? inLanguage(isLocalised(value) ? value : { locale: value }) : value
   return typeof title === 'string' || typeof title === 'number' ? String(title) : ''
 }

@@ -13,16 +13,25 @@ function read(path: string, data: unknown): unknown {
   return keys.reduce(readOwn, data)
 }
 
-const isByLanguage = (value: unknown) => isRecord(value) && isRecord(value.locale)
+const hasLocale = (value: unknown) => isRecord(value) && isRecord(value.locale)
+
+/** A name by language comes with or without `locale`. */
+const isByLanguage = (value: unknown) => hasLocale(value) || typeof readOwn(value, 'en') === 'string'
 
 /** Joins two texts. If one of them is a name by language, or both are, they are joined in each language. */
 function join(before: unknown, next: unknown): unknown {
-  const languages = [before, next].find(isRecord)
-  if (!languages) return `${asText(before)} ${asText(next)}`.trim()
-  const textIn = (value: unknown, language: string) => (isRecord(value) ? (readOwn(value, language) ?? '') : value)
-  return Object.fromEntries(
-    Object.keys(languages).map((language) => [language, join(textIn(before, language), textIn(next, language))]),
-  )
+  const values = [before, next].map((value) => (hasLocale(value) ? readOwn(value, 'locale') : value))
+  const languages = Object.keys(Object.assign({}, ...values.filter(isRecord)) as object)
+  const textIn = (value: unknown, language: string) =>
+    asText((isRecord(value) ? (readOwn(value, language) ?? readOwn(value, 'en')) : value) ?? '')
+  const joinIn = (language: string) =>
+    values
+      .map((value) => textIn(value, language))
+      .join(' ')
+      .trim()
+  if (languages.length === 0) return joinIn('')
+  const joined = Object.fromEntries(languages.map((language) => [language, joinIn(language)]))
+  return [before, next].some(hasLocale) ? { locale: joined } : joined
 }
 
 /** Many people have the same first and last name, such as "Su Su". */

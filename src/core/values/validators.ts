@@ -1,4 +1,5 @@
 import { Operator } from '../constants'
+import { currencyNames } from '../text/currencyNames'
 import { plainDigits } from '../text/plainDigits'
 import { asText, type ConfiguredText, parseFloatVal } from './convert'
 import { parseDecimal } from './decimal'
@@ -43,9 +44,17 @@ export function validRegexArray(
 
 type Comparison = (left: number, right: number) => boolean
 
-/** The number at the start of the text. Reads "15,000 Ks" as 15000, where `parseFloat` alone stops at the comma. */
+const currencyBefore = new RegExp(String.raw`^${currencyNames}[.\s]*`, 'i')
+
+/** The number at the start of the text. Reads "Ks 15,000" and "15,000 Ks" as 15000. */
 const numberOf = (text: string) =>
-  parseDecimal(text)?.toNumber() ?? parseFloatVal(plainDigits(text).replace(/(?<=\d),(?=\d{3})/g, ''))
+  parseDecimal(text)?.toNumber() ??
+  parseFloatVal(
+    plainDigits(text)
+      .trim()
+      .replace(currencyBefore, '')
+      .replace(/(?<=\d),(?=\d{3})/g, ''),
+  )
 
 /** Whether a condition of the bank's configuration is met. With `isLengthCheck`, it is about the length of a list. */
 export function isValidOperator(

@@ -324,6 +324,22 @@ test('answers after the form has closed are ignored', async () => {
   expect(optionsOf('township').status).toBeUndefined()
 })
 
+test('lists and links get the whole number of which a label shows only the end', async () => {
+  const label = field('label', 'account', {
+    defaultValue: '9876543210',
+    displayAsMask: { enabled: true, lastCharacters: '4' },
+  })
+  const externalURL = { URL: 'plans', method: 'POST', request: [{ key: 'account', value: 'account' }] }
+  const isExternalLink = { enabled: true, fetch: true, method: 'POST', requestParams: ['account'] }
+  const link = field('link', 'link', { linkType: 'api', url: 'bill', isExternalLink })
+  const { calls, at } = openForm([label, field('select', 'plan', { externalURL }), link])
+  void at('link').follow()
+  expect(calls.map(({ url, request }) => [url, request])).toEqual([
+    ['plans', { data: { account: '9876543210' } }],
+    ['bill', { data: { account: '9876543210' } }],
+  ])
+})
+
 test('a lookup sends the visible one of several fields that have the same name at the bank', async () => {
   const forKind = (value: string) => ({ isDependent: true, dependency: [{ name: 'to', value }] })
   const request = [{ key: 'of', value: 'mobile' }]

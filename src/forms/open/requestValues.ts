@@ -1,5 +1,7 @@
 import { requestKey } from '../page/requestKey'
 import { fieldToSend } from '../page/fieldToSend'
+import { isMaskedLabel } from '../page/isMaskedLabel'
+import type { ReadField } from '../page/types'
 import { prefixedValue, sentValue } from '../request/buildRequest'
 import type { Fields } from './fields'
 
@@ -13,14 +15,13 @@ export const findByRequestName = (fields: Fields, name: string) =>
     ),
   ])
 
-/** The value of this name as a submit sends it. */
-export function requestValueOf(fields: Fields, name: string) {
+const readerOf = (read: (field: ReadField) => unknown) => (fields: Fields, name: string) => {
   const field = findByRequestName(fields, name)
-  return field && prefixedValue(field)
+  return field && (isMaskedLabel(field) ? field.options.rawValue : read(field))
 }
 
+/** The value of this name as a submit sends it. */
+export const requestValueOf = readerOf(prefixedValue)
+
 /** The value of this name as a lookup sends it: a number without its prefix. */
-export function lookupValueOf(fields: Fields, name: string) {
-  const field = findByRequestName(fields, name)
-  return field && sentValue(field)
-}
+export const lookupValueOf = readerOf(sentValue)

@@ -37,7 +37,10 @@ export const itemWords = (item: ChoiceItem, member: unknown) =>
   item[IS_RECORD] && typeof member === 'string' ? member : getTitle(member)
 
 /** The text of an item for the user, in its list and wherever the choice is shown again. */
-export const choiceText = (item: ChoiceItem) => itemWords(item, isEmpty(item.label) ? item.value : item.label)
+export function choiceText(item: ChoiceItem) {
+  const words = itemWords(item, item.label)
+  return isEmpty(words) ? itemWords(item, item.value) : words
+}
 
 /** The text in a closed field, which may be shorter. */
 export const closedText = (item: ChoiceItem) =>

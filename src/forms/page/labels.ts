@@ -7,7 +7,7 @@ import { fillWording, plainWords } from '@/core/text/markup'
 import type { Wording } from '@/core/text/markup'
 import { oneLine, spokenLine } from '@/core/text/oneLine'
 import { isEmpty } from '@/core/values/validators'
-import { isObjectEmpty, readOwn } from '@/core/values/objects'
+import { isObjectEmpty, isRecord, readOwn } from '@/core/values/objects'
 import { wordsOf } from '@/localisation/localised'
 import { findText, text } from '@/localisation/strings'
 import { formatNumber, getCurrencyCode, readAmount } from '@/store/bindings'
@@ -103,7 +103,8 @@ export const labelInput: InputRow = {
   isMissing: neverMissing,
   compute(...known) {
     const shown = readLabel(...known)
-    return { ...shown, updatedValue: shown.shownValue, rawValue: readValue(...known) }
+    const value = readValue(...known)
+    return { ...shown, updatedValue: shown.shownValue, rawValue: isRecord(value) ? wordsOf(value) : value }
   },
 }
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { searchChoices } from './choiceItems'
+import { choiceText } from './choices'
 import type { ChoiceItem } from '../options/choiceOptions'
 import { parseListResponse } from './parseListResponse'
 
@@ -71,6 +72,26 @@ test('a choice with several values shows them all, and the search finds each', (
   expect(searchChoices(items, '')).toEqual(items)
   expect(searchChoices(items, 'sule')).toEqual([])
   expect(searchChoices([{ label: 42 }], '2')).toHaveLength(1)
+})
+
+const shown = (value: string) => ({ value, displayInSelect: true })
+const [name, no, nick] = [shown('name'), shown('no'), shown('nick')]
+const account = { id: 17, no: '0012', name: 'Savings' }
+
+test.each([
+  ['a bank by language', [name, no], { ...account, name: { en: 'A', mm: 'B' } }, 'A · 0012'],
+  ['a nickname that is null', [nick, no], { ...account, nick: null }, '0012'],
+  ['a nickname that is missing', [nick, no], account, '0012'],
+  ['no value at all', [nick], account, '17'],
+  [
+    'no value that the page chooses for the closed field',
+    [{ value: 'name' }, { value: 'no' }],
+    account,
+    'Savings · 0012',
+  ],
+])('an account with %s is told from others', (_, label, entry, expected) => {
+  const items = parseListResponse({ data: [entry] }, { label, value: 'id' }, { type: 'withMultipleValue' })
+  expect(items.map(choiceText)).toEqual([expected])
 })
 
 test("the page's own options get their values from the user's account", () => {

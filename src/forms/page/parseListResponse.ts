@@ -53,12 +53,15 @@ function withColumns(entry: ChoiceItem, columns: readonly DisplayColumn[]): Choi
 
 function labelOf(entry: ChoiceItem, { label = '', isFromLanguageConstant }: ExternalURL, type: string | undefined) {
   const columns = typeof label === 'string' ? [] : label
-  const isMultiple = type === 'withMultipleValue' && typeof label !== 'string'
-  const path = typeof label === 'string' ? label : columns.find(({ displayInSelect }) => displayInSelect)?.value
+  const inClosedField = columns.filter(({ displayInSelect }) => displayInSelect)
+  // Two accounts may have the same bank, or no nickname, so one of the values isn't enough.
+  if (type === 'withMultipleValue' && columns.length > 0) {
+    return fillColumns(inClosedField.length > 0 ? inClosedField : columns, entry)
+  }
+  const path = typeof label === 'string' ? label : inClosedField[0]?.value
   const found = getValueUsingKey(path, entry)
   if (found === null) return entry.label
   if (isRecord(found) && !path?.includes('|')) return getTitle(found)
-  if (isMultiple) return fillColumns(columns, entry).filter(({ displayInSelect }) => displayInSelect)
   const text = joined(path ?? '', entry)
   return isFromLanguageConstant === undefined ? text : findText(isFromLanguageConstant + asText(text)) || text
 }

@@ -61,6 +61,7 @@ test.each([
     '2026-01-05',
   ],
   ['a dash for a missing value', field('label', 'it', { responseBindFrom: 'none' }), undefined],
+  ['a name by language', field('label', 'it', { defaultValue: { en: 'Water', mm: 'ရေ' } }), 'Water'],
   ['a note', field('notetext', 'it', { defaultValue: 'Shop' }), 'Shop'],
 ])('a record keeps the value itself where its page shows %s', async (_, label, expected) => {
   expect((await sent([label], 'record')).it).toBe(expected)

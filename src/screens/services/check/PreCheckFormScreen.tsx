@@ -4,6 +4,7 @@ import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { asText } from '@/core/values/convert'
 import { fillPage } from '@/banking/payment/fillPage'
 import { screenAfterPreCheck, preCheckRequest, preCheckTarget } from '@/banking/payment/preCheck'
+import type { Form } from '@/forms/open/createForm'
 import type { FormSubmitPayload } from '@/forms/page/types'
 import { text, useText } from '@/localisation/strings'
 import { useBackPress } from '@/navigation/back'
@@ -14,6 +15,7 @@ import { withProgress } from '@/navigation/overlays/progress'
 import { useParams } from '@/navigation/params'
 import type { RouteParams } from '@/navigation/routes'
 import { validateResponse } from '@/navigation/session'
+import { isWrongSecret } from '@/network/judge'
 import { AppCache } from '@/store/preferences'
 import { useRun } from '@/store/run'
 import { FormComponent } from '@/widgets/form/FormComponent'
@@ -46,9 +48,12 @@ function PreCheck({ layout, params }: Props) {
       return
     }
     const answer = await withProgress(callAPI({ ...target, method: 'POST', request, changes: false }))
-    if (answer && validateResponse(answer)) forward(answer)
+    if (!answer) return
+    // The bank blocks a PIN that it has refused several times, so the user has to type it again.
+    if (isWrongSecret(answer)) form.clearSecrets()
+    if (validateResponse(answer)) forward(answer)
   }
-  const form = useForm(page, { onSubmit: submit, route: params })
+  const form: Form = useForm(page, { onSubmit: submit, route: params })
 
   const leave = () => closeScreens(isPrevRouteIsSame() && params.isBackToTop ? (params.backCount ?? 0) + 1 : 1)
   const back = filter.panel ? filter.close : leave
