@@ -283,7 +283,7 @@ test('a value of an earlier payment is sent as the bank has written it, not as a
     label('voucher', { displayAsMask: { enabled: true, lastCharacters: '3' } }),
   ]
   const payload = await submit(labels, {}, details)
-  expect(payload.request).toMatchObject({ amount: 'Ks 1000', voucher: '***654' })
+  expect(payload.request).toMatchObject({ amount: 'Ks 1000', voucher: '987654' })
   const { request } = startTransaction(payload, page, { userIdentifier: 'me', details })
   expect(request).toMatchObject(details)
 })

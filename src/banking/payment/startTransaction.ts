@@ -2,7 +2,6 @@ import { BankTypes } from '@/core/constants'
 import { isRecord, merge, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { isHidden } from '@/forms/page/isHidden'
-import { isMaskedLabel } from '@/forms/page/isMaskedLabel'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, ReadField, SavedData } from '@/forms/page/types'
 import { readDisplayValues } from '@/forms/request/readDisplayValues'
@@ -99,21 +98,10 @@ function withUnknownAmount(data: SavedData, sentFields: readonly ReadField[]): S
   return isEmpty(data.amount) && sentFields.some(isLockedAmount) ? { ...data, amount: '-' } : data
 }
 
-/** The values of labels that show stars in place of some characters, by their names in the request. */
-const maskedValues = <Option extends 'rawValue' | 'shownValue'>(sentFields: readonly ReadField[], option: Option) =>
-  Object.fromEntries(
-    sentFields.filter(isMaskedLabel).map(({ options }) => [requestKey(options.name ?? ''), options[option]]),
-  )
-
 /** Builds the request from the form and the previous screen's details, and adds both sides. */
 function readForm(form: FormSubmitPayload, flow: PaymentFlags, sender: Sender) {
   const visible = requestWithout((field) => isHidden(field) || isLabel(field), form)
-  const data = {
-    ...form.request,
-    ...maskedValues(fieldsToSend(form.fields), 'rawValue'),
-    ...callerValues(sender.details, form, visible),
-    ...visible,
-  }
+  const data = { ...form.request, ...callerValues(sender.details, form, visible), ...visible }
   return addBothSides(data, form, flow, sender)
 }
 
@@ -135,8 +123,7 @@ export function startTransaction(
   const request = withIdempotencyKey(withUnknownAmount(data, sentFields), fields, sender)
   // Receipts leave out hidden fields. But a value that the previous screen has added is sent, so the receipt shows it.
   const hidden = Object.entries(payload?.hiddenRequest ?? {}).filter(([name]) => !Object.hasOwn(request, name))
-  const displayValues = { ...readDisplayValues(sentFields), ...maskedValues(sentFields, 'shownValue') }
-  const sent = { request, displayValues, hiddenRequest: Object.fromEntries(hidden) }
+  const sent = { request, displayValues: readDisplayValues(sentFields), hiddenRequest: Object.fromEntries(hidden) }
   return {
     ...sent,
     switched: submitted?.switched,

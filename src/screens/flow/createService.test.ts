@@ -1,6 +1,8 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { readFlow } from '@/banking/flow/layout'
 import { currentStep } from '@/banking/flow/flow'
+import { createForm } from '@/forms/open/createForm'
+import { field } from '@/forms/open/samples.testing'
 import { goHome, openRoute } from '@/navigation/navigator'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
@@ -848,3 +850,51 @@ test.each([
     expect(bank.ask).toHaveBeenCalledTimes(2)
   },
 )
+
+/**
+ * Fills in the form of each step and submits it. The last step pays. Returns the account and the amount that the bank gets,
+ * or nothing if nothing was paid.
+ */
+async function payInSteps(
+  steps: readonly (readonly ReturnType<typeof field>[])[],
+  typed: Readonly<Record<string, string>> = {},
+  due?: string,
+) {
+  const names = ['account', 'amount', 'pin']
+  const preCheck = { url: 'pay', method: 'POST', request: names.map((name) => ({ key: name, value: name })) }
+  const keyMapping = { enabled: true, mappedKeyList: [{ key: 'amount', map: 'data.due' }] }
+  const paying = readFlow({
+    stepData: steps.map((fields, position) => ({
+      step_data: {
+        page_field_configuration: fields.map((one) => ({ row: [one] })),
+        preCheckValidate: { enabled: position === steps.length - 1, rules: [{ ruleIndex: '1', preCheck }] },
+      },
+    })),
+    ...(due && { onLoadAPICall: { enabled: true, config: { url: 'bill', keyMapping } } }),
+  })
+  const service = createService(paying, { savedData: { account: '987654' } }, '0 0')
+  service.open()
+  await service.begin(due ? { statusCode: 200, responseCode: 0, errCode: 0, data: { due } } : undefined)
+  bank.ask.mockClear()
+  for (const position of steps.keys()) {
+    const { page } = service.state.get().kept[position]!
+    const form = createForm(page, { savedData: service.savedDataOf(position), onSubmit: service.submit })
+    form.open()
+    for (const [name, value] of Object.entries(typed)) form.find(name)?.set(value)
+    await form.submit()
+  }
+  const [call] = bank.ask.mock.calls
+  const { data } = JSON.parse(String(call?.[1]?.body ?? '{}'))
+  return data && { account: data.account, amount: data.amount }
+}
+
+const pin = field('text', 'pin', { type: 'password', defaultValue: '1234' })
+const amount = field('text', 'amount', { defaultValue: '5' })
+
+test('the bank gets the whole number of which a step shows only the end', async () => {
+  const stars = { displayAsMask: { enabled: true, lastCharacters: '3' } }
+  const [first, second] = ['previousData.account', 'request.1.account'].map((responseBindFrom) =>
+    field('label', 'account', { responseBindFrom, ...stars }),
+  )
+  expect(await payInSteps([[first!], [second!, amount, pin]])).toEqual({ account: '987654', amount: '5' })
+})
