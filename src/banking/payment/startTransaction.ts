@@ -8,6 +8,7 @@ import { readDisplayValues } from '@/forms/request/readDisplayValues'
 import { fieldsToSend } from '@/forms/request/fieldsToSend'
 import { addedAmounts } from '../receipt/addedAmounts'
 import { selectedBank, callerValues } from './callerValues'
+import { withUnknownAmount } from './amounts'
 import { isLabel, editableNames, requestWithout } from './formFields'
 import type { PaymentFlags } from './getFlowConfiguration'
 import { holdsIdempotencyKey, IDEMPOTENCY_KEY } from './idempotencyKey'
@@ -86,16 +87,6 @@ function withIdempotencyKey(
     .map(({ options }) => requestKey(options.name ?? ''))
   const keyNames = [IDEMPOTENCY_KEY, ...names].filter((name) => Object.hasOwn(data, name))
   return { ...data, ...Object.fromEntries(keyNames.map((name) => [name, requestTransactionId])) }
-}
-
-/**
- * Marks the amount as unknown if the page requires it in a locked field, such as that of a bill, and the field is empty:
- * the user can't type it, so nothing is paid until the bank has filled it in.
- */
-function withUnknownAmount(data: SavedData, sentFields: readonly ReadField[]): SavedData {
-  const isLockedAmount = ({ options: { name = '', required, isDisabled } }: ReadField) =>
-    required && isDisabled && requestKey(name) === 'amount'
-  return isEmpty(data.amount) && sentFields.some(isLockedAmount) ? { ...data, amount: '-' } : data
 }
 
 /** Builds the request from the form and the previous screen's details, and adds both sides. */

@@ -898,3 +898,8 @@ test('the bank gets the whole number of which a step shows only the end', async 
   )
   expect(await payInSteps([[first!], [second!, amount, pin]])).toEqual({ account: '987654', amount: '5' })
 })
+
+test("a step pays no bill whose amount is missing in a field that the user can't fill in", async () => {
+  const bill = field('text', 'amount', { required: true, isDisabled: true })
+  expect(await payInSteps([[field('text', 'account', { defaultValue: '1' }), bill, pin]])).toBeUndefined()
+})
