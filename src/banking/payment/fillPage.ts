@@ -116,55 +116,45 @@ const fillNamed = (
 
 const isPathToAnswer = (path = '') => /(^|[|{])loadResponse\b/.test(path)
 
-const hasFailed = (call: OnLoadAPICall | undefined, answer: unknown) =>
-  call !== undefined && !judge(answer as ApiResponse | undefined, { isList: true }).accepted
-
 /**
- * Removes the page's own default from an amount or a price that the answer to that call brings. If the answer has none,
- * the user would pay the default as if it were the bill's.
+ * Marks the amounts and prices as unknown ("-") that the answer to the page's own call has to bring, so that nothing is paid
+ * until a value replaces the mark. The user would pay the page's default as if it were the bill's: it counts only where a
+ * field reads the answer itself, and the call hasn't failed. Amounts that the user can type are left empty.
  */
-export function withoutDefaultAmounts(rows: readonly FieldRow[], call: OnLoadAPICall | undefined, answer: unknown) {
-  const { enabled, mappedKeyList = [] } = call?.keyMapping ?? {}
-  const lacks = (path: string | undefined) => hasFailed(call, answer) && isPathToAnswer(path)
+export function markLoadedAmounts(rows: readonly FieldRow[], call: OnLoadAPICall | undefined, answer: unknown) {
+  if (!call) return rows
+  const { enabled, mappedKeyList = [] } = call.keyMapping ?? {}
+  const hasFailed = !judge(answer as ApiResponse | undefined, { isList: true }).accepted
+  const isUnknown = ({ responseBindFrom, defaultValue }: FieldOptions = {}) =>
+    isPathToAnswer(responseBindFrom) && (hasFailed || isEmpty(defaultValue))
   const isLoaded: FieldTest = (field) => {
-    const { name = '', responseBindFrom } = field.options
+    const { name = '' } = field.options
     const isNamed = enabled && mappedKeyList.some(({ key }) => key === name)
-    return requestKey(name) === 'amount' && (isNamed || (lacks(responseBindFrom) && !isAsked(field)))
+    return requestKey(name) === 'amount' && (isNamed || (isUnknown(field.options) && !isAsked(field)))
   }
-  const withoutAmounts = changeFields(rows, 'all', isLoaded, ({ input_type, options }) =>
-    assignValue(input_type, options, undefined),
-  )
-  const hasPrice: FieldTest = ({ options: { amount } }) => lacks(amount?.responseBindFrom)
-  return changeFields(withoutAmounts, 'all', hasPrice, ({ options }) => ({
-    amount: { ...options.amount, defaultValue: undefined },
+  const marked = changeFields(rows, 'all', isLoaded, (field) => ({
+    ...assignValue(field.input_type, field.options, undefined),
+    // A list of amounts doesn't contain "-", so it isn't chosen there.
+    ...(!isAsked(field) && { defaultValue: '-', updatedValue: '-' }),
   }))
+  // A quantity would count an unknown price as 0.
+  return changeFields(
+    marked,
+    'all',
+    ({ options }) => isUnknown(options.amount),
+    ({ options }) => ({ amount: { ...options.amount, defaultValue: '-' } }),
+  )
 }
 
-/**
- * Fills the answer to the call that a page sends when it opens into the fields that the call names. If the call has failed,
- * "-" marks an amount as unknown that the user can't type, so that it isn't paid.
- */
+/** Fills the answer to the call that a page sends when it opens into the fields that the call names. */
 export function fillLoaded(rows: readonly FieldRow[], call: OnLoadAPICall | undefined, answer: unknown) {
   const { enabled, mappedKeyList = [] } = call?.keyMapping ?? {}
   const values = mappedKeyList.map(({ key = '', map = '' }) => [key, getValueUsingKey(map, answer)] as const)
-  const named = values.filter(([key]) => enabled && key !== '')
-  const found = named.filter(([, value]) => !isEmpty(value))
-  const filled = fillNamed(rows, 'all', found)
-  if (!hasFailed(call, answer)) return filled
-
-  const isUnknownAmount: FieldTest = (field) => {
-    const { name = '', responseBindFrom, defaultValue } = field.options
-    const isLoaded = named.some(([key]) => key === name) || isPathToAnswer(responseBindFrom)
-    return requestKey(name) === 'amount' && isLoaded && isEmpty(defaultValue) && !isAsked(field)
-  }
-  // A list of amounts doesn't contain "-", so it isn't chosen there.
-  const marked = changeFields(filled, 'all', isUnknownAmount, () => ({ defaultValue: '-', updatedValue: '-' }))
-  // A quantity would count an unknown price as 0.
-  const isUnknownPrice: FieldTest = ({ options: { amount } }) =>
-    isPathToAnswer(amount?.responseBindFrom) && isEmpty(amount?.defaultValue)
-  return changeFields(marked, 'all', isUnknownPrice, ({ options }) => ({
-    amount: { ...options.amount, defaultValue: '-' },
-  }))
+  return fillNamed(
+    rows,
+    'all',
+    values.filter(([key, value]) => enabled && key !== '' && !isEmpty(value)),
+  )
 }
 
 /** Fills in untrusted values. `isScanned` makes the bank validate them like typed ones. */
@@ -192,7 +182,7 @@ export function fillPage<Page extends FilledPage>(page: Page, known: KnownValues
     loadResponse,
   } = known
   const { flow, onLoadAPICall } = page
-  const rows = withoutDefaultAmounts(page.page_field_configuration, onLoadAPICall, loadResponse)
+  const rows = markLoadedAmounts(page.page_field_configuration, onLoadAPICall, loadResponse)
   const isDetails: FieldTest = ({ input_type }) => input_type === 'transaction-details'
   const withDetails = changeFields(rows, 'first', isDetails, ({ input_type, options }) =>
     lines

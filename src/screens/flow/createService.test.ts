@@ -903,3 +903,12 @@ test("a step pays no bill whose amount is missing in a field that the user can't
   const bill = field('text', 'amount', { required: true, isDisabled: true })
   expect(await payInSteps([[field('text', 'account', { defaultValue: '1' }), bill, pin]])).toBeUndefined()
 })
+
+test.each(['hidden', 'label', 'text'])(
+  'the amount that the user has typed is paid, not the one due, also if a %s field of a later step has it',
+  async (type) => {
+    const later = field(type, 'amount', { responseBindFrom: 'request.1.amount', isDisabled: true })
+    const steps = [[field('text', 'amount')], [later, pin]]
+    expect(await payInSteps(steps, { amount: '500' }, '900')).toMatchObject({ amount: '500' })
+  },
+)
