@@ -341,6 +341,11 @@ test.each<[string, ReturnType<typeof field>, Loose]>([
     priced('radio', 500, { label: 'ရန်ကုန် (၅၀၀ ကျပ်)', value: 500 }),
     { extraAmount: '500', total: '1500' },
   ],
+  [
+    'a choice whose text goes on after its price',
+    priced('radio', 500, { label: 'Ks.500 for a bag', value: 500 }),
+    { extraAmount: '500', total: '1500' },
+  ],
   ['several ticked items', priced('checkbox', [500, '70'], bag, seat), { extraAmount: '570', total: '1570' }],
   ['cashback', priced('checkbox_cashback', [500], bag), { extraAmount: '500' }],
   ['a measure', priced('radio', 5, small), { extraAmount: '5 GB' }],

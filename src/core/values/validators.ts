@@ -1,4 +1,5 @@
 import { Operator } from '../constants'
+import { currencyNames } from '../text/currencyNames'
 import { plainDigits } from '../text/plainDigits'
 import { asText, type ConfiguredText, parseFloatVal } from './convert'
 import { parseDecimal } from './decimal'
@@ -43,9 +44,16 @@ export function validRegexArray(
 
 type Comparison = (left: number, right: number) => boolean
 
-/** The number at the start of the text. Reads "15,000 Ks" as 15000, where `parseFloat` alone stops at the comma. */
-const numberOf = (text: string) =>
-  parseDecimal(text)?.toNumber() ?? parseFloatVal(plainDigits(text).replace(/(?<=\d),(?=\d{3})/g, ''))
+const currencies = new RegExp(currencyNames, 'gi')
+
+/**
+ * The number at the start of the text. Reads "15,000 Ks" and "Ks 15,000" as 15000, where `parseFloat` alone stops at the
+ * comma, or at once.
+ */
+function numberOf(text: string) {
+  const number = plainDigits(text).replace(currencies, '')
+  return parseDecimal(number)?.toNumber() ?? parseFloatVal(number.replace(/(?<=\d),(?=\d{3})/g, ''))
+}
 
 /** Whether a condition of the bank's configuration is met. With `isLengthCheck`, it is about the length of a list. */
 export function isValidOperator(
