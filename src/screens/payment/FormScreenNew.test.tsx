@@ -179,6 +179,10 @@ test.each([
   await act(async () => goOn())
   const next = await screen.findByRole('button', { name: 'Next' })
   await pause()
+  for (const label of ['Main', 'Savings']) {
+    fireEvent.click(screen.getByRole('radio', { name: label }))
+    expect(screen.getByRole('radio', { name: label, checked: true })).toBeTruthy()
+  }
   await act(async () => fireEvent.click(next))
   await waitFor(() =>
     expect(calls).toMatchObject([{ sent: { data: { ...(name && { shop: name }), wallet: 'Savings' } } }]),
