@@ -16,6 +16,7 @@ const data = {
   town: { locale: { en: 'Yangon', mm: 'ရန်ကုန်' } },
   dash: '-',
   friend: { firstName: 'Su', lastName: 'Su', nickName: 'Su' },
+  contact: { firstName: 'Su' },
 }
 
 test.each([
@@ -45,6 +46,7 @@ test.each([
   ['missing|middleName', ''],
   ['friend.firstName|friend.lastName', 'Su Su'],
   ['friend.lastName|friend.nickName', 'Su'],
+  ['friend.firstName|contact.firstName', 'Su'],
   ['accounts.1.FEES', '0.0'],
   ['dash', '-'],
   ['constructor', undefined],
