@@ -1,9 +1,8 @@
 import { lineWithoutMarkup } from '@/core/text/oneLine'
 import { getValueUsingKey } from '@/core/values/paths'
-import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
-import { isRecord, readOwn } from '@/core/values/objects'
-import { getTitle, wordsOf } from '@/localisation/localised'
+import { readOwn } from '@/core/values/objects'
+import { wordsOf } from '@/localisation/localised'
 import { AppCache } from '@/store/preferences'
 import { assignValue } from '@/forms/page/assignValue'
 import { bindFields } from '@/forms/page/bindFields'
@@ -167,6 +166,10 @@ function fillUntrusted(rows: readonly FieldRow[], suggested: SavedData) {
   })
 }
 
+/** A title may be the path of a value, such as a shop's name, which must not look like more lines of the app. */
+export const findTitle = (title: string, known: SavedData) =>
+  lineWithoutMarkup(wordsOf(getValueUsingKey(title, known))) || title
+
 /** Any page of the bank. Payment pages have more to fill in. */
 type FilledPage = PageConfiguration & Partial<Pick<PaymentPage, 'flow' | 'otpPage' | 'onLoadAPICall'>>
 
@@ -196,11 +199,9 @@ export function fillPage<Page extends FilledPage>(page: Page, known: KnownValues
   const withResponse = fillNamed(withRecord, 'first', Object.entries(response))
   const bound = bindFields(withResponse, responseBindFromObject, (path) => appValue(path, known))
   const loaded = fillLoaded(bound, onLoadAPICall, loadResponse)
-  const title = getValueUsingKey(page.page_title, responseBindFromObject)
-  const found = readText(isRecord(title) ? getTitle(title) : title)
   return {
     ...page,
-    page_title: found === undefined ? page.page_title : lineWithoutMarkup(found),
+    page_title: findTitle(page.page_title, responseBindFromObject),
     page_field_configuration: changeFields(loaded, 'all', holdsIdempotencyKey, ({ input_type, options }) =>
       assignValue(input_type, options, known.requestTransactionId),
     ),
