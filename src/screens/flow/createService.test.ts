@@ -912,3 +912,13 @@ test.each(['hidden', 'label', 'text'])(
     expect(await payInSteps(steps, { amount: '500' }, '900')).toMatchObject({ amount: '500' })
   },
 )
+
+test("the service's first call gets the amount that the page has configured, which its answer may replace", () => {
+  const keyMapping = { enabled: true, mappedKeyList: [{ key: 'amount', map: 'data.total' }] }
+  const rows = [{ row: [field('hidden', 'amount', { defaultValue: '1000' })] }]
+  const priced = readFlow({
+    stepData: [{ step_data: { page_field_configuration: rows } }],
+    onLoadAPICall: { enabled: true, config: { url: 'fee', keyMapping } },
+  })
+  expect(createService(priced, {}, '0 0').firstData()).toMatchObject({ amount: '1000' })
+})
