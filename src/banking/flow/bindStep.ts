@@ -1,6 +1,6 @@
 import { bindFields } from '@/forms/page/bindFields'
 import type { PageConfiguration, SavedData } from '@/forms/page/types'
-import { fillLoaded, findTitle, markLoadedAmounts } from '../payment/fillPage'
+import { fillLoaded, findTitle, markLoadedAmounts, markMissingPrices } from '../payment/fillPage'
 import type { FlowLayout } from './layout'
 
 /** Returns the page of a step, with the known values as defaults of its fields. */
@@ -17,8 +17,8 @@ export function bindStep(
     ...page,
     page_title: findTitle(page.page_title, known),
     // A later step may read the amount that the user has typed, and not the one that the bank has suggested.
-    page_field_configuration: bindFields(loaded, known, (path) =>
-      path === 'userIdentifier' ? userIdentifier : undefined,
+    page_field_configuration: markMissingPrices(
+      bindFields(loaded, known, (path) => (path === 'userIdentifier' ? userIdentifier : undefined)),
     ),
   }
 }

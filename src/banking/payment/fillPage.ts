@@ -116,9 +116,9 @@ const fillNamed = (
 const isPathToAnswer = (path = '') => /(^|[|{])loadResponse\b/.test(path)
 
 /**
- * Marks the amounts and prices as unknown ("-") that the answer to the page's own call has to bring, so that nothing is paid
- * until a value replaces the mark. The user would pay the page's default as if it were the bill's: it counts only where a
- * field reads the answer itself, and the call hasn't failed. Amounts that the user can type are left empty.
+ * Marks the amounts as unknown ("-") that the answer to the page's own call has to bring, so that nothing is paid until a
+ * value replaces the mark. The user would pay the page's default as if it were the bill's: it counts only where a field reads
+ * the answer itself, and the call hasn't failed. Amounts that the user can type, and prices, are left empty.
  */
 export function markLoadedAmounts(rows: readonly FieldRow[], call: OnLoadAPICall | undefined, answer: unknown) {
   if (!call) return rows
@@ -136,14 +136,22 @@ export function markLoadedAmounts(rows: readonly FieldRow[], call: OnLoadAPICall
     // A list of amounts doesn't contain "-", so it isn't chosen there.
     ...(!isAsked(field) && { defaultValue: '-', updatedValue: '-' }),
   }))
-  // A quantity would count an unknown price as 0.
   return changeFields(
     marked,
     'all',
     ({ options }) => isUnknown(options.amount),
-    ({ options }) => ({ amount: { ...options.amount, defaultValue: '-' } }),
+    ({ options }) => ({ amount: { ...options.amount, defaultValue: undefined } }),
   )
 }
+
+/** Marks the price of a quantity as unknown if none was found where the page reads it. It would count as 0. */
+export const markMissingPrices = (rows: readonly FieldRow[]) =>
+  changeFields(
+    rows,
+    'all',
+    ({ options: { amount } }) => amount?.responseBindFrom !== undefined && isEmpty(amount.defaultValue),
+    ({ options }) => ({ amount: { ...options.amount, defaultValue: '-' } }),
+  )
 
 /** Fills the answer to the call that a page sends when it opens into the fields that the call names. */
 export function fillLoaded(rows: readonly FieldRow[], call: OnLoadAPICall | undefined, answer: unknown) {
@@ -198,7 +206,7 @@ export function fillPage<Page extends FilledPage>(page: Page, known: KnownValues
   const withRecord = fillNamed(withUntrusted, 'all', Object.entries(record))
   const withResponse = fillNamed(withRecord, 'first', Object.entries(response))
   const bound = bindFields(withResponse, responseBindFromObject, (path) => appValue(path, known))
-  const loaded = fillLoaded(bound, onLoadAPICall, loadResponse)
+  const loaded = fillLoaded(markMissingPrices(bound), onLoadAPICall, loadResponse)
   return {
     ...page,
     page_title: findTitle(page.page_title, responseBindFromObject),

@@ -922,3 +922,13 @@ test("the service's first call gets the amount that the page has configured, whi
   })
   expect(createService(priced, {}, '0 0').firstData()).toMatchObject({ amount: '1000' })
 })
+
+test.each(['response.1.1.data.price', 'previousData.price', 'loadResponse.data.price'])(
+  'no tickets are paid whose price is missing at "%s"',
+  async (responseBindFrom) => {
+    const tickets = field('quantity', 'tickets', { amount: { responseBindFrom }, responseBindIn: 'amount' })
+    expect(
+      await payInSteps([[field('text', 'name')], [tickets, field('hidden', 'amount'), pin]], { tickets: '2' }),
+    ).toBeUndefined()
+  },
+)
