@@ -1,9 +1,20 @@
 import { expect, test } from 'vitest'
-import { getUserParams } from './bindings'
+import { getUserParams, readAmount } from './bindings'
 import { AppCache } from './preferences'
 
 test('blank names of profile fields are left out', () => {
   const given = { fullname: ' NAME ', photo: 7, screenName: null }
   AppCache.set({ KEY_USER_BINDING_FIELDS: given as unknown as Record<string, string> })
   expect(getUserParams()).toEqual({ fullname: 'NAME', photo: '7' })
+})
+
+test.each([
+  ['Ks', '500 MMK', '500'],
+  ['Ks', 'Kyats 500', '500'],
+  ['MMK', '၅၀၀ ကျပ်', '500'],
+  ['MMK', 'Ks.500', '500'],
+  ['Ks', '500 USD', undefined],
+])('in a bank with the currency %s, the amount %j is %s', (code, written, amount) => {
+  AppCache.set({ Key_CurrecyCode: code })
+  expect(readAmount(written)?.toFixed()).toBe(amount)
 })

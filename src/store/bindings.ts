@@ -6,6 +6,7 @@ import type { Amount } from '@/core/money/amount'
 import * as amounts from '@/core/money/amounts'
 import type { MoneyStyle } from '@/core/money/amounts'
 import * as user from '@/core/records/user'
+import { localCurrency } from '@/core/text/currencyNames'
 import { isEmpty } from '@/core/values/validators'
 import { amountToWord as toWords } from '@/core/money/words'
 import { wordsOf } from '@/localisation/localised'
@@ -48,7 +49,12 @@ export function getCurrencyCode(isBracketed = false) {
   return isBracketed ? `(${code})` : code
 }
 
-const currencies = () => [getCurrencyCode(), text('common.currencyCode')]
+/** How amounts may write the currency. An amount in another one can't be read. */
+function currencies() {
+  const own = [getCurrencyCode(), text('common.currencyCode')]
+  const isLocal = localCurrency.some((name) => own.includes(name))
+  return isLocal ? [...own, ...localCurrency] : own
+}
 const format = ({ currencySymbol }: { currencySymbol?: string }) => ({
   precision: getPrecision(),
   currencySymbol: currencySymbol ?? getCurrencyCode(),

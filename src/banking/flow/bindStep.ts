@@ -1,9 +1,6 @@
-import { lineWithoutMarkup } from '@/core/text/oneLine'
-import { getValueUsingKey } from '@/core/values/paths'
 import { bindFields } from '@/forms/page/bindFields'
 import type { PageConfiguration, SavedData } from '@/forms/page/types'
-import { wordsOf } from '@/localisation/localised'
-import { fillLoaded, withoutDefaultAmounts } from '../payment/fillPage'
+import { fillLoaded, findTitle, markLoadedAmounts, markMissingPrices } from '../payment/fillPage'
 import type { FlowLayout } from './layout'
 
 /** Returns the page of a step, with the known values as defaults of its fields. */
@@ -14,13 +11,14 @@ export function bindStep(
   userIdentifier: string,
 ): PageConfiguration {
   const { page } = steps[position]!
-  // The title may be a path to a value, such as a shop's name, which must not look like more lines of the app.
-  const title = lineWithoutMarkup(wordsOf(getValueUsingKey(page.page_title, known)))
-  const configured = withoutDefaultAmounts(page.page_field_configuration, onLoadAPICall, known.loadResponse)
-  const rows = bindFields(configured, known, (path) => (path === 'userIdentifier' ? userIdentifier : undefined))
+  const marked = markLoadedAmounts(page.page_field_configuration, onLoadAPICall, known.loadResponse)
+  const loaded = fillLoaded(marked, onLoadAPICall, known.loadResponse)
   return {
     ...page,
-    page_title: title || page.page_title,
-    page_field_configuration: fillLoaded(rows, onLoadAPICall, known.loadResponse),
+    page_title: findTitle(page.page_title, known),
+    // A later step may read the amount that the user has typed, and not the one that the bank has suggested.
+    page_field_configuration: markMissingPrices(
+      bindFields(loaded, known, (path) => (path === 'userIdentifier' ? userIdentifier : undefined)),
+    ),
   }
 }

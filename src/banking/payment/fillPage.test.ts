@@ -86,7 +86,7 @@ test('a page opens with all known values', () => {
 
 test.each([
   ['900', { due: '900' }],
-  [undefined, {}],
+  ['-', {}],
 ])("the amount %s of a bank's answer replaces the page's default, even if there is none", (amount, data) => {
   const keyMapping = { enabled: true, mappedKeyList: [{ key: 'amount', map: 'data.due' }] }
   const bill = paymentPage({
@@ -95,7 +95,7 @@ test.each([
   })
   const loadResponse = { statusCode: 200, responseCode: 0, data }
   const [filled] = fillPage(bill, { loadResponse }).page_field_configuration[0]!.row
-  expect(filled?.options.defaultValue || undefined).toBe(amount)
+  expect(filled?.options.defaultValue).toBe(amount)
 })
 
 test('a page never gets the idempotency key of another payment, whatever the name of its field', () => {

@@ -1,9 +1,8 @@
 import { lineWithoutMarkup } from '@/core/text/oneLine'
 import { getValueUsingKey } from '@/core/values/paths'
-import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
-import { isRecord, readOwn } from '@/core/values/objects'
-import { getTitle, wordsOf } from '@/localisation/localised'
+import { readOwn } from '@/core/values/objects'
+import { wordsOf } from '@/localisation/localised'
 import { AppCache } from '@/store/preferences'
 import { assignValue } from '@/forms/page/assignValue'
 import { bindFields } from '@/forms/page/bindFields'
@@ -116,55 +115,53 @@ const fillNamed = (
 
 const isPathToAnswer = (path = '') => /(^|[|{])loadResponse\b/.test(path)
 
-const hasFailed = (call: OnLoadAPICall | undefined, answer: unknown) =>
-  call !== undefined && !judge(answer as ApiResponse | undefined, { isList: true }).accepted
-
 /**
- * Removes the page's own default from an amount or a price that the answer to that call brings. If the answer has none,
- * the user would pay the default as if it were the bill's.
+ * Marks the amounts as unknown ("-") that the answer to the page's own call has to bring, so that nothing is paid until a
+ * value replaces the mark. The user would pay the page's default as if it were the bill's: it counts only where a field reads
+ * the answer itself, and the call hasn't failed. Amounts that the user can type, and prices, are left empty.
  */
-export function withoutDefaultAmounts(rows: readonly FieldRow[], call: OnLoadAPICall | undefined, answer: unknown) {
-  const { enabled, mappedKeyList = [] } = call?.keyMapping ?? {}
-  const lacks = (path: string | undefined) => hasFailed(call, answer) && isPathToAnswer(path)
+export function markLoadedAmounts(rows: readonly FieldRow[], call: OnLoadAPICall | undefined, answer: unknown) {
+  if (!call) return rows
+  const { enabled, mappedKeyList = [] } = call.keyMapping ?? {}
+  const hasFailed = !judge(answer as ApiResponse | undefined, { isList: true }).accepted
+  const isUnknown = ({ responseBindFrom, defaultValue }: FieldOptions = {}) =>
+    isPathToAnswer(responseBindFrom) && (hasFailed || isEmpty(defaultValue))
   const isLoaded: FieldTest = (field) => {
-    const { name = '', responseBindFrom } = field.options
+    const { name = '' } = field.options
     const isNamed = enabled && mappedKeyList.some(({ key }) => key === name)
-    return requestKey(name) === 'amount' && (isNamed || (lacks(responseBindFrom) && !isAsked(field)))
+    return requestKey(name) === 'amount' && (isNamed || (isUnknown(field.options) && !isAsked(field)))
   }
-  const withoutAmounts = changeFields(rows, 'all', isLoaded, ({ input_type, options }) =>
-    assignValue(input_type, options, undefined),
-  )
-  const hasPrice: FieldTest = ({ options: { amount } }) => lacks(amount?.responseBindFrom)
-  return changeFields(withoutAmounts, 'all', hasPrice, ({ options }) => ({
-    amount: { ...options.amount, defaultValue: undefined },
+  const marked = changeFields(rows, 'all', isLoaded, (field) => ({
+    ...assignValue(field.input_type, field.options, undefined),
+    // A list of amounts doesn't contain "-", so it isn't chosen there.
+    ...(!isAsked(field) && { defaultValue: '-', updatedValue: '-' }),
   }))
+  return changeFields(
+    marked,
+    'all',
+    ({ options }) => isUnknown(options.amount),
+    ({ options }) => ({ amount: { ...options.amount, defaultValue: undefined } }),
+  )
 }
 
-/**
- * Fills the answer to the call that a page sends when it opens into the fields that the call names. If the call has failed,
- * "-" marks an amount as unknown that the user can't type, so that it isn't paid.
- */
+/** Marks the price of a quantity as unknown if none was found where the page reads it. It would count as 0. */
+export const markMissingPrices = (rows: readonly FieldRow[]) =>
+  changeFields(
+    rows,
+    'all',
+    ({ options: { amount } }) => amount?.responseBindFrom !== undefined && isEmpty(amount.defaultValue),
+    ({ options }) => ({ amount: { ...options.amount, defaultValue: '-' } }),
+  )
+
+/** Fills the answer to the call that a page sends when it opens into the fields that the call names. */
 export function fillLoaded(rows: readonly FieldRow[], call: OnLoadAPICall | undefined, answer: unknown) {
   const { enabled, mappedKeyList = [] } = call?.keyMapping ?? {}
   const values = mappedKeyList.map(({ key = '', map = '' }) => [key, getValueUsingKey(map, answer)] as const)
-  const named = values.filter(([key]) => enabled && key !== '')
-  const found = named.filter(([, value]) => !isEmpty(value))
-  const filled = fillNamed(rows, 'all', found)
-  if (!hasFailed(call, answer)) return filled
-
-  const isUnknownAmount: FieldTest = (field) => {
-    const { name = '', responseBindFrom, defaultValue } = field.options
-    const isLoaded = named.some(([key]) => key === name) || isPathToAnswer(responseBindFrom)
-    return requestKey(name) === 'amount' && isLoaded && isEmpty(defaultValue) && !isAsked(field)
-  }
-  // A list of amounts doesn't contain "-", so it isn't chosen there.
-  const marked = changeFields(filled, 'all', isUnknownAmount, () => ({ defaultValue: '-', updatedValue: '-' }))
-  // A quantity would count an unknown price as 0.
-  const isUnknownPrice: FieldTest = ({ options: { amount } }) =>
-    isPathToAnswer(amount?.responseBindFrom) && isEmpty(amount?.defaultValue)
-  return changeFields(marked, 'all', isUnknownPrice, ({ options }) => ({
-    amount: { ...options.amount, defaultValue: '-' },
-  }))
+  return fillNamed(
+    rows,
+    'all',
+    values.filter(([key, value]) => enabled && key !== '' && !isEmpty(value)),
+  )
 }
 
 /** Fills in untrusted values. `isScanned` makes the bank validate them like typed ones. */
@@ -176,6 +173,10 @@ function fillUntrusted(rows: readonly FieldRow[], suggested: SavedData) {
     isScanned: true,
   })
 }
+
+/** A title may be the path of a value, such as a shop's name, which must not look like more lines of the app. */
+export const findTitle = (title: string, known: SavedData) =>
+  lineWithoutMarkup(wordsOf(getValueUsingKey(title, known))) || title
 
 /** Any page of the bank. Payment pages have more to fill in. */
 type FilledPage = PageConfiguration & Partial<Pick<PaymentPage, 'flow' | 'otpPage' | 'onLoadAPICall'>>
@@ -192,7 +193,7 @@ export function fillPage<Page extends FilledPage>(page: Page, known: KnownValues
     loadResponse,
   } = known
   const { flow, onLoadAPICall } = page
-  const rows = withoutDefaultAmounts(page.page_field_configuration, onLoadAPICall, loadResponse)
+  const rows = markLoadedAmounts(page.page_field_configuration, onLoadAPICall, loadResponse)
   const isDetails: FieldTest = ({ input_type }) => input_type === 'transaction-details'
   const withDetails = changeFields(rows, 'first', isDetails, ({ input_type, options }) =>
     lines
@@ -205,12 +206,10 @@ export function fillPage<Page extends FilledPage>(page: Page, known: KnownValues
   const withRecord = fillNamed(withUntrusted, 'all', Object.entries(record))
   const withResponse = fillNamed(withRecord, 'first', Object.entries(response))
   const bound = bindFields(withResponse, responseBindFromObject, (path) => appValue(path, known))
-  const loaded = fillLoaded(bound, onLoadAPICall, loadResponse)
-  const title = getValueUsingKey(page.page_title, responseBindFromObject)
-  const found = readText(isRecord(title) ? getTitle(title) : title)
+  const loaded = fillLoaded(markMissingPrices(bound), onLoadAPICall, loadResponse)
   return {
     ...page,
-    page_title: found === undefined ? page.page_title : lineWithoutMarkup(found),
+    page_title: findTitle(page.page_title, responseBindFromObject),
     page_field_configuration: changeFields(loaded, 'all', holdsIdempotencyKey, ({ input_type, options }) =>
       assignValue(input_type, options, known.requestTransactionId),
     ),

@@ -5,7 +5,7 @@ import { sentNames } from '@/forms/page/sentNames'
 import { isAsked } from '@/forms/page/fieldToSend'
 import type { FormSubmitPayload, OpenField, ReadField, SavedData } from '@/forms/page/types'
 
-/** Whether the field is a label. It sends its text as the user reads it, such as "Ks 1,000.00" or a masked number. */
+/** Whether the field is a label. It sends its text as the user reads it, such as "Ks 1,000.00". */
 export const isLabel = ({ input_type }: ReadField) => inputTypes[input_type].compute !== undefined
 
 /** The names of the fields that get the converted amount of this field. */

@@ -34,3 +34,7 @@ test('only the message about the end of the payment is read', () => {
   )
   expect(isRead).toEqual([false, false, false, false, true])
 })
+
+test('the number of a payment keeps its last digit for the next screen', () => {
+  expect(readGatewayMessage('{"action":"PGUpdate","id":12345678901234567}')?.id).toBe('12345678901234567')
+})

@@ -1,5 +1,6 @@
 import { originOf } from '@/core/text/links'
 import { readPaymentStatus } from '@/core/money/statuses'
+import { parseJson } from '@/core/values/json'
 import { isRecord } from '@/core/values/objects'
 import { getWebPageUrl } from '@/network/context'
 import { gatewayOrigins } from '@/platform/app/build'
@@ -14,7 +15,7 @@ export type PaymentGatewayMessage = Readonly<Record<string, unknown>>
 /** Reads a message of such a page. Pages send many messages, but only "PGUpdate" is about the payment. */
 export function readGatewayMessage(text: string): PaymentGatewayMessage | undefined {
   try {
-    const message: unknown = JSON.parse(text)
+    const message = parseJson(text)
     return isRecord(message) && message.action === 'PGUpdate' ? message : undefined
   } catch {
     return undefined

@@ -285,7 +285,7 @@ test('a value of an earlier payment is sent as the bank has written it, not as a
     label('voucher', { displayAsMask: { enabled: true, lastCharacters: '3' } }),
   ]
   const payload = await submit(labels, {}, details)
-  expect(payload.request).toMatchObject({ amount: 'Ks 1000', voucher: '***654' })
+  expect(payload.request).toMatchObject({ amount: 'Ks 1000', voucher: '987654' })
   const { request } = startTransaction(payload, page, { userIdentifier: 'me', details })
   expect(request).toMatchObject(details)
 })
@@ -354,6 +354,11 @@ test.each<[string, ReturnType<typeof field>, Loose]>([
   [
     'a choice with its price in Burmese',
     priced('radio', 500, { label: 'ရန်ကုန် (၅၀၀ ကျပ်)', value: 500 }),
+    { extraAmount: '500', total: '1500' },
+  ],
+  [
+    'a choice whose text goes on after its price',
+    priced('radio', 500, { label: 'Ks.500 for a bag', value: 500 }),
     { extraAmount: '500', total: '1500' },
   ],
   ['several ticked items', priced('checkbox', [500, '70'], bag, seat), { extraAmount: '570', total: '1570' }],

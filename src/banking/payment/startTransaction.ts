@@ -2,13 +2,14 @@ import { BankTypes } from '@/core/constants'
 import { isRecord, merge, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { isHidden } from '@/forms/page/isHidden'
-import { isMaskedLabel } from '@/forms/page/isMaskedLabel'
+import { isMasked } from '@/forms/page/isMasked'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, ReadField, SavedData } from '@/forms/page/types'
 import { readDisplayValues } from '@/forms/request/readDisplayValues'
 import { fieldsToSend } from '@/forms/request/fieldsToSend'
 import { addedAmounts } from '../receipt/addedAmounts'
 import { selectedBank, callerValues } from './callerValues'
+import { withUnknownAmount } from './amounts'
 import { isLabel, editableNames, requestWithout } from './formFields'
 import type { PaymentFlags } from './getFlowConfiguration'
 import { holdsIdempotencyKey, IDEMPOTENCY_KEY } from './idempotencyKey'
@@ -89,31 +90,18 @@ function withIdempotencyKey(
   return { ...data, ...Object.fromEntries(keyNames.map((name) => [name, requestTransactionId])) }
 }
 
-/**
- * Marks the amount as unknown if the page requires it in a locked field, such as that of a bill, and the field is empty:
- * the user can't type it, so nothing is paid until the bank has filled it in.
- */
-function withUnknownAmount(data: SavedData, sentFields: readonly ReadField[]): SavedData {
-  const isLockedAmount = ({ options: { name = '', required, isDisabled } }: ReadField) =>
-    required && isDisabled && requestKey(name) === 'amount'
-  return isEmpty(data.amount) && sentFields.some(isLockedAmount) ? { ...data, amount: '-' } : data
-}
-
-/** The values of labels that show stars in place of some characters, by their names in the request. */
-const maskedValues = <Option extends 'rawValue' | 'shownValue'>(sentFields: readonly ReadField[], option: Option) =>
+/** What the user saw of numbers with stars in place of some digits, by their names in the request. */
+const maskedValues = (sentFields: readonly ReadField[]): SavedData =>
   Object.fromEntries(
-    sentFields.filter(isMaskedLabel).map(({ options }) => [requestKey(options.name ?? ''), options[option]]),
+    sentFields
+      .filter(({ options }) => isMasked(options))
+      .map(({ options: { name = '', shownValue } }) => [requestKey(name), shownValue]),
   )
 
 /** Builds the request from the form and the previous screen's details, and adds both sides. */
 function readForm(form: FormSubmitPayload, flow: PaymentFlags, sender: Sender) {
   const visible = requestWithout((field) => isHidden(field) || isLabel(field), form)
-  const data = {
-    ...form.request,
-    ...maskedValues(fieldsToSend(form.fields), 'rawValue'),
-    ...callerValues(sender.details, form, visible),
-    ...visible,
-  }
+  const data = { ...form.request, ...callerValues(sender.details, form, visible), ...visible }
   return addBothSides(data, form, flow, sender)
 }
 
@@ -135,12 +123,10 @@ export function startTransaction(
   const request = withIdempotencyKey(withUnknownAmount(data, sentFields), fields, sender)
   // Receipts leave out hidden fields. But a value that the previous screen has added is sent, so the receipt shows it.
   const hidden = Object.entries(payload?.hiddenRequest ?? {}).filter(([name]) => !Object.hasOwn(request, name))
-  const masked = maskedValues(sentFields, 'shownValue')
-  const displayValues = { ...readDisplayValues(sentFields), ...masked }
-  const sent = { request, displayValues, hiddenRequest: Object.fromEntries(hidden) }
+  const sent = { request, displayValues: readDisplayValues(sentFields), hiddenRequest: Object.fromEntries(hidden) }
   return {
     ...sent,
-    maskedValues: masked,
+    maskedValues: maskedValues(sentFields),
     switched: submitted?.switched,
     fieldValues: fieldValuesOf(sentFields),
     isQuantityIncluded: isQuantityIncluded(sentFields),

@@ -1,5 +1,8 @@
+/** The names of the local currency. The bank may write any of them, whichever one it has configured. */
+export const localCurrency = ['Ks', 'MMK', 'kyats', 'kyat', 'ကျပ်'] as const
+
 /**
- * How the local currency is written, whatever code the bank has configured. A part of regular expressions with the flags
- * "gi". "Thanks" and "Ksaw" don't contain it.
+ * Any of them in a text, with the point of "Ks.500". A part of regular expressions with the flags "gi". "Thanks" and "Ksaw"
+ * don't contain it.
  */
-export const currencyNames = '(?<![a-z])(?:Ks|MMK|kyats?|ကျပ်)(?![a-z])'
+export const currencyNames = String.raw`(?<![a-z])(?:${localCurrency.join('|')})(?![a-z])\.?`

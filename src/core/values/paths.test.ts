@@ -18,6 +18,7 @@ const data = {
   street: { en: 'Street' },
   dash: '-',
   friend: { firstName: 'Su', lastName: 'Su', nickName: 'Su' },
+  contact: { firstName: 'Su' },
 }
 
 test.each([
@@ -51,6 +52,7 @@ test.each([
   ['missing|middleName', ''],
   ['friend.firstName|friend.lastName', 'Su Su'],
   ['friend.lastName|friend.nickName', 'Su'],
+  ['friend.firstName|contact.firstName', 'Su'],
   ['accounts.1.FEES', '0.0'],
   ['dash', '-'],
   ['constructor', undefined],

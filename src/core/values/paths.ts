@@ -34,8 +34,14 @@ function join(before: unknown, next: unknown): unknown {
   return [before, next].some(hasLocale) ? { locale: joined } : joined
 }
 
-/** Many people have the same first and last name, such as "Su Su". */
-const isPartOfName = (path: string) => /(?:first|middle|last)_?name$/i.test(path)
+/** "firstName" for "user.firstName", but nothing for a value that isn't a part of a name. */
+const partOfName = (path: string) => /(?:first|middle|last)_?name$/i.exec(path)?.[0]
+
+/** Many people have the same first and last name, such as "Su Su". But two first names are of the same person. */
+const isOtherPart = (path: string, before: readonly string[]) => {
+  const part = partOfName(path)
+  return part !== undefined && !before.some((one) => partOfName(one) === part)
+}
 
 /** Joins texts with spaces. The same text under another name is left out. Other records and lists replace the values before. */
 function readAlternatives(paths: readonly string[], data: unknown): unknown {
@@ -44,7 +50,8 @@ function readAlternatives(paths: readonly string[], data: unknown): unknown {
     const value = read(path, data)
     if (isEmpty(value)) return
     if (typeof value === 'object' && !(isByLanguage(value) && result !== '')) result = value
-    else if (asText(value) !== result || isPartOfName(path)) result = position > 0 ? join(result, value) : asText(value)
+    else if (asText(value) !== result || isOtherPart(path, paths.slice(0, position)))
+      result = position > 0 ? join(result, value) : asText(value)
   })
   return result
 }

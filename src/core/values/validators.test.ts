@@ -74,6 +74,7 @@ describe('isValidOperator', () => {
     ['Ks 15,000.00', 'gt', '10000', true],
     ['Ks.500', 'le', '10000', true],
     ['MB500', 'gt', '400', false],
+    ['Ks.15,000', 'gt', 'MMK 10,000', true],
     ['၁,၅၀၀,၀၀၀ ကျပ်', 'ge', '1,500,000 Ks', true],
     ['1,2', 'lt', '2', true],
     ['12', 'lt', '12', false],

@@ -44,17 +44,13 @@ export function validRegexArray(
 
 type Comparison = (left: number, right: number) => boolean
 
-const currencyBefore = new RegExp(String.raw`^${currencyNames}[.\s]*`, 'i')
+const currencies = new RegExp(currencyNames, 'gi')
 
-/** The number at the start of the text. Reads "Ks 15,000" and "15,000 Ks" as 15000. */
-const numberOf = (text: string) =>
-  parseDecimal(text)?.toNumber() ??
-  parseFloatVal(
-    plainDigits(text)
-      .trim()
-      .replace(currencyBefore, '')
-      .replace(/(?<=\d),(?=\d{3})/g, ''),
-  )
+/** The number at the start of the text. Reads "15,000 Ks" and "Ks 15,000" as 15000, where `parseFloat` stops too early. */
+function numberOf(text: string) {
+  const number = plainDigits(text).replace(currencies, '')
+  return parseDecimal(number)?.toNumber() ?? parseFloatVal(number.replace(/(?<=\d),(?=\d{3})/g, ''))
+}
 
 /** Whether a condition of the bank's configuration is met. With `isLengthCheck`, it is about the length of a list. */
 export function isValidOperator(

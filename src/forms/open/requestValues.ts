@@ -1,6 +1,6 @@
 import { requestKey } from '../page/requestKey'
 import { fieldToSend } from '../page/fieldToSend'
-import { isMaskedLabel } from '../page/isMaskedLabel'
+import { isMasked } from '../page/isMasked'
 import type { ReadField } from '../page/types'
 import { prefixedValue, sentValue } from '../request/buildRequest'
 import type { Fields } from './fields'
@@ -17,7 +17,7 @@ export const findByRequestName = (fields: Fields, name: string) =>
 
 const readerOf = (read: (field: ReadField) => unknown) => (fields: Fields, name: string) => {
   const field = findByRequestName(fields, name)
-  return field && (isMaskedLabel(field) ? field.options.rawValue : read(field))
+  return field && (isMasked(field.options) ? field.options.rawValue : read(field))
 }
 
 /** The value of this name as a submit sends it. */

@@ -22,7 +22,7 @@ const savedData = {
 const from = (path: string) => ({ responseBindFrom: `data.${path}` })
 const on = { enabled: true }
 
-test.each([
+test.each<[Parameters<typeof field>[2], string, string, sent?: string]>([
   [{ label: 'Dear {data.name}', defaultValue: 'x' }, 'Dear Aye', 'x'],
   [{ text: 'a\\nb', label: 'c' }, 'a\nb', ''],
   [{ label: 'For\\n<b>{data.note}</b>' }, 'For\na\\n<b>b', ''],
@@ -47,15 +47,18 @@ test.each([
   [{ ...from('at'), displayAsDate: { ...on, format: 'DD MMM YYYY' } }, '', '05 Mar 2024'],
   [{ defaultValue: 'Every Monday', displayAsDate: { ...on, format: 'DD MMM YYYY' } }, '', 'Every Monday'],
   [{ defaultValue: 'ABCDEFG', groupCharacter: { ...on, length: '3' } }, '', 'ABC-DEF-G'],
-  [{ ...from('phone'), displayAsMask: { ...on, lastCharacters: '4' } }, '', '*******0002'],
+  [{ ...from('phone'), displayAsMask: { ...on, lastCharacters: '4' } }, '', '*******0002', '09250000002'],
   [{ compareWith: { ...on, listKey: 'wallets', key: 'type', value: '5' }, responseBindFrom: 'left' }, '', '2'],
-])('a label with %j shows "%s" and "%s", and sends that', (options, shownText, shownValue) => {
-  AppCache.set({ Key_CurrecyCode: '' })
-  const { form, optionsOf } = openForm([field('label', 'one', options)], { savedData })
-  const shown = optionsOf('one')
-  expect([plainWords(shown.shownText ?? ''), shown.shownValue]).toEqual([shownText, shownValue])
-  expect(form.getSubmitRequest().one).toBe(shownValue || undefined)
-})
+])(
+  'a label with %j shows "%s" and "%s", and sends that, or the whole number',
+  (options, shownText, shownValue, sent = shownValue) => {
+    AppCache.set({ Key_CurrecyCode: '' })
+    const { form, optionsOf } = openForm([field('label', 'one', options)], { savedData })
+    const shown = optionsOf('one')
+    expect([plainWords(shown.shownText ?? ''), shown.shownValue]).toEqual([shownText, shownValue])
+    expect(form.getSubmitRequest().one).toBe(sent || undefined)
+  },
+)
 
 test('a label changes with the choice in another field and with new data; a note sends nothing', () => {
   const items = [

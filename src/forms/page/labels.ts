@@ -14,6 +14,7 @@ import { formatNumber, getCurrencyCode, readAmount } from '@/store/bindings'
 import { itemWords } from './choices'
 import { comparedEntry } from './comparedEntry'
 import { neverMissing } from './inputs/checks'
+import { isMasked } from './isMasked'
 import type { FindChosen, InputRow } from './inputs/row'
 import type { FieldOptions, SavedData } from './options'
 
@@ -98,9 +99,14 @@ function readLabel(options: FieldOptions, savedData: SavedData, findChosen: Find
   }
 }
 
-/** It sends the value that it shows. */
+/** It sends the value that it shows, such as "Ks 1,000.00". But of a number in stars, the bank needs all digits. */
 export const labelInput: InputRow = {
   isMissing: neverMissing,
+  entries: (options, key) => {
+    const sent = isMasked(options) ? options.rawValue : options.updatedValue
+    return isEmpty(sent) ? {} : { [key]: sent }
+  },
+  words: (options, key) => (isMasked(options) ? { [key]: options.shownValue ?? '' } : {}),
   compute(...known) {
     const shown = readLabel(...known)
     const value = readValue(...known)

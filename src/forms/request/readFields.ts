@@ -1,7 +1,7 @@
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { choiceName } from '../page/choices'
-import { isMaskedLabel } from '../page/isMaskedLabel'
+import { isMasked } from '../page/isMasked'
 import { walletInput } from '../page/inputs/others'
 import { sentSchedule } from '../page/inputs/schedule'
 import type { FormRequest, OpenField, ReadField } from '../page/types'
@@ -55,7 +55,7 @@ const ways = {
       if (input_type === 'hidden') return { [name]: defaultValue }
       const key = sharedName(name)
       return {
-        ...entry(key, isMaskedLabel(field) ? options.rawValue : prefixedValue(field)),
+        ...entry(key, isMasked(options) ? options.rawValue : prefixedValue(field)),
         ...entry('amount', convertedAmount(field, shown).amount),
         ...(input_type === 'select' && entry(`${key}Label`, chosenLabel(options))),
       }

@@ -1,6 +1,8 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { readFlow } from '@/banking/flow/layout'
 import { currentStep } from '@/banking/flow/flow'
+import { createForm } from '@/forms/open/createForm'
+import { field } from '@/forms/open/samples.testing'
 import { goHome, openRoute } from '@/navigation/navigator'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
@@ -846,5 +848,87 @@ test.each([
     await type('2468')
     await confirm('2468')
     expect(bank.ask).toHaveBeenCalledTimes(2)
+  },
+)
+
+/**
+ * Fills in the form of each step and submits it. The last step pays. Returns the account and the amount that the bank gets,
+ * or nothing if nothing was paid.
+ */
+async function payInSteps(
+  steps: readonly (readonly ReturnType<typeof field>[])[],
+  typed: Readonly<Record<string, string>> = {},
+  due?: string,
+) {
+  const names = ['account', 'amount', 'pin']
+  const preCheck = { url: 'pay', method: 'POST', request: names.map((name) => ({ key: name, value: name })) }
+  const keyMapping = { enabled: true, mappedKeyList: [{ key: 'amount', map: 'data.due' }] }
+  const paying = readFlow({
+    stepData: steps.map((fields, position) => ({
+      step_data: {
+        page_field_configuration: fields.map((one) => ({ row: [one] })),
+        preCheckValidate: { enabled: position === steps.length - 1, rules: [{ ruleIndex: '1', preCheck }] },
+      },
+    })),
+    ...(due && { onLoadAPICall: { enabled: true, config: { url: 'bill', keyMapping } } }),
+  })
+  const service = createService(paying, { savedData: { account: '987654' } }, '0 0')
+  service.open()
+  await service.begin(due ? { statusCode: 200, responseCode: 0, errCode: 0, data: { due } } : undefined)
+  bank.ask.mockClear()
+  for (const position of steps.keys()) {
+    const { page } = service.state.get().kept[position]!
+    const form = createForm(page, { savedData: service.savedDataOf(position), onSubmit: service.submit })
+    form.open()
+    for (const [name, value] of Object.entries(typed)) form.find(name)?.set(value)
+    await form.submit()
+  }
+  const [call] = bank.ask.mock.calls
+  const { data } = JSON.parse(String(call?.[1]?.body ?? '{}'))
+  return data && { account: data.account, amount: data.amount }
+}
+
+const pin = field('text', 'pin', { type: 'password', defaultValue: '1234' })
+const amount = field('text', 'amount', { defaultValue: '5' })
+
+test('the bank gets the whole number of which a step shows only the end', async () => {
+  const stars = { displayAsMask: { enabled: true, lastCharacters: '3' } }
+  const [first, second] = ['previousData.account', 'request.1.account'].map((responseBindFrom) =>
+    field('label', 'account', { responseBindFrom, ...stars }),
+  )
+  expect(await payInSteps([[first!], [second!, amount, pin]])).toEqual({ account: '987654', amount: '5' })
+})
+
+test("a step pays no bill whose amount is missing in a field that the user can't fill in", async () => {
+  const bill = field('text', 'amount', { required: true, isDisabled: true })
+  expect(await payInSteps([[field('text', 'account', { defaultValue: '1' }), bill, pin]])).toBeUndefined()
+})
+
+test.each(['hidden', 'label', 'text'])(
+  'the amount that the user has typed is paid, not the one due, also if a %s field of a later step has it',
+  async (type) => {
+    const later = field(type, 'amount', { responseBindFrom: 'request.1.amount', isDisabled: true })
+    const steps = [[field('text', 'amount')], [later, pin]]
+    expect(await payInSteps(steps, { amount: '500' }, '900')).toMatchObject({ amount: '500' })
+  },
+)
+
+test("the service's first call gets the amount that the page has configured, which its answer may replace", () => {
+  const keyMapping = { enabled: true, mappedKeyList: [{ key: 'amount', map: 'data.total' }] }
+  const rows = [{ row: [field('hidden', 'amount', { defaultValue: '1000' })] }]
+  const priced = readFlow({
+    stepData: [{ step_data: { page_field_configuration: rows } }],
+    onLoadAPICall: { enabled: true, config: { url: 'fee', keyMapping } },
+  })
+  expect(createService(priced, {}, '0 0').firstData()).toMatchObject({ amount: '1000' })
+})
+
+test.each(['response.1.1.data.price', 'previousData.price', 'loadResponse.data.price'])(
+  'no tickets are paid whose price is missing at "%s"',
+  async (responseBindFrom) => {
+    const tickets = field('quantity', 'tickets', { amount: { responseBindFrom }, responseBindIn: 'amount' })
+    expect(
+      await payInSteps([[field('text', 'name')], [tickets, field('hidden', 'amount'), pin]], { tickets: '2' }),
+    ).toBeUndefined()
   },
 )

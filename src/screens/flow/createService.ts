@@ -30,6 +30,7 @@ import { createOrders } from '@/banking/flow/orders'
 import type { PreCheckRule, RuleAction } from '@/banking/flow/rules'
 import { savedDataOf } from '@/banking/flow/savedData'
 import type { FlowContext } from '@/banking/flow/savedData'
+import { withUnknownAmount } from '@/banking/payment/amounts'
 import { createIdempotencyKey } from '@/banking/payment/idempotencyKey'
 import { runRules } from '@/banking/flow/runRules'
 import type { RuleResult, RuleState } from '@/banking/flow/runRules'
@@ -37,6 +38,7 @@ import { createForm } from '@/forms/open/createForm'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, PageConfiguration, SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
+import { fieldsToSend } from '@/forms/request/fieldsToSend'
 import { spokenFields } from '@/forms/request/spokenFields'
 import { text } from '@/localisation/strings'
 import { confirmChange } from '@/navigation/consent'
@@ -140,8 +142,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     requestTransactionId: orders.currentKey(),
   })
 
-  function bind(position: number, data: SavedData, visit = (visits += 1), form = visit): KeptStep {
-    const page = fillVisible(bindStep(layout, position, data, userIdentifier), params.notificationData)
+  function bind(position: number, data: SavedData, from = layout, visit = (visits += 1), form = visit): KeptStep {
+    const page = fillVisible(bindStep(from, position, data, userIdentifier), params.notificationData)
     return { data, visit, form, page: { ...page, page_title: params.custom_title ?? page.page_title } }
   }
 
@@ -155,7 +157,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const steps = [...new Set([...left, currentStep(next)])].map((one) => {
       const last = kept[one]
       const isAsLeft = last && (isOnBackStack(flow(), one) || !isOnBackStack(next, one))
-      return [one, isAsLeft ? last : bind(one, dataForStep(next, one), undefined, last?.form)] as const
+      return [one, isAsLeft ? last : bind(one, dataForStep(next, one), layout, undefined, last?.form)] as const
     })
     state.set({ flow: next, kept: Object.fromEntries(steps), pinUses })
   }
@@ -260,7 +262,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   async function send({ request, fields = [], enteredNames = Object.keys(request) }: Submitted) {
     if (payment && !isAwaited(payment)) payment = undefined
     submittedForms.add(currentForm())
-    state.set({ ...state.get(), flow: orders.submit(flow(), { request, enteredNames }, layout.steps) })
+    const sent = { request: withUnknownAmount(request, fieldsToSend(fields)), enteredNames }
+    state.set({ ...state.get(), flow: orders.submit(flow(), sent, layout.steps) })
     if (pinStep() === currentStep(flow())) isPinWrong = false
     // The user may have come back to a later step without typing the PIN again.
     if (isPinWrong && pinStep() >= 0) return returnToPin()
@@ -301,7 +304,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     /** The data for the flow's first call, with the values of the first step. */
     firstData(): SavedData {
       const data = dataForStep(flow())
-      const { page } = bind(currentStep(flow()), data)
+      // Its answer can't be missing yet, so an amount that it will replace isn't unknown.
+      const { page } = bind(currentStep(flow()), data, { ...layout, onLoadAPICall: undefined })
       return { ...data, ...createForm(page, { userIdentifier }).getSubmitRequest() }
     },
     /** Replaces the layout after a change of language. */
@@ -311,7 +315,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       const { kept } = state.get()
       const steps = Object.entries(kept).map(([position, { data, visit, form }]) => [
         position,
-        bind(Number(position), data, visit, form),
+        bind(Number(position), data, layout, visit, form),
       ])
       state.set({ ...state.get(), kept: Object.fromEntries(steps) })
     },

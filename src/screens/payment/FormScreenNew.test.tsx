@@ -179,6 +179,10 @@ test.each([
   await act(async () => goOn())
   const next = await screen.findByRole('button', { name: 'Next' })
   await pause()
+  for (const label of ['Main', 'Savings']) {
+    fireEvent.click(screen.getByRole('radio', { name: label }))
+    expect(screen.getByRole('radio', { name: label, checked: true })).toBeTruthy()
+  }
   await act(async () => fireEvent.click(next))
   await waitFor(() =>
     expect(calls).toMatchObject([{ sent: { data: { ...(name && { shop: name }), wallet: 'Savings' } } }]),
@@ -305,7 +309,10 @@ test.each([
   ['a locked field', 'text', { ...bound, isDisabled: true }, undefined],
   ['a hidden field', 'hidden', bound, undefined],
   ['a locked choice', 'radio', { isDisabled: true, options: [{ label: 'June', value: '500' }] }, isFilled],
-])("if a page's amount fails to load, nothing is paid: %s", async (_, input_type, options, keyMapping) => {
+  ['a hidden field, if the answer lacks the amount', 'hidden', {}, isFilled, 0],
+  ['a hidden field that reads an answer without the amount', 'hidden', bound, undefined, 0],
+])("if a page's amount fails to load, nothing is paid: %s", async (_, input_type, options, keyMapping, ...codes) => {
+  const [responseCode = 1] = codes
   const next = { input_type: 'button', options: { name: 'next', label: 'Next' } }
   const calls = openPage({
     ...pays,
@@ -313,7 +320,7 @@ test.each([
     onLoadAPICall: { enabled: true, config: { url: 'bill', keyMapping } },
   })
   await waitFor(() => expect(calls).toHaveLength(1))
-  await act(async () => calls[0]!.answer({ responseCode: 1 }))
+  await act(async () => calls[0]!.answer({ responseCode, data: {} }))
   await act(async () => fireEvent.click(await screen.findByRole('button', { name: 'Next' })))
   await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
   expect(calls.map(({ path }) => path)).toEqual(['bill'])

@@ -144,7 +144,8 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
     /** For users without a QR code, who fill in the whole form. What they have chosen next to the camera stays. */
     enterManually(form: Form) {
       if (kind.isForMerchants) return openTransfer({})
-      fill('', { values: entriesIn(form) })
+      const values = entriesIn(form)
+      fill('', { values, chosenNames: Object.keys(values) })
     },
     /** Clears the form, so that an amount for one payee isn't paid to the next one. */
     reset() {

@@ -3,6 +3,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { assignValue, isListed } from '@/forms/page/assignValue'
+import { isAsked } from '@/forms/page/fieldToSend'
 import { inputTypes } from '@/forms/page/inputTypes'
 import type { FieldDescriptor, FieldOptions, SavedData } from '@/forms/page/types'
 import { sentValue } from '@/forms/request/buildRequest'
@@ -18,6 +19,8 @@ export type QrValues = Readonly<{
   values: SavedData
   /** The national scheme's objects, by names such as "MMQRID2601". */
   mmqr?: unknown
+  /** The names of values that the user has chosen beside the scanner, and can still change in the form. */
+  chosenNames?: readonly string[]
 }>
 
 const fieldsOf = ({ page_field_configuration: rows }: Pick<PaymentPage, 'page_field_configuration'>) =>
@@ -34,10 +37,13 @@ export function qrValue({ name = '' }: FieldOptions, given: unknown) {
  */
 export function readQrValues({ scanForm }: PaymentPage, content: QrContent, entered: SavedData = {}): QrValues {
   const mmqr = getValueUsingKey('data.mmqr', content)
-  const values = fieldsOf(scanForm).map(({ options }, index) => {
+  const fields = fieldsOf(scanForm)
+  const readsCode = ({ options }: FieldDescriptor) =>
+    typeof content === 'string' ? options === fields[0]?.options : options.responseBindFrom !== undefined
+  const values = fields.map((field) => {
+    const { options } = field
     const { name = '', responseBindFrom, defaultValue } = options
-    const readsCode = typeof content === 'string' ? index === 0 : responseBindFrom !== undefined
-    if (!readsCode)
+    if (!readsCode(field))
       return [name, qrValue(options, Object.hasOwn(entered, name) ? entered[name] : defaultValue)] as const
     if (typeof content === 'string') return [name, qrValue(options, content)] as const
     const found = qrValue(options, getValueUsingKey(responseBindFrom, content))
@@ -45,11 +51,12 @@ export function readQrValues({ scanForm }: PaymentPage, content: QrContent, ente
     const isCard = mmqr !== undefined && name === 'pancard'
     return [name, isCard ? maskString(readText(found) ?? '', { enabled: true, lastCharacters: 4 }) : found] as const
   })
-  return { values: Object.fromEntries(values), mmqr }
+  const chosen = fields.filter((field) => !readsCode(field) && isAsked(field))
+  return { values: Object.fromEntries(values), mmqr, chosenNames: chosen.map(({ options: { name = '' } }) => name) }
 }
 
-/** How a field looks after a scan. Hidden fields are sent, too. */
-type FieldMode = 'locked' | 'open' | 'empty' | 'hidden'
+/** How a field looks after a scan: "filled" ones can be changed, "open" ones keep their value. Hidden fields are sent, too. */
+type FieldMode = 'locked' | 'filled' | 'open' | 'empty' | 'hidden'
 
 /** Decides how a QR code changes the field with this name. Returns nothing if the field stays as it is. */
 export type FindFieldMode = (name: string, qrValues: QrValues) => FieldMode | undefined
@@ -84,7 +91,8 @@ const isUnlisted = ({ input_type, options }: FieldDescriptor, value: unknown) =>
 /** Fills one field from a QR code. If the field's list lacks the value, the payer chooses another one. */
 function fillField(field: FieldDescriptor, requestedMode: FieldMode, value: unknown): FieldDescriptor {
   const { input_type, options, indexAt } = field
-  const mode = requestedMode === 'locked' && !isEmpty(value) && isUnlisted(field, value) ? 'empty' : requestedMode
+  const hasValue = requestedMode === 'locked' || requestedMode === 'filled'
+  const mode = hasValue && !isEmpty(value) && isUnlisted(field, value) ? 'empty' : requestedMode
   const isDisabled = mode === 'locked'
   // `isDisabled` comes before the value, since a locked field sends its value unchanged.
   const fieldOptions = { ...options, isDisabled }
@@ -92,7 +100,7 @@ function fillField(field: FieldDescriptor, requestedMode: FieldMode, value: unkn
   const type = mode === 'hidden' ? 'hidden' : input_type
   // The user has to see the same value that the form sends.
   const given = mode === 'empty' ? '' : sentValue({ input_type: type, options: { updatedValue: value ?? '' } })
-  const filled = { ...assignValue(type, fieldOptions, given), isScanned: isDisabled }
+  const filled = { ...assignValue(type, fieldOptions, given), isScanned: isDisabled || mode === 'filled' }
   // The user can't fill in a hidden field, so it isn't required. Otherwise they couldn't pay this shop.
   const rules = mode === 'hidden' && isEmpty(given) && { required: false, regex: undefined }
   return { input_type: type, indexAt, options: { ...fieldOptions, ...filled, ...rules } }
@@ -121,8 +129,9 @@ export function fillFromQr(page: PaymentPage, qrValues: QrValues, findMode: Find
     // The form beside the scanner may have a button with the same name, which says nothing about this one.
     const canChange = name !== '' && field.input_type !== 'button'
     const found = canChange && isFirst(field) ? findMode(name, qrValues) : undefined
+    const isChosen = found === 'locked' && qrValues.chosenNames?.includes(name)
     // The payer has to see the name that the bank gives for the number, also if the QR code has none.
-    const mode = found === 'hidden' && isFilledByBank(field) ? 'locked' : found
+    const mode = found === 'hidden' && isFilledByBank(field) ? 'locked' : isChosen ? 'filled' : found
     // A field that only some shops need keeps the page's own value for the others.
     const value = Object.hasOwn(qrValues.values, name) ? qrValues.values[name] : field.options.defaultValue
     return mode ? fillField(field, mode, isFilledByBank(field) ? undefined : value) : field

@@ -1,6 +1,6 @@
 import { isEmpty } from '@/core/values/validators'
-import type { ReadField } from './types'
+import type { FieldOptions } from './options'
 
 /** Whether a label shows stars in place of some characters. The bank needs the whole value (`rawValue`). */
-export const isMaskedLabel = ({ options: { displayAsMask, rawValue } }: ReadField) =>
+export const isMasked = ({ displayAsMask, rawValue }: FieldOptions) =>
   displayAsMask?.enabled === true && !isEmpty(rawValue)
