@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { getUserParams } from './bindings'
+import { getUserParams, money, readAmount, typedAmount } from './bindings'
 import { AppCache } from './preferences'
 
 test('blank names of profile fields are left out', () => {
@@ -7,3 +7,12 @@ test('blank names of profile fields are left out', () => {
   AppCache.set({ KEY_USER_BINDING_FIELDS: given as unknown as Record<string, string> })
   expect(getUserParams()).toEqual({ fullname: 'NAME', photo: '7' })
 })
+
+test.each(['Ks 1,500', '1,500.00 MMK', 'MMK1500', '1500 Kyats', '1,500 kyat', '၁,၅၀၀ ကျပ်'])(
+  'an amount can have any name of the local currency: %s',
+  (written) => {
+    const read = readAmount(written)
+    expect(read && money(read, { grouped: true, code: 'after' })).toBe('1,500.00 Ks')
+    expect(Number(typedAmount(written))).toBe(1500)
+  },
+)

@@ -5,6 +5,7 @@ import * as amount from '@/core/money/amount'
 import type { Amount } from '@/core/money/amount'
 import * as amounts from '@/core/money/amounts'
 import type { MoneyStyle } from '@/core/money/amounts'
+import { currencyNames } from '@/core/text/currencyNames'
 import * as user from '@/core/records/user'
 import { isEmpty } from '@/core/values/validators'
 import { amountToWord as toWords } from '@/core/money/words'
@@ -48,7 +49,7 @@ export function getCurrencyCode(isBracketed = false) {
   return isBracketed ? `(${code})` : code
 }
 
-const currencies = () => [getCurrencyCode(), text('common.currencyCode')]
+const currencies = () => [getCurrencyCode(), text('common.currencyCode'), ...currencyNames]
 const format = ({ currencySymbol }: { currencySymbol?: string }) => ({
   precision: getPrecision(),
   currencySymbol: currencySymbol ?? getCurrencyCode(),

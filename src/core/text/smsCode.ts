@@ -1,11 +1,11 @@
 import { parseIntVal } from '../values/convert'
-import { currencyNames } from './currencyNames'
+import { currencyPattern } from './currencyNames'
 import { plainDigits } from './plainDigits'
 
 const lengths = [6, 8]
 
 /** Amounts with their currency before or after them. */
-const amounts = new RegExp(String.raw`${currencyNames}\.?\s?\d[\d,.]*|\d[\d,.]*\s?${currencyNames}(?!\s?\d)`, 'gi')
+const amounts = new RegExp(String.raw`${currencyPattern}\.?\s?\d[\d,.]*|\d[\d,.]*\s?${currencyPattern}(?!\s?\d)`, 'gi')
 
 /**
  * The OTP in a text message; of several, the last one. Digits of a longer number, an amount, a date or a phone number
