@@ -1,7 +1,6 @@
 import { BankTypes } from '@/core/constants'
 import { isRecord, merge, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
-import { isAsked } from '@/forms/page/fieldToSend'
 import { isHidden } from '@/forms/page/isHidden'
 import { isMaskedLabel } from '@/forms/page/isMaskedLabel'
 import { requestKey } from '@/forms/page/requestKey'
@@ -15,6 +14,7 @@ import type { PaymentFlags } from './getFlowConfiguration'
 import { holdsIdempotencyKey, IDEMPOTENCY_KEY } from './idempotencyKey'
 import { isQuantityIncluded, amountsNotAdded } from './paidAmounts'
 import type { PaymentPage, Transaction } from './types'
+import { withUnknownAmount } from './unknownAmount'
 
 /** The user who pays, and the values that the previous screen adds to the form. */
 export type Sender = Readonly<{
@@ -88,26 +88,6 @@ function withIdempotencyKey(
     .map(({ options }) => requestKey(options.name ?? ''))
   const keyNames = [IDEMPOTENCY_KEY, ...names].filter((name) => Object.hasOwn(data, name))
   return { ...data, ...Object.fromEntries(keyNames.map((name) => [name, requestTransactionId])) }
-}
-
-/** Whether the value of this field also fills in the field with the given name, such as a meter number that of its bill. */
-const fillsIn = ({ options }: ReadField, name: string) =>
-  !isEmpty(options.updatedValue) &&
-  [options, ...(options.onChange ?? [])]
-    .flatMap(({ changeBindIn = '' }) => changeBindIn.split('|'))
-    .concat(options.blurBindIn?.split('|') ?? [])
-    .includes(name)
-
-/**
- * Marks the amount as unknown if the page requires it, or another value was to fill it in, and it is missing from a field
- * that the user can't fill in. Nothing is paid until the bank has sent it.
- */
-function withUnknownAmount(data: SavedData, sentFields: readonly ReadField[]): SavedData {
-  const isExpected = ({ options: { name = '', required } }: ReadField) =>
-    required || sentFields.some((field) => fillsIn(field, name))
-  const isUnknown = (field: ReadField) =>
-    requestKey(field.options.name ?? '') === 'amount' && !isAsked(field) && isExpected(field)
-  return isEmpty(data.amount) && sentFields.some(isUnknown) ? { ...data, amount: '-' } : data
 }
 
 /** The values of labels that show stars in place of some characters, by their names in the request. */

@@ -31,12 +31,14 @@ import type { PreCheckRule, RuleAction } from '@/banking/flow/rules'
 import { savedDataOf } from '@/banking/flow/savedData'
 import type { FlowContext } from '@/banking/flow/savedData'
 import { createIdempotencyKey } from '@/banking/payment/idempotencyKey'
+import { withUnknownAmount } from '@/banking/payment/unknownAmount'
 import { runRules } from '@/banking/flow/runRules'
 import type { RuleResult, RuleState } from '@/banking/flow/runRules'
 import { createForm } from '@/forms/open/createForm'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, PageConfiguration, SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
+import { fieldsToSend } from '@/forms/request/fieldsToSend'
 import { spokenFields } from '@/forms/request/spokenFields'
 import { text } from '@/localisation/strings'
 import { confirmChange } from '@/navigation/consent'
@@ -260,7 +262,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   async function send({ request, fields = [], enteredNames = Object.keys(request) }: Submitted) {
     if (payment && !isAwaited(payment)) payment = undefined
     submittedForms.add(currentForm())
-    state.set({ ...state.get(), flow: orders.submit(flow(), { request, enteredNames }, layout.steps) })
+    const known = withUnknownAmount(request, fieldsToSend(fields))
+    state.set({ ...state.get(), flow: orders.submit(flow(), { request: known, enteredNames }, layout.steps) })
     if (pinStep() === currentStep(flow())) isPinWrong = false
     // The user may have come back to a later step without typing the PIN again.
     if (isPinWrong && pinStep() >= 0) return returnToPin()
