@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { getUserParams, readAmount } from './bindings'
+import { getUserParams, money, readAmount, typedAmount } from './bindings'
 import { AppCache } from './preferences'
 
 test('blank names of profile fields are left out', () => {
@@ -18,3 +18,12 @@ test.each([
   AppCache.set({ Key_CurrecyCode: code })
   expect(readAmount(written)?.toFixed()).toBe(amount)
 })
+
+test.each(['Ks 1,500', '1,500.00 MMK', 'MMK1500', '1500 Kyats', '1,500 kyat', '၁,၅၀၀ ကျပ်'])(
+  'an amount can have any name of the local currency: %s',
+  (written) => {
+    const read = readAmount(written)
+    expect(read && money(read, { grouped: true, code: 'after' })).toBe('1,500.00 Ks')
+    expect(Number(typedAmount(written))).toBe(1500)
+  },
+)

@@ -8,8 +8,7 @@ import { parseArray, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { sameValue } from '@/forms/page/choices'
 import { isAmount, isWording } from '@/forms/page/inputs/text'
-import { requestKey } from '@/forms/page/requestKey'
-import type { ReadField, SavedData } from '@/forms/page/types'
+import type { SavedData } from '@/forms/page/types'
 import type { ApiResponse } from '@/network/types'
 import { heldAmount, readAmount, readCharge } from '@/store/bindings'
 import type { Transaction } from './types'
@@ -52,16 +51,6 @@ const isPickedCode = (request: SavedData, value: unknown) =>
  */
 export const hasUnreadableAmount = (amount: unknown, requests: readonly SavedData[]) =>
   !isEmpty(amount) && !readRequestAmount(amount) && !requests.some((request) => isPickedCode(request, amount))
-
-/**
- * Marks the amount as unknown if the page requires it in a locked field, such as that of a bill, and the field is empty:
- * the user can't type it, so nothing is paid until the bank has filled it in.
- */
-export function withUnknownAmount<Request extends SavedData>(data: Request, sentFields: readonly ReadField[]): Request {
-  const isLockedAmount = ({ options: { name = '', required, isDisabled } }: ReadField) =>
-    required && isDisabled && requestKey(name) === 'amount'
-  return isEmpty(data.amount) && sentFields.some(isLockedAmount) ? { ...data, amount: '-' } : data
-}
 
 type Payment = Readonly<{
   transaction: Pick<Transaction, 'request' | 'charges' | 'isQuantityIncluded' | 'addedAmounts'>

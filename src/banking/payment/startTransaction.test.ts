@@ -394,3 +394,21 @@ test.each([
     expect([request.amount, hasUnreadableAmount(request.amount, [request])]).toEqual([amount, amount === '-'])
   },
 )
+
+const meter = field('text', 'meter', { blurBindIn: 'owner|amount', blurResponseField: 'owner|due' })
+const priceOf = { changeBindIn: 'amount', changeResponseField: 'price' }
+const pack = field('select', 'pack', { options: [{ label: 'A', value: 'A' }], ...priceOf })
+const locked = field('text', 'amount', { isDisabled: true })
+const hidden = field('hidden', 'amount')
+
+test.each([
+  ['in a locked field, after a lookup', [meter, locked], { meter: '77' }, '-'],
+  ['in a hidden field, after a lookup', [meter, hidden], { meter: '77' }, '-'],
+  ['in a locked field, after a choice', [pack, locked], { pack: 'A' }, '-'],
+  ['in a field that the user can fill in', [meter, field('text', 'amount')], { meter: '77' }, undefined],
+  ['without the optional choice', [pack, hidden], {}, undefined],
+  ['on a page without prices', [field('text', 'meter'), hidden], { meter: '77' }, undefined],
+])('an amount that comes with another value is unknown if it is missing: %s', async (_, fields, typed, amount) => {
+  const { request } = startTransaction(await submit(fields, typed), page, { userIdentifier: 'me' })
+  expect(request.amount || undefined).toBe(amount)
+})

@@ -9,12 +9,12 @@ import { readDisplayValues } from '@/forms/request/readDisplayValues'
 import { fieldsToSend } from '@/forms/request/fieldsToSend'
 import { addedAmounts } from '../receipt/addedAmounts'
 import { selectedBank, callerValues } from './callerValues'
-import { withUnknownAmount } from './amounts'
 import { isLabel, editableNames, requestWithout } from './formFields'
 import type { PaymentFlags } from './getFlowConfiguration'
 import { holdsIdempotencyKey, IDEMPOTENCY_KEY } from './idempotencyKey'
 import { isQuantityIncluded, amountsNotAdded } from './paidAmounts'
 import type { PaymentPage, Transaction } from './types'
+import { withUnknownAmount } from './unknownAmount'
 
 /** The user who pays, and the values that the previous screen adds to the form. */
 export type Sender = Readonly<{

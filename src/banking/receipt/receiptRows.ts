@@ -1,13 +1,12 @@
 import { isSecretName } from '@/core/log/redact'
 import type { Amount } from '@/core/money/amount'
-import { currencyNames } from '@/core/text/currencyNames'
 import { plainDigits } from '@/core/text/plainDigits'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty, parseArray, readOwn } from '@/core/values/objects'
 import type { ApiResponse } from '@/network/types'
 import { wordsOf } from '@/localisation/localised'
-import { formatNumber, getCurrencyCode, readAmount, readCharge } from '@/store/bindings'
+import { formatNumber, readAmount, readCharge } from '@/store/bindings'
 import { comparedEntry } from '@/forms/page/comparedEntry'
 import { isAmount, isWording } from '@/forms/page/inputs/text'
 import type { ReceiptDetail } from '@/forms/options/receiptOptions'
@@ -104,8 +103,6 @@ export const valuesForTexts = ({ request, maskedValues }: Pick<Transaction, 'req
   ...maskedValues,
 })
 
-const currencies = new RegExp(currencyNames, 'gi')
-
 /** Whether a text has this number with a unit that isn't the currency, such as "5 GB" or "10%". */
 const hasOtherUnit = (words: string, amount: Amount) =>
   Array.from(words.matchAll(/([\p{L}\p{M}]*\s*)(\d[\d,.]*)(\s*(?:[\p{L}\p{M}]+|%))/gu)).some(
@@ -120,8 +117,7 @@ const hasOtherUnit = (words: string, amount: Amount) =>
 export function isMoneyRow(sent: Sent, name: string) {
   const value = readOwn(sent.request, name)
   if (!isAmount(name) || !readRequestAmount(value)) return false
-  // The bank may write the currency in another way than the app, such as "၅၀၀ ကျပ်".
-  const words = plainDigits(wordsOf(readDisplayValue(sent, name))).replace(currencies, ` ${getCurrencyCode()} `)
+  const words = plainDigits(wordsOf(readDisplayValue(sent, name)))
   if (isWording({ name }, words) && !readAmount(words)) return false
   return !parseArray(value).some((one) => hasOtherUnit(words, readAmount(one)!))
 }

@@ -265,6 +265,26 @@ test('if the user changes an order whose answer was lost, they have to type the 
   expect((await choose('700')).value).toBe('')
 })
 
+test.each([
+  [{ due: 500 }, true],
+  [{}, false],
+])('a bill whose lookup gives %j is paid only with an amount', async (bill, isPaid) => {
+  const lookup = { onBlurURL: 'check', blurBindIn: 'amount', blurResponseField: 'due' }
+  const meter = { input_type: 'text', options: { name: 'meter', label: 'Meter', ...lookup } }
+  const locked = { input_type: 'text', options: { name: 'amount', label: 'Amount', isDisabled: true } }
+  const steps = [paying([meter, locked, once], { pay: ['meter', 'amount', 'once'] }, 2), thanks]
+  const calls = openService(steps, () => ({ responseCode: 0, data: bill }))
+  const input = await screen.findByLabelText('Meter')
+  fireEvent.change(input, { target: { value: '77' } })
+  fireEvent.blur(input)
+  await vi.waitFor(() => expect(calls).toHaveLength(1))
+  await press('Next')
+  const hasEnded = () => screen.queryByLabelText('Anything else?') !== null || overlays.get().length > 0
+  await vi.waitUntil(hasEnded, { timeout: 5000 })
+  expect(calls.some(([path]) => path === 'pay')).toBe(isPaid)
+  await act(async () => closeOverlays())
+})
+
 test("a service with a login of its own restores the user's token before its closing animation ends", async () => {
   const login = {
     page_field_configuration: [{ row: [next] }],
