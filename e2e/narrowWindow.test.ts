@@ -191,3 +191,16 @@ test('saved payments and accounts show whole names', async () => {
     await page.goBack()
   }
 })
+
+test('a long name of the payee is whole on the page that pays', async () => {
+  const name = 'ဒေါ်ခင်မျိုးသန့်စင်အောင်မြတ်နိုးဝင်းကျော်ဇေယျာ'
+  const { bank, page } = await openInside({ window: { width: 320, height: 568 } })
+  const payee = bank.users.find(({ phone }) => phone === '09250000002')!
+  payee.name = name
+  await button(page, 'Scan').click()
+  await button(page, /^Enter details manually/).click()
+  await fill(page, { 'Mobile number': payee.phone, 'Amount (Ks)': '5000' })
+  const shown = page.getByLabel('Name', { exact: true })
+  await expect.poll(() => shown.inputValue()).toBe(name)
+  expect(await countCut(shown)).toBe(0)
+})
