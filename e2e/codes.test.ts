@@ -32,6 +32,10 @@ test("the user's own QR code can be saved, and contains their name and number", 
 
 test("a message can open the contents of a shop's QR code", async () => {
   const { page } = await openInside()
+  const close = async () => {
+    await button(page, 'back').last().click()
+    await button(page, 'Menu').waitFor()
+  }
   const qrData =
     '0002010102120216400012071234567026280004mmqr01169900020000000077520458125303104540445005802MM' +
     '5917Shwe Noodle House6006Yangon63048B0A'
@@ -39,16 +43,17 @@ test("a message can open the contents of a shop's QR code", async () => {
   await page.getByText('This is an EMVCo QR Code').waitFor()
   const tags = await page.getByText(/^Tag: \d\d$/).allInnerTexts()
   expect([tags.slice(0, 4), tags.at(-1)]).toEqual([['Tag: 26', 'Tag: 00', 'Tag: 01', 'Tag: 52'], 'Tag: 02'])
+  await close()
 
   await pushTo(page, 'Scanner', { qrData: codes['Golden Tea Shop'] })
   await page.getByText('Value: Golden Tea Shop').waitFor()
   const ofShop = await page.getByText(/^Tag: \d\d$/).allInnerTexts()
   expect([ofShop[0], ofShop.at(-1)]).toEqual(['Tag: 26', 'Tag: 01'])
+  await close()
 
   await pushTo(page, 'Scanner', { qrData: 'https://bank.example' })
   await page.getByText('- Invalid EMV data').waitFor()
-  await button(page, 'back').last().click()
-  await button(page, 'Menu').waitFor()
+  await close()
 })
 
 test('a user can show a QR code with an amount', async () => {

@@ -191,3 +191,30 @@ test('saved payments and accounts show whole names', async () => {
     await page.goBack()
   }
 })
+
+test('a long name of the payee is whole on the page that pays', async () => {
+  const name = 'ဒေါ်ခင်မျိုးသန့်စင်အောင်မြတ်နိုးဝင်းကျော်ဇေယျာ'
+  const { bank, page } = await openInside({ window: { width: 320, height: 568 } })
+  const payee = bank.users.find(({ phone }) => phone === '09250000002')!
+  payee.name = name
+  await button(page, 'Scan').click()
+  await button(page, /^Enter details manually/).click()
+  await fill(page, { 'Mobile number': payee.phone, 'Amount (Ks)': '5000' })
+  const shown = page.getByLabel('Name', { exact: true })
+  await expect.poll(() => shown.inputValue()).toBe(name)
+  expect(await countCut(shown)).toBe(0)
+})
+
+test("a long name above the user's own QR code is whole, and leaves the code in sight", async () => {
+  const name = 'Aye Chan Khin Myo Thant Sin Aung Myat Noe Win'
+  const bank = await startSandbox()
+  bank.users.find(({ phone }) => phone === '09250000001')!.details.PERSONAL_INFORMATION!.FULL_NAME_IN_ENGLISH = name
+  const { page } = await openInside({ bank, window: { width: 320, height: 568 } })
+  await button(page, 'Menu').click()
+  await button(page, 'Receive money').click()
+  const shown = page.getByRole('heading', { name })
+  await shown.waitFor()
+  expect(await countCut(shown)).toBe(0)
+  const code = await boxOf(page.getByRole('img', { name: 'QR Code' }).last())
+  expect(code.y + code.height).toBeLessThanOrEqual((await boxOf(button(page, 'Download').last())).y)
+})

@@ -10,7 +10,8 @@ const visible = { visible: true }
 export const link = (page: Page, name: string) => page.getByText(name, { exact: true }).filter(visible)
 export const press = (page: Page, name: string) => button(page, name).filter(visible).click()
 
-export const field = (page: Page, name: string) => page.locator('input').and(page.getByLabel(name)).filter(visible)
+export const field = (page: Page, name: string) =>
+  page.locator('input, textarea').and(page.getByLabel(name)).filter(visible)
 
 /** Fills the current page, and sends it. */
 export async function send(page: Page, fields: Readonly<Record<string, string>>, by = 'Next') {

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native'
 import { passes } from '@/core/text/inputFilter'
 import type { InputFilter } from '@/core/text/inputFilter'
 import { hasDescriptions } from '@/platform/screen/descriptions'
+import { isForNumbers } from '@/platform/views/keyboards'
 import { PlainView } from '@/platform/views/plainView'
 import { useFieldBox } from './fieldBox'
 import { FieldFrame, spokenLabel, spokenState } from './FieldFrame'
@@ -34,6 +35,7 @@ const makeStyles = ({ uiColors, space, text }: Theme) =>
     // So a tap at the edge of the box reaches the input, too.
     alone: { marginHorizontal: -space(2), paddingHorizontal: space(2) },
     disabled: { color: uiColors.textDisabled },
+    whole: { alignSelf: 'center', paddingVertical: space(1) },
     lines: { minHeight: 3 * text.body.lineHeight + 2 * space(2), paddingVertical: space(2), textAlignVertical: 'top' },
   })
 
@@ -71,11 +73,20 @@ export function EditText({ isFocused, isDisabled = false, isBorderless, filter, 
   const styles = useStyles(makeStyles)
   const errorId = useId()
   const isAlone = start === undefined && end === undefined
+  // The user can't move the cursor to the end of a long name, so it takes as many lines as it needs.
+  const isWhole = isDisabled && !input.multiline && !input.secureTextEntry && !isForNumbers(input.keyboardType)
   const shared: Omit<InputProps, 'label'> = {
     ...input,
+    multiline: input.multiline || isWhole,
     editable: !isDisabled,
     onChangeText: (typed) => passes(typed, filter) && input.onChangeText?.(typed),
-    style: [styles.inside, isAlone && styles.alone, isDisabled && styles.disabled, input.multiline && styles.lines],
+    style: [
+      styles.inside,
+      isAlone && styles.alone,
+      isDisabled && styles.disabled,
+      input.multiline && styles.lines,
+      isWhole && styles.whole,
+    ],
   }
   return (
     <FieldFrame {...{ label, isRequired, labelAlignment, tooltip, headerEnd, helpText, style }}>

@@ -30,6 +30,8 @@ const styles = StyleSheet.create({
     resize: 'none',
   } as object,
   withoutCaret: { caretColor: 'transparent' } as object,
+  // Other browsers show two lines.
+  whole: { fieldSizing: 'content' } as object,
 })
 
 /** While the user composes a word, as in Burmese, the Return key only ends it. Some browsers only report code 229 then. */
@@ -101,7 +103,12 @@ export function TextInput(props: TextInputProps) {
     },
     onFocus: (event) => onFocus?.(event as never),
     onKeyDown: pressKey,
-    ...classesOf(styles.bare, style, caretHidden && styles.withoutCaret),
+    ...classesOf(
+      styles.bare,
+      style,
+      caretHidden && styles.withoutCaret,
+      multiline && editable === false && styles.whole,
+    ),
   }
   const Element = (multiline ? 'textarea' : 'input') as 'input'
   return <Element {...attributes} ref={input} />

@@ -33,6 +33,9 @@ const makeStyles = ({ uiColors, radius, space }: Theme) =>
     frame: { padding: space(1), borderWidth: 1, borderColor: uiColors.accent, borderRadius: radius.card },
   })
 
+/** Names with more letters are drawn smaller: the payer reads the whole name, and the QR code stays in sight. */
+const LONG_NAME = 24
+
 const readEntries = readList(readRecord({ key: readText, enabled: readTrue, isUsed: readAny, sort_order: readText }))
 
 /** The keys to show, in the bank's order; undefined for an entry that isn't used. `isUsed` 0, 2 or blank means "used". */
@@ -76,10 +79,10 @@ export function MyQRCodeScreen() {
               <TextView
                 ref={titleRef}
                 role="heading"
-                kind="title"
+                kind={name.length > LONG_NAME ? 'heading' : 'title'}
                 weight="bold"
                 color="accentText"
-                numberOfLines={2}
+                numberOfLines={3}
                 style={styles.name}
               >
                 {name}

@@ -150,7 +150,7 @@ test('if the user opens the scanner again and goes back without a new code, the 
     qr_code_configuration: { isQRCode: true, QRCodeFromGallary: true, page_field_configuration: [shop] },
   })
   // The scanner shows the field, too, but as a button.
-  const findShop = () => screen.findByLabelText('Shop', { selector: 'input' })
+  const findShop = () => screen.findByLabelText('Shop', { selector: 'input, textarea' })
   const gallery = { name: 'Read a code from a picture' }
   await screen.findByRole('button', gallery)
   await act(async () => camera.see('Golden Tea'))

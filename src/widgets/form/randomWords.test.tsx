@@ -59,7 +59,7 @@ const readScreen = () =>
     element.children.length === 0 ? element.textContent : '',
     element.getAttribute('aria-label') ?? '',
     element.getAttribute('placeholder') ?? '',
-    element instanceof HTMLInputElement ? element.value : '',
+    element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement ? element.value : '',
   ])
 
 type Steps = Readonly<{ goOn?: () => Promise<string | undefined>; close?: () => void }>
