@@ -150,6 +150,25 @@ const screenChanges: readonly ScreenChange[] = [
     expected: ['Choose a trip'],
   },
   {
+    name: 'adding the first record of a list, whose button has moved',
+    acts: [
+      'Menu',
+      'Meters',
+      'Add a meter',
+      { type: /^Meter number/, text: '777' },
+      { type: /^Name/, text: 'Shop' },
+      'Save',
+    ],
+    last: 'back',
+    expected: ['Meters'],
+  },
+  {
+    name: 'leaving a list with rows that can be swiped',
+    acts: ['Menu', 'Remove saved payments'],
+    last: 'back',
+    expected: ['Remove saved payments'],
+  },
+  {
     name: 'taking a photo for a field',
     acts: ['Menu', 'Kit', 'Send documents', 'ID card, front, Choose File'],
     last: 'Take Photo',

@@ -2,7 +2,7 @@ import { use, useEffect, useRef } from 'react'
 import type { ComponentRef } from 'react'
 import { Keyboard, View } from 'react-native'
 import type { HostInstance, ViewProps } from 'react-native'
-import { focusPageTitle } from './readerFocus'
+import { returnReader } from './readerFocus'
 import { CoveredContext } from './covered'
 import { usePressGuard } from './pressGuard'
 import { moveReader, leaveLayer } from './reader'
@@ -38,9 +38,9 @@ export function Layer({ isCovered, isDialog = false, isBeside = false, onEscape,
       return
     }
     if (isDialog) Keyboard.dismiss()
-    if (lastPressed.current?.isConnected) moveReader(lastPressed.current, 'pressed')
-    else if (isDialog && layer.current) moveReader(layer.current, 'dialog')
-    else if (lastPressed.current) focusPageTitle()
+    if (!layer.current) return
+    if (isDialog && !lastPressed.current?.isConnected) moveReader(layer.current, 'dialog')
+    else if (lastPressed.current) returnReader(layer.current, lastPressed.current)
   }, [isCovered, isDialog])
   return (
     <View

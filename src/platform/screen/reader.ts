@@ -4,8 +4,11 @@ import type { HostInstance } from 'react-native'
 /** In milliseconds. By then, everything has opened, closed or taken the focus that one press leads to. */
 const DELAY = 100
 
-/** If one press leads to several stops, the last of these kinds counts: a dialog covers a page, and a page the button. */
-const kinds = ['pressed', 'control', 'page', 'dialog'] as const
+/**
+ * If one press leads to several stops, the last of these kinds counts: a dialog covers a page, and a page the button. The
+ * title of the page below counts only if the pressed button has gone.
+ */
+const kinds = ['below', 'pressed', 'control', 'page', 'dialog'] as const
 type Kind = (typeof kinds)[number]
 
 /** Where a screen reader continues. */
@@ -24,10 +27,13 @@ const withoutEnd = (end: string, text: string) =>
 
 function go() {
   isWaiting = false
-  const stop = kinds.flatMap((kind) => stops.filter((one) => one.kind === kind)).at(-1)
-  const title = stop?.kind === 'page' ? stop.view.textContent : ''
+  // A page is drawn again when it is back in front, so its list may have replaced the pressed button meanwhile.
+  const shown = stops.filter(({ view }) => view.isConnected)
+  const stop = kinds.flatMap((kind) => shown.filter((one) => one.kind === kind)).at(-1)
+  const isTitle = stop?.kind === 'page' || stop?.kind === 'below'
+  const title = isTitle ? stop.view.textContent : ''
   // If a text box has the focus, the screen reader moves there by itself.
-  const isTyping = (stop?.kind === 'page' || stop?.kind === 'pressed') && TextInput.State.currentlyFocusedInput()
+  const isTyping = (isTitle || stop?.kind === 'pressed') && TextInput.State.currentlyFocusedInput()
   if (stop && !isTyping) AccessibilityInfo.sendAccessibilityEvent(stop.view, 'focus')
   const line = stop?.kind === 'control' ? stop.view.textContent : ''
   const texts = words.map(({ text }) => withoutEnd(line, text))
