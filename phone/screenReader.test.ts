@@ -262,6 +262,19 @@ test.each([
   expect(await phone.readAll()).toContain('QR Code')
 })
 
+test('a screen reader reads whom a QR code pays, and how much, but not that anybody has paid', async () => {
+  const phone = await openPhone({
+    system: 'ios',
+    isInside: true,
+    user: '09250000005',
+    settings: { flavour: 'partner' },
+  })
+  await perform(phone, ['Ask for an amount', amount])
+  await phone.listen()
+  await phone.press('Show the code')
+  expect(await phone.listen()).toEqual(['Ask for an amount', 'Golden Tea Shop, 3,000.00 MMK'])
+})
+
 test('once a code is read, a screen reader no longer says how to hold the phone', async () => {
   const phone = await openPhone({ system: 'ios', isInside: true })
   await phone.press('Scan')
