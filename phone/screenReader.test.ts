@@ -163,6 +163,12 @@ const screenChanges: readonly ScreenChange[] = [
     expected: ['Meters'],
   },
   {
+    name: 'going home from a page that the side menu has opened',
+    acts: ['Menu', 'Requests for money', /^Request for money, Min Thu/, 'Approve', pin, 'Pay'],
+    last: 'Back to home',
+    expected: ['Menu'],
+  },
+  {
     name: 'leaving a list with rows that can be swiped',
     acts: ['Menu', 'Remove saved payments'],
     last: 'back',

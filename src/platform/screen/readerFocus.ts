@@ -8,9 +8,9 @@ type Title = ComponentRef<typeof Text>
 const titles = new Set<Title>()
 
 /** Returns a screen reader to the control that has opened a closed view or, if that has gone, to the page's title. */
-export function returnReader(layer: ComponentRef<typeof View>, pressed: HostInstance) {
-  const title = [...titles].findLast((one) => layer.contains(one)) ?? [...titles].at(-1)
-  if (title) moveReader(title, 'below')
+export function returnReader(pressed: HostInstance) {
+  // Which page is in front is known once all others are covered.
+  for (const title of titles) moveReader(title, 'below')
   moveReader(pressed, 'pressed')
 }
 
