@@ -47,6 +47,12 @@ test("a message can open the contents of a shop's QR code", async () => {
 
   await pushTo(page, 'Scanner', { qrData: 'https://bank.example' })
   await page.getByText('- Invalid EMV data').waitFor()
+  // Each message has opened its own screen, and Back closes only that one.
+  for (const name of ['Golden Tea Shop', 'Shwe Noodle House']) {
+    await button(page, 'back').last().click()
+    await page.getByText(`Value: ${name}`).waitFor()
+    await pause(page)
+  }
   await button(page, 'back').last().click()
   await button(page, 'Menu').waitFor()
 })
