@@ -83,6 +83,14 @@ test('a screen reader reads the title of the full profile', async () => {
   await expect.poll(() => spoken(page)).toBe('Profile')
 })
 
+test('after a filter was submitted without a required choice, a screen reader reads which one is missing', async () => {
+  const { page } = await openInside()
+  await button(page, 'Menu').press('Enter')
+  await button(page, 'Card statement').press('Enter')
+  await button(page, 'Submit').press('Enter')
+  await expect.poll(() => spoken(page)).toBe(' · Month, This field is required')
+})
+
 type Disappearing = Readonly<{
   name: string
   entry: string

@@ -150,6 +150,31 @@ const screenChanges: readonly ScreenChange[] = [
     expected: ['Choose a trip'],
   },
   {
+    name: 'adding the first record of a list, whose button has moved',
+    acts: [
+      'Menu',
+      'Meters',
+      'Add a meter',
+      { type: /^Meter number/, text: '777' },
+      { type: /^Name/, text: 'Shop' },
+      'Save',
+    ],
+    last: 'back',
+    expected: ['Meters'],
+  },
+  {
+    name: 'going home from a page that the side menu has opened',
+    acts: ['Menu', 'Requests for money', /^Request for money, Min Thu/, 'Approve', pin, 'Pay'],
+    last: 'Back to home',
+    expected: ['Menu'],
+  },
+  {
+    name: 'leaving a list with rows that can be swiped',
+    acts: ['Menu', 'Remove saved payments'],
+    last: 'back',
+    expected: ['Remove saved payments'],
+  },
+  {
     name: 'taking a photo for a field',
     acts: ['Menu', 'Kit', 'Send documents', 'ID card, front, Choose File'],
     last: 'Take Photo',
@@ -241,6 +266,19 @@ test.each([
   await perform(phone, acts)
   await phone.see(/^(09250000001|MMQR)$/)
   expect(await phone.readAll()).toContain('QR Code')
+})
+
+test('a screen reader reads whom a QR code pays, and how much, but not that anybody has paid', async () => {
+  const phone = await openPhone({
+    system: 'ios',
+    isInside: true,
+    user: '09250000005',
+    settings: { flavour: 'partner' },
+  })
+  await perform(phone, ['Ask for an amount', amount])
+  await phone.listen()
+  await phone.press('Show the code')
+  expect(await phone.listen()).toEqual(['Ask for an amount', 'Golden Tea Shop, 3,000.00 MMK'])
 })
 
 test('once a code is read, a screen reader no longer says how to hold the phone', async () => {

@@ -86,7 +86,7 @@ export const drawing = ({ system, clock, globals, views, noted }: Device): Rows 
           const proxy = {
             getSettledUpdates: () => [],
             ...mute('setCSSEventHandler', 'setDynamicFeatureFlag', 'getStaticFeatureFlag', 'registerEventHandler'),
-            ...mute('markNodeAsRemovable', 'unmarkNodeAsRemovable'),
+            ...mute('unregisterEventHandler', 'markNodeAsRemovable', 'unmarkNodeAsRemovable'),
           }
           Object.assign(globals, { __reanimatedModuleProxy: proxy, _REANIMATED_VERSION_CPP: versionOf('reanimated') })
           return true

@@ -2,10 +2,10 @@ import { use, useEffect, useRef } from 'react'
 import type { ComponentRef } from 'react'
 import { Keyboard, View } from 'react-native'
 import type { HostInstance, ViewProps } from 'react-native'
-import { focusPageTitle } from './readerFocus'
+import { returnReader } from './readerFocus'
 import { CoveredContext } from './covered'
 import { usePressGuard } from './pressGuard'
-import { moveReader, leaveLayer } from './reader'
+import { coverLayer, moveReader } from './reader'
 
 export type LayerProps = ViewProps & {
   /** Another layer covers it, or it is closing: touches, keys and screen readers can't reach it. */
@@ -34,13 +34,13 @@ export function Layer({ isCovered, isDialog = false, isBeside = false, onEscape,
   useEffect(() => {
     if (isCovered) {
       lastPressed.current = pressed
-      if (layer.current) leaveLayer(layer.current)
-      return
+      return layer.current ? coverLayer(layer.current) : undefined
     }
     if (isDialog) Keyboard.dismiss()
-    if (lastPressed.current?.isConnected) moveReader(lastPressed.current, 'pressed')
-    else if (isDialog && layer.current) moveReader(layer.current, 'dialog')
-    else if (lastPressed.current) focusPageTitle()
+    if (!layer.current) return undefined
+    if (isDialog && !lastPressed.current?.isConnected) moveReader(layer.current, 'dialog')
+    else if (lastPressed.current) returnReader(lastPressed.current)
+    return undefined
   }, [isCovered, isDialog])
   return (
     <View

@@ -4,8 +4,11 @@ import type { HostInstance } from 'react-native'
 /** In milliseconds. By then, everything has opened, closed or taken the focus that one press leads to. */
 const DELAY = 100
 
-/** If one press leads to several stops, the last of these kinds counts: a dialog covers a page, and a page the button. */
-const kinds = ['pressed', 'control', 'page', 'dialog'] as const
+/**
+ * If one press leads to several stops, the last of these kinds counts: a dialog covers a page, and a page the button. The
+ * title of the page below counts only if the pressed button has gone.
+ */
+const kinds = ['below', 'pressed', 'control', 'page', 'dialog'] as const
 type Kind = (typeof kinds)[number]
 
 /** Where a screen reader continues. */
@@ -16,6 +19,11 @@ let stops: readonly Stop[] = []
 let words: Readonly<{ text: string }>[] = []
 let isWaiting = false
 
+/** The layers that others cover. */
+const covered = new Set<HostInstance>()
+
+const isCovered = (view: HostInstance) => [...covered].some((layer) => layer.contains(view))
+
 const beginsWith = (title: string, text: string) => text === title || text.startsWith(`${title}, `)
 
 /** Removes the end of a text if the reader moves to a view that says the same. */
@@ -24,10 +32,17 @@ const withoutEnd = (end: string, text: string) =>
 
 function go() {
   isWaiting = false
-  const stop = kinds.flatMap((kind) => stops.filter((one) => one.kind === kind)).at(-1)
-  const title = stop?.kind === 'page' ? stop.view.textContent : ''
+  // A page is drawn again when it is back in front, so its list may have replaced the pressed button meanwhile.
+  const connected = stops.filter(({ view }) => view.isConnected)
+  const shown = connected.filter(({ view }) => !isCovered(view))
+  const stop =
+    kinds.flatMap((kind) => shown.filter((one) => one.kind === kind)).at(-1) ??
+    // A page without a title belongs to the one below it.
+    connected.findLast(({ kind }) => kind === 'below')
+  const isTitle = stop?.kind === 'page' || stop?.kind === 'below'
+  const title = isTitle ? stop.view.textContent : ''
   // If a text box has the focus, the screen reader moves there by itself.
-  const isTyping = (stop?.kind === 'page' || stop?.kind === 'pressed') && TextInput.State.currentlyFocusedInput()
+  const isTyping = (isTitle || stop?.kind === 'pressed') && TextInput.State.currentlyFocusedInput()
   if (stop && !isTyping) AccessibilityInfo.sendAccessibilityEvent(stop.view, 'focus')
   const line = stop?.kind === 'control' ? stop.view.textContent : ''
   const texts = words.map(({ text }) => withoutEnd(line, text))
@@ -56,11 +71,18 @@ export function moveReader(view: HostInstance, kind: Kind = 'control') {
   wait()
 }
 
-/** Called when another layer covers this one. Neither the screen reader nor the cursor may stay in it. */
+/** Called when a part of the screen is hidden. Neither the screen reader nor the cursor may stay in it. */
 export function leaveLayer(layer: HostInstance) {
   stops = stops.filter(({ view }) => !layer.contains(view))
   const cursor = TextInput.State.currentlyFocusedInput()
   if (cursor && layer.contains(cursor)) cursor.blur()
+}
+
+/** Called when another layer covers this one. Until the returned function is called, no screen reader moves into it. */
+export function coverLayer(layer: HostInstance) {
+  covered.add(layer)
+  leaveLayer(layer)
+  return () => void covered.delete(layer)
 }
 
 /**

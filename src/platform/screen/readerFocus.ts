@@ -1,5 +1,5 @@
 import type { ComponentRef } from 'react'
-import type { Text, View } from 'react-native'
+import type { HostInstance, Text, View } from 'react-native'
 import { leaveLayer, moveReader, speak } from './reader'
 
 type Title = ComponentRef<typeof Text>
@@ -7,10 +7,11 @@ type Title = ComponentRef<typeof Text>
 /** The titles of the open screens. The last one is in front. */
 const titles = new Set<Title>()
 
-/** Moves a screen reader to the title of the page in front, after the view that it was on has closed. */
-export function focusPageTitle() {
-  const title = [...titles].at(-1)
-  if (title) moveReader(title, 'page')
+/** Returns a screen reader to the control that has opened a closed view or, if that has gone, to the page's title. */
+export function returnReader(pressed: HostInstance) {
+  // Which page is in front is known once all others are covered.
+  for (const title of titles) moveReader(title, 'below')
+  moveReader(pressed, 'pressed')
 }
 
 /**
@@ -23,7 +24,8 @@ export function focusView(view: ComponentRef<typeof View>, name: string) {
     titles.delete(title)
     titles.add(title)
   }
-  focusPageTitle()
+  const title = [...titles].at(-1)
+  if (title) moveReader(title, 'page')
   return speak(name, true)
 }
 

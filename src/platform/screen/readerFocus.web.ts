@@ -58,7 +58,7 @@ export const focusInvalidField: typeof phone.focusInvalidField = (error) => {
   const controls = [...(line.parentElement?.querySelectorAll<HTMLElement>('input, [tabindex="0"]') ?? [])]
   // Of a time, the hour may be chosen already, but not the half of the day.
   const control = controls.find((one) => one.closest('[aria-invalid=true]')) ?? controls[0]
-  if (control) control.focus({ preventScroll: true })
+  if (control) control.focus()
   else goTo(line)
 }
 

@@ -14,6 +14,7 @@ import type { Theme } from '@/components/theme'
 import { hasBankAccent } from '@/core/theme/themeColors'
 import { useText } from '@/localisation/strings'
 import { goBack } from '@/navigation/navigator'
+import { moveFocus } from '@/platform/screen/moveFocus'
 import { AppCache, usePreference } from '@/store/preferences'
 import { accentChoices, modes } from './themeChoices'
 
@@ -54,7 +55,7 @@ export function CustomThemeScreen() {
           </PageFoot>
         }
       >
-        <View role="radiogroup" aria-label={text('common.changeAppTheme')} style={styles.modes}>
+        <View role="radiogroup" aria-label={text('common.changeAppTheme')} onKeyDown={moveFocus} style={styles.modes}>
           {modes.map(({ value, name }) => {
             const isPicked = value === picked.mode
             return (
@@ -86,7 +87,12 @@ export function CustomThemeScreen() {
             <TextView isWording kind="caption" color="textMuted">
               {text('common.accentColors')}
             </TextView>
-            <View role="radiogroup" aria-label={text('common.accentColors')} style={styles.accents}>
+            <View
+              role="radiogroup"
+              aria-label={text('common.accentColors')}
+              onKeyDown={moveFocus}
+              style={styles.accents}
+            >
               {accentChoices.map(({ value, name, swatch }) => {
                 const isPicked = value === picked.accent
                 return (

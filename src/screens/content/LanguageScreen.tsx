@@ -20,6 +20,7 @@ import { withProgress } from '@/navigation/overlays/progress'
 import { showFailure } from '@/navigation/overlays/showFailure'
 import { validateResponse } from '@/navigation/session'
 import type { ApiResponse } from '@/network/types'
+import { moveFocus } from '@/platform/screen/moveFocus'
 import { useAccount } from '@/store/account'
 import {
   applyLanguage,
@@ -99,7 +100,12 @@ export function LanguageScreen() {
         }
       >
         <LoadedView {...loaded} isEmpty={languages.length === 0}>
-          <View role="radiogroup" aria-label={text('languages.changeLanguage')} style={styles.rows}>
+          <View
+            role="radiogroup"
+            aria-label={text('languages.changeLanguage')}
+            onKeyDown={moveFocus}
+            style={styles.rows}
+          >
             {languages.map((language) => (
               <LanguageOptionRow
                 key={language.locale}

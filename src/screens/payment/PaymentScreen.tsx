@@ -6,6 +6,7 @@ import { RetryRow } from '@/components/states/RetryRow'
 import { GatewayView } from '@/components/web/GatewayView'
 import { UserAvatarType } from '@/core/constants'
 import { withoutSecrets } from '@/core/log/redact'
+import { showsCodes } from '@/banking/receipt/showsCodes'
 import { createForwardRequest } from '@/forms/request/customRequests'
 import { useBackPress } from '@/navigation/back'
 import { goHome, openRoute } from '@/navigation/navigator'
@@ -142,7 +143,8 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
         // If a pending receipt gets another status, a new key makes the screen reader read that, too.
         key={`${views.length} ${view?.name} ${view?.name === 'receipt' && view.status}`}
         title={spokenTitle(views, page, form)}
-        isBrief={view?.name === 'receipt'}
+        // The user of a QR code needs to hear whom it pays, and how much.
+        isBrief={view?.name === 'receipt' && !showsCodes(page, view.status)}
       >
         {draw()}
       </ViewFrame>

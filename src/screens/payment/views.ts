@@ -1,6 +1,7 @@
 import { startsAutomatically } from '@/banking/payment/paymentSteps'
 import type { PaymentPage, PaymentStatus, Transaction } from '@/banking/payment/types'
 import { paymentStates } from '@/banking/receipt/receiptStates'
+import { showsCodes } from '@/banking/receipt/showsCodes'
 import type { Form } from '@/forms/open/createForm'
 import { getTitle } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
@@ -61,7 +62,7 @@ export function titleOf(view: View | undefined, page: PaymentPage): string {
 export function spokenTitle(views: readonly View[], page: PaymentPage, form: Pick<Form, 'spokenLines'>) {
   const view = views.at(-1)
   if (view?.name === 'confirm') return text('common.confirm')
-  if (view?.name === 'receipt') {
+  if (view?.name === 'receipt' && !showsCodes(page, view.status)) {
     return text(paymentStates[view.status].result.title, { serviceName: page.page_title })
   }
   const isUnconfirmed = view?.name === 'otp' && !views.some(({ name }) => name === 'confirm')

@@ -68,7 +68,7 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
   const styles = useStyles(makeStyles)
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
   const receipt = use(ReceiptContext)
-  const { attach, errorLines } = useScrollToError(form)
+  const { attach, part, errorLines } = useScrollToError(form)
   const all = form.groups.flatMap(({ list }) => list.flatMap(({ row }) => row))
   useConsentPage(all.some(({ input_type, getState }) => asksForSecret({ input_type, ...getState() })))
   if (form.groups.length === 0) return isPart ? null : <ListEmptyComponent />
@@ -88,9 +88,9 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
   if (isPart) {
     return (
       <ReceiptContext value={surroundings}>
-        <View>
+        <View ref={part}>
           <CaptureRegion ref={region} isPart>
-            {fields}
+            <ErrorLinesContext value={errorLines}>{fields}</ErrorLinesContext>
           </CaptureRegion>
           {buttonRows.length > 0 && <View style={styles.buttons}>{buttonRows}</View>}
         </View>

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import type { ComponentRef } from 'react'
-import type { ScrollView } from 'react-native'
+import type { ScrollView, View } from 'react-native'
 import type { ErrorLines } from '@/components/fields/FieldError'
 import { plainWords } from '@/core/text/markup'
 import type { Form } from '@/forms/open/createForm'
@@ -14,15 +14,19 @@ export type PageScroll = ComponentRef<typeof ScrollView>
 /** The part of the window's height above the error. It leaves space for the field and its label. */
 const ABOVE = 0.25
 
-/** Scrolls to the first error. Otherwise a refused submit would seem to do nothing. */
+/**
+ * Scrolls to the first error. Otherwise a refused submit would seem to do nothing. A form that is a part of the screen
+ * passes itself to `part`, and its screen scrolls when the field gets the focus.
+ */
 export function useScrollToError(form: Form) {
   const scroll = useRef<PageScroll>(null)
+  const part = useRef<ComponentRef<typeof View>>(null)
   const [errorLines] = useState<ErrorLines>(() => new Map())
 
   useEffect(
     () =>
       form.onScrollToError((hasCursor) => {
-        const content = scroll.current?.getInnerViewRef()
+        const content = scroll.current?.getInnerViewRef() ?? part.current
         if (!content) return
         const tops = [...errorLines.keys()].map(
           ({ current }) => new Promise<number>((resolve) => current?.measureLayout(content, (_, top) => resolve(top))),
@@ -42,5 +46,5 @@ export function useScrollToError(form: Form) {
   const attach = useCallback((view: PageScroll | null) => {
     scroll.current = view
   }, [])
-  return { attach, errorLines }
+  return { attach, part, errorLines }
 }

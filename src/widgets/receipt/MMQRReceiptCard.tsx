@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { images } from '@/assets/images'
+import { useSpokenLine } from '@/components/layout/spokenLines'
 import { Picture } from '@/components/pictures/Picture'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
@@ -36,6 +37,9 @@ export function MMQRReceiptCard({ request, answer }: Pick<Transaction, 'request'
   const width = useAppWindow().width - 2 * space(4)
   const height = (width / 20) * 29
   const amount = amountOf(request.amount)
+  const name = wordsOf(request.name)
+  useSpokenLine('', name)
+  useSpokenLine('', amount ? `${amount} MMK` : '')
   const picture = readText(getValueUsingKey('data.qrCodeImageBase64', answer))
   const fontStyle = (share: number) => ({ fontSize: share * height, lineHeight: 1.4 * share * height })
   return (
@@ -46,7 +50,7 @@ export function MMQRReceiptCard({ request, answer }: Pick<Transaction, 'request'
       </View>
       <View style={{ width: 0.75 * width, minHeight: 0.12 * height }}>
         <TextView color="black" style={[fontStyle(0.03), { marginBottom: 5 }]}>
-          {wordsOf(request.name)}
+          {name}
         </TextView>
         <View style={styles.amount}>
           <TextView color="black" style={fontStyle(0.06)}>

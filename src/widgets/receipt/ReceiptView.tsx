@@ -10,6 +10,7 @@ import type { Theme } from '@/components/theme'
 import { isObjectEmpty } from '@/core/values/objects'
 import type { ReceiptViewProps } from '@/banking/payment/types'
 import { paymentRecord } from '@/banking/receipt/paymentRecord'
+import { showsCodes } from '@/banking/receipt/showsCodes'
 import { usualHeader } from '@/banking/receipt/receiptHeader'
 import { readReceipt } from '@/forms/options/receiptOptions'
 import type { ReceiptConfiguration } from '@/forms/options/receiptOptions'
@@ -45,11 +46,11 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   const isOver = status === 'success' || status === 'failed'
   const receipt = isObjectEmpty(configured) ? plainReceipt : (readReceipt(configured) ?? {})
   // Failed and pending requests have no QR code, so they are shown like payments.
-  const showsCodes = status === 'success' && page.flow.isQRReceipt && !isObjectEmpty(receipt.fieldConfiguration)
+  const isCode = showsCodes(page, status)
   useEffect(() => {
-    if (showsCodes) awaitPayer()
-  }, [showsCodes])
-  const isCard = showsCodes && isOfScheme
+    if (isCode) awaitPayer()
+  }, [isCode])
+  const isCard = isCode && isOfScheme
   const { isLow } = useAppWindow()
   const [height, setHeight] = useState(0)
   const [linesEnd, setLinesEnd] = useState(0)
@@ -58,7 +59,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   if (!isCrowded && height > 0 && linesEnd > Math.ceil(height)) setCrowded(true)
   // If there is little space, the actions scroll with the receipt, so that they don't hide the payment's details.
   const isBarWithin = isLow || isCrowded || isCard
-  const repeatActions = useRepeatActions(receipt, payment.transaction, showsCodes)
+  const repeatActions = useRepeatActions(receipt, payment.transaction, isCode)
   const bar = status !== 'confirm' && (
     <ReceiptActionBar
       utilities={receipt.utilities}
@@ -85,7 +86,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
     <View style={styles.view}>
       <ScrollPage foot={foot} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
         <CaptureRegion ref={region}>
-          <ReceiptContent {...payment} receipt={receipt} showsCodes={showsCodes} isLow={isLow} onLines={setLinesEnd} />
+          <ReceiptContent {...payment} receipt={receipt} showsCodes={isCode} isLow={isLow} onLines={setLinesEnd} />
         </CaptureRegion>
         {isBarWithin && bar}
       </ScrollPage>
