@@ -82,6 +82,13 @@ test.each<[string, Name | undefined, Name, RuleAction | undefined, string, boole
 })
 
 test.each([
+  ['the first step', '1', true],
+  ['another page', '3', false],
+])('a button on a page after the payment ends the order if it leads to %s', (_, step, isOver) => {
+  expect(completesOrder(flow, layout.steps, { action: goTo(step) }, true)).toBe(isOver)
+})
+
+test.each([
   [true, '[{"data":{"id":"ID1"}}]', 'key'],
   [true, '[{"data":{"id":"ID1","pin":"1234"}}]', 'pin'],
   [true, '[{"data":{"pin":"1234"}}]', undefined],

@@ -82,9 +82,15 @@ export const leadsToResult = (flow: FlowProgress, action: RuleAction = {}) =>
 
 /**
  * Whether the order is over: the service shows a receipt or a result, or after a payment a message or its first step. A
- * check that leads to the next step doesn't end the order.
+ * check that leads to the next step doesn't end the order. `isAccepted` says that an earlier step may have paid: a page in
+ * between, such as one with a button for the next customer, may lead to the first step.
  */
-export function completesOrder({ requests, backStack }: FlowProgress, steps: FlowLayout['steps'], result: RuleResult) {
+export function completesOrder(
+  { requests, backStack }: FlowProgress,
+  steps: FlowLayout['steps'],
+  result: RuleResult,
+  isAccepted = false,
+) {
   const { action = {} } = result
   const { type, actionStep } = action
   const status = flowStatusOf(result)
@@ -92,7 +98,7 @@ export function completesOrder({ requests, backStack }: FlowProgress, steps: Flo
   if (type === '1') {
     const position = Number(actionStep) - 1
     const firstStep = backStack.find((visit) => requests[visit.position + 1])?.position
-    return steps[position]?.isReceipt === true || (isPaid(result) && position === firstStep)
+    return steps[position]?.isReceipt === true || ((isAccepted || isPaid(result)) && position === firstStep)
   }
   return opensResult(action) || (isPaid(result) && ['2', '3', '6'].includes(type ?? ''))
 }

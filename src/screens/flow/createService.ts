@@ -162,10 +162,12 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     state.set({ flow: next, kept: Object.fromEntries(steps), pinUses })
   }
 
+  const isComplete = (result: RuleResult) => completesOrder(flow(), layout.steps, result, orders.isAccepted())
+
   /** Closes the order if this result completes it, and removes its forms. Returns the state from which the flow goes on. */
   function closeIfComplete(result: RuleResult): State {
     const { flow: progress, kept, pinUses } = state.get()
-    if (!completesOrder(progress, layout.steps, result)) return { flow: progress, kept, pinUses }
+    if (!isComplete(result)) return { flow: progress, kept, pinUses }
     orders.close(result.payment !== undefined)
     return { flow: closeOrder(progress, layout.steps), kept: {}, pinUses }
   }
@@ -285,7 +287,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     }
     const chain = run(rules, { next: { rule: rules[positionOf(initialRuleIndex)] } })
     const result = await withProgress(chain, progressDialog?.enabled ? progressDialog.message : undefined)
-    const isOver = completesOrder(flow(), layout.steps, result)
+    const isOver = isComplete(result)
     const alertOwner = () => {
       // Another user who has logged in since must not see the result.
       if (AppCache.get('LOGINUSERNAME') === owner) alertLateFlow(result, layout, isOver)

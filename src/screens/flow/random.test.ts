@@ -25,6 +25,8 @@ type RandomService = Readonly<{
   isPinFirst: boolean
   /** All steps send the id of the order. */
   hasNamedChecks: boolean
+  /** A service that starts again first shows a page, whose button leads to the first step. */
+  hasLastPage?: boolean
 }>
 
 const goTo = (position: number) => ({ type: '1', actionStep: String(position + 1) })
@@ -35,7 +37,7 @@ const rule = (request: readonly Data[], condition: Data) => [
 const id = { key: 'id', value: 'state.requestTransactionId' }
 
 /** Each step sends a note, and the bank answers with an account. The order contains all notes and accounts. */
-function layoutOf({ steps, isPinFirst, hasNamedChecks }: RandomService) {
+function layoutOf({ steps, isPinFirst, hasNamedChecks, hasLastPage }: RandomService) {
   const sentBefore = steps.slice(0, -1).flatMap((_, position) => [
     { key: `note${position}`, value: `request.${position + 1}.note` },
     { key: `account${position}`, value: `response.${position + 1}.1.data.account`, isFromResponse: true },
@@ -47,7 +49,9 @@ function layoutOf({ steps, isPinFirst, hasNamedChecks }: RandomService) {
       ? rule([...sentBefore, ...pin, id], {
           responseParam: 'responseCode',
           conditionValue: '0',
-          OnSuccessAction: startsAgain ? goTo(0) : { type: '2', showMessage: { message: 'Done' } },
+          OnSuccessAction: startsAgain
+            ? goTo(hasLastPage ? steps.length : 0)
+            : { type: '2', showMessage: { message: 'Done' } },
         })
       : rule([...['nextStep', 'note'].map((name) => ({ key: name, value: name })), ...(hasNamedChecks ? [id] : [])], {
           responseParam: 'data.nextStep',
@@ -63,7 +67,9 @@ function layoutOf({ steps, isPinFirst, hasNamedChecks }: RandomService) {
     ]
     return { step_data: { page_field_configuration, preCheckValidate: { enabled: true, rules } } }
   })
-  return readFlow({ stepData })
+  const toFirst = rule([], { responseParam: 'responseCode', conditionValue: '0', OnSuccessAction: goTo(0) })
+  const lastPage = { step_data: { preCheckValidate: { enabled: true, rules: toFirst } } }
+  return readFlow({ stepData: [...stepData, lastPage] })
 }
 
 function drawService({ below, pick }: Random): RandomService {
@@ -74,11 +80,13 @@ function drawService({ below, pick }: Random): RandomService {
     steps: [...steps, { nextSteps: [], startsAgain: pick([true, false]) }],
     isPinFirst: pick([true, false]),
     hasNamedChecks: pick([true, false]),
+    hasLastPage: pick([true, false]),
   }
 }
 
 type End = 'done' | 'lost' | 'refused'
 const lost = { statusCode: 200, responseCode: 2, errCode: '-11000' }
+const acceptance = { statusCode: 200, responseCode: 0 } as ApiResponse
 const wrongPin = { statusCode: 200, responseCode: 1, errCode: '-120083' }
 
 /** A step, the note that was sent last from there, and the next step that the user has chosen. */
@@ -130,6 +138,7 @@ async function play(drawn: RandomService, choose: Choose) {
   function answer(end: End) {
     vi.mocked(callAPI).mockImplementation(async ({ request }) => {
       const { data } = request as { data: Data }
+      if (shown() === steps.length) return acceptance
       if (!('nextStep' in data)) judgeOrder(data, end)
       else if ('id' in data) ids = ids && [...ids, data.id]
       const accepted = {
@@ -168,6 +177,7 @@ async function play(drawn: RandomService, choose: Choose) {
     else if (isOrder) {
       ids = []
       pin = undefined
+      if (shown() === steps.length) await service.submit({ request: {} })
       if (shown() === 0) path = [[0, '']]
     } else arrive(shown())
   }
