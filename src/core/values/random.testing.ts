@@ -79,13 +79,16 @@ async function report<Part>({ seed, fault, names, scene: { parts, play } }: Foun
   return [`Seed ${seed}: ${words}`, ...acts, ...needed.map((part) => JSON.stringify(part))].join('\n  ')
 }
 
+/** FIRST_SEED=50001 makes other test cases than usual. */
+const firstSeed = Number(process.env.FIRST_SEED ?? 1)
+
 /**
  * Makes a random test case for each seed, and runs random actions of the user and the network in it. Of each kind of
  * fault, it reports the one with the fewest actions.
  */
 export async function findFaults<Part>(seeds: number, draw: Draw<Part>): Promise<string> {
   const kinds = new Map<string, Found<Part>>()
-  for (let seed = 1; seed <= seeds; seed++) {
+  for (let seed = firstSeed; seed < firstSeed + seeds; seed++) {
     const found = await explore(seed, draw)
     const shortest = found && kinds.get(kindOf(found.fault))
     if (found && !(shortest && shortest.names.length <= found.names.length)) kinds.set(kindOf(found.fault), found)
