@@ -105,7 +105,7 @@ export const valuesForTexts = ({ request, maskedValues }: Pick<Transaction, 'req
 
 /** Whether a text has this number with a unit that isn't the currency, such as "5 GB" or "10%". */
 const hasOtherUnit = (words: string, amount: Amount) =>
-  Array.from(words.matchAll(/([\p{L}\p{M}]*\s*)(\d[\d,.]*)(\s*(?:[\p{L}\p{M}]+|%))/gu)).some(
+  Array.from(words.matchAll(/([\p{L}\p{M}]*\.?\s*)(\d[\d,.]*)(\s*(?:[\p{L}\p{M}]+|%))/gu)).some(
     ([, before = '', number = '', unit = '']) =>
       readAmount(number)?.eq(amount) && !readAmount(number + unit) && !(before && readAmount(before + number)),
   )
