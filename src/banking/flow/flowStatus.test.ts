@@ -85,7 +85,7 @@ test.each([
   ['the first step', '1', true],
   ['another page', '3', false],
 ])('a button on a page after the payment ends the order if it leads to %s', (_, step, isOver) => {
-  expect(completesOrder(flow, layout.steps, { action: goTo(step) }, true)).toBe(isOver)
+  expect(completesOrder(flow, layout.steps, { action: goTo(step) }, { isAccepted: true, pinStep: -1 })).toBe(isOver)
 })
 
 test.each([

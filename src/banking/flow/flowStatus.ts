@@ -80,16 +80,24 @@ const opensResult = ({ type, redirection }: RuleAction) =>
 export const leadsToResult = (flow: FlowProgress, action: RuleAction = {}) =>
   action.type === '1' ? !isOnBackStack(flow, Number(action.actionStep) - 1) : opensResult(action)
 
+/** The steps before this one that matter for the end of an order. */
+type EarlierSteps = Readonly<{
+  /** The bank has accepted the order, so an earlier step may have paid. */
+  isAccepted: boolean
+  /** The step in which the user has typed the PIN. */
+  pinStep: number
+}>
+
 /**
  * Whether the order is over: the service shows a receipt or a result, or after a payment a message or its first step. A
- * check that leads to the next step doesn't end the order. `isAccepted` says that an earlier step may have paid: a page in
- * between, such as one with a button for the next customer, may lead to the first step.
+ * check that leads to the next step doesn't end the order. A page may stand between the payment and the first step, such as
+ * one with a button for the next customer. It may also lead back to a later step, if the user types the PIN again from there.
  */
 export function completesOrder(
   { requests, backStack }: FlowProgress,
   steps: FlowLayout['steps'],
   result: RuleResult,
-  isAccepted = false,
+  { isAccepted, pinStep }: EarlierSteps = { isAccepted: false, pinStep: -1 },
 ) {
   const { action = {} } = result
   const { type, actionStep } = action
@@ -97,8 +105,14 @@ export function completesOrder(
   if (status !== undefined && status !== 'success') return false
   if (type === '1') {
     const position = Number(actionStep) - 1
-    const firstStep = backStack.find((visit) => requests[visit.position + 1])?.position
-    return steps[position]?.isReceipt === true || ((isAccepted || isPaid(result)) && position === firstStep)
+    if (steps[position]?.isReceipt) return true
+    const visited = backStack.map((visit) => visit.position)
+    const isFirst = position === visited.find((one) => requests[one + 1])
+    const isBeforePin = visited
+      .slice(0, -1)
+      .slice(0, visited.indexOf(pinStep) + 1)
+      .includes(position)
+    return (isAccepted || isPaid(result)) && (isFirst || isBeforePin)
   }
   return opensResult(action) || (isPaid(result) && ['2', '3', '6'].includes(type ?? ''))
 }

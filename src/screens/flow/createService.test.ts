@@ -374,31 +374,41 @@ test('a payment that is sent again keeps its id while it is in doubt, and gets a
 })
 
 test.each([
-  ['a PIN', { id: 'state.requestTransactionId', pin: 'pin' }],
-  ['an id alone', { id: 'state.requestTransactionId' }],
-])('after a payment with %s, a page that leads back to the first step begins another order', async (_, sent) => {
-  const goTo = (actionStep: string) => ({ type: '1', actionStep })
-  const step = (url: string, request: Readonly<Record<string, string>>, next: string, ...fields: readonly object[]) => {
-    const items = Object.entries(request).map(([key, value]) => ({ key, value }))
-    const preCheckValidate = { enabled: true, rules: [callingRule('1', url, items, goTo(next))] }
-    return { step_data: { page_field_configuration: fields, preCheckValidate } }
-  }
-  const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
-  const stepData = [step('check', {}, '2'), step('pay', sent, '3', pin), step('next', {}, '1')]
-  const service = createService(readFlow({ stepData }), {}, '0 0')
-  service.open()
-  await service.begin()
-  bank.answer({ responseCode: 0 })
-  const order = async () => {
-    await service.submit({ request: { mobile: '0925', amount: '1500' } })
-    await service.submit({ request: { pin: '1357' } })
-    const { data } = (await bank.request().json()) as { data: { id: string } }
-    await service.submit({ request: {} })
-    expect(currentStep(service.state.get().flow)).toBe(0)
-    return data.id
-  }
-  expect(await order()).not.toBe(await order())
-})
+  ['a PIN', 'first', { id: 'state.requestTransactionId', pin: 'pin' }, 0],
+  ['an id alone', 'first', { id: 'state.requestTransactionId' }, 0],
+  ['a PIN', 'same', { id: 'state.requestTransactionId', pin: 'pin' }, 1],
+])(
+  'after a payment with %s, a page that leads back to the %s step begins another order',
+  async (_, _step, sent, back) => {
+    const goTo = (actionStep: string) => ({ type: '1', actionStep })
+    const step = (
+      url: string,
+      request: Readonly<Record<string, string>>,
+      next: string,
+      ...fields: readonly object[]
+    ) => {
+      const items = Object.entries(request).map(([key, value]) => ({ key, value }))
+      const preCheckValidate = { enabled: true, rules: [callingRule('1', url, items, goTo(next))] }
+      return { step_data: { page_field_configuration: fields, preCheckValidate } }
+    }
+    const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
+    const stepData = [step('check', {}, '2'), step('pay', sent, '3', pin), step('next', {}, String(back + 1))]
+    const service = createService(readFlow({ stepData }), {}, '0 0')
+    service.open()
+    await service.begin()
+    bank.answer({ responseCode: 0 })
+    const order = async () => {
+      if (currentStep(service.state.get().flow) === 0)
+        await service.submit({ request: { mobile: '0925', amount: '1500' } })
+      await service.submit({ request: { pin: '1357' } })
+      const { data } = (await bank.request().json()) as { data: { id: string } }
+      await service.submit({ request: {} })
+      expect(currentStep(service.state.get().flow)).toBe(back)
+      return data.id
+    }
+    expect(await order()).not.toBe(await order())
+  },
+)
 
 test("an order doesn't contain data of steps that the user has gone back from and then skipped", async () => {
   const condition = (conditionValue: string, actionStep: string) => ({

@@ -162,7 +162,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     state.set({ flow: next, kept: Object.fromEntries(steps), pinUses })
   }
 
-  const isComplete = (result: RuleResult) => completesOrder(flow(), layout.steps, result, orders.isAccepted())
+  const isComplete = (result: RuleResult) =>
+    completesOrder(flow(), layout.steps, result, { isAccepted: orders.isAccepted(), pinStep: pinStep() })
 
   /** Closes the order if this result completes it, and removes its forms. Returns the state from which the flow goes on. */
   function closeIfComplete(result: RuleResult): State {

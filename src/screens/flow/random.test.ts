@@ -27,6 +27,8 @@ type RandomService = Readonly<{
   hasNamedChecks: boolean
   /** A service that starts again first shows a page, whose button leads to the first step. */
   hasLastPage?: boolean
+  /** The button leads to the step that pays, instead. The user types the PIN there. */
+  paysAgain?: boolean
 }>
 
 const goTo = (position: number) => ({ type: '1', actionStep: String(position + 1) })
@@ -37,7 +39,7 @@ const rule = (request: readonly Data[], condition: Data) => [
 const id = { key: 'id', value: 'state.requestTransactionId' }
 
 /** Each step sends a note, and the bank answers with an account. The order contains all notes and accounts. */
-function layoutOf({ steps, isPinFirst, hasNamedChecks, hasLastPage }: RandomService) {
+function layoutOf({ steps, isPinFirst, hasNamedChecks, hasLastPage, paysAgain }: RandomService) {
   const sentBefore = steps.slice(0, -1).flatMap((_, position) => [
     { key: `note${position}`, value: `request.${position + 1}.note` },
     { key: `account${position}`, value: `response.${position + 1}.1.data.account`, isFromResponse: true },
@@ -67,8 +69,9 @@ function layoutOf({ steps, isPinFirst, hasNamedChecks, hasLastPage }: RandomServ
     ]
     return { step_data: { page_field_configuration, preCheckValidate: { enabled: true, rules } } }
   })
-  const toFirst = rule([], { responseParam: 'responseCode', conditionValue: '0', OnSuccessAction: goTo(0) })
-  const lastPage = { step_data: { preCheckValidate: { enabled: true, rules: toFirst } } }
+  const OnSuccessAction = goTo(paysAgain && !isPinFirst ? steps.length - 1 : 0)
+  const again = rule([], { responseParam: 'responseCode', conditionValue: '0', OnSuccessAction })
+  const lastPage = { step_data: { preCheckValidate: { enabled: true, rules: again } } }
   return readFlow({ stepData: [...stepData, lastPage] })
 }
 
@@ -81,6 +84,7 @@ function drawService({ below, pick }: Random): RandomService {
     isPinFirst: pick([true, false]),
     hasNamedChecks: pick([true, false]),
     hasLastPage: pick([true, false]),
+    paysAgain: pick([true, false]),
   }
 }
 
