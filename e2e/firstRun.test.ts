@@ -84,10 +84,10 @@ test('a message opens the entrance, whose buttons open pages but pass on no othe
   await button(page, 'CREATE AN ACCOUNT').click()
   await page.getByText('Opened with {"page_id":"new"}').waitFor()
 
-  // An attacker could name their own page, which asks for the password.
+  // An attacker could name their own page, which asks for the password. The list of notices opens instead.
   await entrance('HelpDeskScreen?page_id=https://bank.invalid/login')
   await button(page, 'LOGIN').click()
-  await page.getByText('No Activity.').last().waitFor()
+  await page.getByRole('heading', { name: 'Alerts' }).waitFor()
 })
 
 test('a logged-in user leaves the entrance without another login', async () => {
