@@ -153,7 +153,7 @@ export default defineConfig({
       },
     },
     { files: ['src/core/log/logger.ts'], rules: { 'no-console': 'off' } },
-    { files: ['src/**/*.test.*'], rules: { 'no-restricted-globals': 'off' } },
+    { files: ['src/**/*.{test,testing}.*'], rules: { 'no-restricted-globals': 'off' } },
     ...floors,
     restrict('sandbox/**', [client]),
     { files: ['sandbox/**/*.test.ts'], rules: { 'no-restricted-imports': 'off' } },
