@@ -149,7 +149,7 @@ export const sameContent = (one: unknown, other: unknown) =>
 export type SentStep = Readonly<{ request: FormRequest; enteredNames: readonly string[] }>
 
 /** The requests without PINs, OTPs and captchas. */
-export const withoutSecrets = (requests: FlowProgress['requests'], steps: Steps): FlowProgress['requests'] =>
+export const requestsWithoutSecrets = (requests: FlowProgress['requests'], steps: Steps): FlowProgress['requests'] =>
   Object.fromEntries(
     Object.entries(requests).map(([number, request]) => [
       number,
@@ -161,7 +161,7 @@ export const withoutSecrets = (requests: FlowProgress['requests'], steps: Steps)
 export function saveRequest(flow: FlowProgress, { request, enteredNames }: SentStep, steps: Steps): FlowProgress {
   const position = currentStep(flow)
   const number = position + 1
-  const contentOf = (sent: FormRequest = {}) => JSON.stringify(withoutSecrets({ [number]: sent }, steps))
+  const contentOf = (sent: FormRequest = {}) => JSON.stringify(requestsWithoutSecrets({ [number]: sent }, steps))
   const last = flow.requests[number]
   const isSame = !flow.backStack.at(-1)?.isRepeated && contentOf(last) === contentOf(request)
   const hasChosen = steps[position]?.choices.some((name) => !sameContent(last?.[name], request[name])) ?? false
@@ -207,6 +207,6 @@ export function closeOrder(flow: FlowProgress, steps: Steps): FlowProgress {
     backStack: [...flow.backStack.slice(0, -1), { position: currentStep(flow), validSteps }],
     afterEdit: [],
     completedSteps: validSteps,
-    requests: withoutSecrets(flow.requests, steps),
+    requests: requestsWithoutSecrets(flow.requests, steps),
   }
 }

@@ -2,7 +2,7 @@ import { isAmount } from '@/forms/page/inputs/text'
 import type { FormRequest } from '@/forms/page/types'
 import { readAmount } from '@/store/bindings'
 import { IDEMPOTENCY_KEY } from '../payment/idempotencyKey'
-import { sameContent, currentStep, saveRequest, validStepsOf, withoutSecrets } from './flow'
+import { sameContent, currentStep, saveRequest, validStepsOf, requestsWithoutSecrets } from './flow'
 import type { FlowProgress, SentStep } from './flow'
 import type { FlowLayout } from './layout'
 
@@ -89,7 +89,7 @@ export function createOrders(createKey: () => string) {
     )
 
   function contentOf(flow: FlowProgress, steps: Steps): OrderContent {
-    const requests = withoutSecrets(flow.requests, steps)
+    const requests = requestsWithoutSecrets(flow.requests, steps)
     return validStepsOf(flow).flatMap((position) => {
       const request = requests[position + 1]
       const enteredNames = flow.enteredNames[position + 1] ?? []

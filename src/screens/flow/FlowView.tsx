@@ -9,7 +9,7 @@ import { useBackPress } from '@/navigation/back'
 import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
 import { useValue } from '@/navigation/value'
 import { ReceiptContext } from '@/widgets/receipt/context'
-import { resendOtp } from '@/widgets/steps/resendOtp'
+import { resendStepOtp } from '@/widgets/steps/resendStepOtp'
 import { StepForms } from '@/widgets/steps/StepForms'
 import { createService } from './createService'
 import { LoadingFrame } from './LoadingFrame'
@@ -45,7 +45,7 @@ export function FlowView({ layout, params, geoLocation }: Props) {
   useBackPress(service.back)
 
   const resend = (url: string, method: string) =>
-    resendOtp({ url, method }, awaitedId(flow), service.login.getAccessToken())
+    resendStepOtp({ url, method }, awaitedId(flow), service.login.getAccessToken())
 
   const current = kept[currentStep(flow)]
   if (!current) {

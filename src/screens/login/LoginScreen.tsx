@@ -15,7 +15,7 @@ import { AppCache } from '@/store/preferences'
 import { useRun } from '@/store/run'
 import { isInside } from '@/store/session'
 import { useAnswer } from '@/store/useAnswer'
-import { resendOtp } from '@/widgets/steps/resendOtp'
+import { resendStepOtp } from '@/widgets/steps/resendStepOtp'
 import { StepForms } from '@/widgets/steps/StepForms'
 import { useSteps } from '@/widgets/steps/useSteps'
 import { FirstStep } from './FirstStep'
@@ -80,7 +80,7 @@ export function LoginScreen() {
     name: page.page_title || text('login.loginLabel'),
     options: {
       onSubmit: ({ request }: FormSubmitPayload) => submit(page, request),
-      onPressResend: (url: string, method: string) => resendOtp({ url, method }, login.transactionId),
+      onPressResend: (url: string, method: string) => resendStepOtp({ url, method }, login.transactionId),
       isSubmitApiCall: true,
       isLogin: position === 0,
     },

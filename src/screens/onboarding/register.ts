@@ -15,7 +15,7 @@ import { getState } from '@/store/container'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { customerList } from '@/widgets/steps/openOutcomeScreen'
-import { resendOtp } from '@/widgets/steps/resendOtp'
+import { resendStepOtp } from '@/widgets/steps/resendStepOtp'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { lastAnswered } from './answers'
 import { leaveSignUp, routeAfter } from './leaveSignUp'
@@ -100,7 +100,7 @@ export function register(params: Params, key: string): StepRow {
     seenAt: customerList,
     options: ({ sent, accessToken }) => ({
       isSubmitApiCall: true,
-      onPressResend: (url, method) => resendOtp({ url, method }, otpIdOf(sent, params), accessToken),
+      onPressResend: (url, method) => resendStepOtp({ url, method }, otpIdOf(sent, params), accessToken),
     }),
     leave: isOfApp ? leaveSignUp : goBack,
   }

@@ -4,7 +4,7 @@ import type { FormSubmitPayload } from '@/forms/page/types'
 import { useBackPress } from '@/navigation/back'
 import { ReceiptContext } from '../receipt/context'
 import { Registered } from './Registered'
-import { resendOtp } from './resendOtp'
+import { resendStepOtp } from './resendStepOtp'
 import { StepForms, stepName } from './StepForms'
 import { StepPage } from './StepPage'
 import { StepResult } from './StepResult'
@@ -44,7 +44,7 @@ export function OpenFlow({ row, ...loaded }: Props) {
       name: pages.length > 1 ? stepName(page.page_title, key + 1, pages.length) : undefined,
       options: {
         onPressResend: (url: string, method: string) =>
-          resendOtp({ url, method }, newestTransactionId(before), accessToken),
+          resendStepOtp({ url, method }, newestTransactionId(before), accessToken),
         ...row.options?.({ sent: before, accessToken, callLink: (url, data) => callLink(page, url, data) }),
         onSubmit: (payload: FormSubmitPayload) => submit(page, payload),
       },

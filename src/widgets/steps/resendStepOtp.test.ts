@@ -4,7 +4,7 @@ import { overlays, closeOverlays } from '@/navigation/overlays/overlayStack'
 import { openStore } from '@/store/openStore'
 import { AppCache } from '@/store/preferences'
 import { beginSession, closeSession, isInside } from '@/store/session'
-import { resendOtp } from './resendOtp'
+import { resendStepOtp } from './resendStepOtp'
 
 const URL = 'adapter/v1/resendotp'
 const sent = { responseCode: 0 }
@@ -25,7 +25,7 @@ function logIn(token: string) {
 test.each([sent, expired])('the next login hears nothing of the answer %j to the last one', async (answer) => {
   const late = Promise.withResolvers<Response>()
   vi.stubGlobal('fetch', () => late.promise)
-  const resent = resendOtp({ url: URL, method: 'POST' })
+  const resent = resendStepOtp({ url: URL, method: 'POST' })
   await closeSession()
   logIn('Bearer Min Thu')
   late.resolve(Response.json(answer))
@@ -35,6 +35,6 @@ test.each([sent, expired])('the next login hears nothing of the answer %j to the
 
 test("the end of a customer's login doesn't end the agent's", async () => {
   vi.stubGlobal('fetch', async () => Response.json(expired))
-  await resendOtp({ url: URL, method: 'POST' }, '7', 'Bearer Ma Su')
+  await resendStepOtp({ url: URL, method: 'POST' }, '7', 'Bearer Ma Su')
   expect([isInside(), overlays.get().length]).toEqual([true, 1])
 })

@@ -12,7 +12,7 @@ import { inSameLogin } from '@/store/session'
  * Asks the bank to send the OTP of this transaction again. The user may not be logged in yet, so the request names no
  * user. Without `accessToken`, it is sent with the token of the login.
  */
-export async function resendOtp(
+export async function resendStepOtp(
   { url, method }: Readonly<{ url: string; method: string }>,
   transactionId: Id = '',
   accessToken = '',
