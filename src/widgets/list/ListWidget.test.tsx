@@ -146,6 +146,22 @@ test('a printed list has the font size and weight of the page, and enough width 
   expect(looks.map(({ width }) => width)).toEqual(['auto', 'auto'])
 })
 
+test('an amount in a file has its sign in front and its currency, also where the list on the screen has none', async () => {
+  const showCRDR = {
+    enabled: true,
+    parameter: 'name',
+    mapping: [{ key: 'Ticket 1', icon: '-', iconPosition: 'postfix' }],
+  }
+  const field_list = [{ type: 'Type_Amount', value: 'paid', currencyPosition: 'postfix', showCRDR }]
+  open([list({ listKey: 'all', field_list }), field('utilities', 'files', { isPrint: true })], { all: tickets(2) })
+  vi.mocked(deliver).mockResolvedValueOnce()
+  await act(async () => fireEvent.click(screen.getByLabelText('Print')))
+  const file = await vi.mocked(deliver).mock.lastCall?.[0]
+  document.body.innerHTML = String(file?.content)
+  const amounts = [...document.querySelectorAll('td.amount')].map((cell) => cell.textContent)
+  expect(amounts).toEqual(['0.00 Ks', '-\u00a0100.00 Ks'])
+})
+
 test('in dark mode, too, a list is printed with dark text on white paper', async () => {
   AppCache.set({ KEY_Theme: 'nightTheme' })
   open([list({ listKey: 'all' }), field('utilities', 'files', { isPrint: true })], { all: tickets(1) }, ThemeProvider)

@@ -51,10 +51,14 @@ function looksOf(cell: ListCell, theme: Theme): Readonly<{ cell: Look; value: Lo
   }
 }
 
+/** In a file, an amount always has its currency, and its sign in front: nobody sees the page around it there. */
+const amountInFile = ({ config, mark, ...cell }: ListCell) =>
+  amountWords({ ...cell, config: { ...config, showCurrency: true }, mark: mark && { ...mark, isBehind: false } })
+
 async function drawContent(cell: ListCell, theme: Theme) {
   if (cell.kind === 'icon') return drawIcon(cell, theme)
   if (cell.kind === 'none') return ''
-  const value = cell.kind === 'amount' ? amountWords(cell) : cell.value
+  const value = cell.kind === 'amount' ? amountInFile(cell) : cell.value
   const classes = longestWord(value) > LONGEST ? 'value long' : 'value'
   return (
     (cell.label && `<div class="label">${escapeHtml(oneLine(cell.label))}</div>`) +
