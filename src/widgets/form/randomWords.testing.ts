@@ -29,11 +29,13 @@ const record = {
   missing: null,
 }
 /** A stranger's name may look like a path. It must never be replaced by the user's data. */
-const named = { ...record, nickname: 'Shop {data.secret}' }
+const named = { ...record, name: 'Ma Su {own.secret}' }
 export const known = {
   ...named,
   list: [named, { ...named, id: 502 }],
-  data: { ...named, list: [named], secret: 'Own secret' },
+  data: { ...named, list: [named] },
+  // Not in `data`, which may be the only entry of a list: a chosen entry is sent with all its members.
+  own: { secret: 'Own secret' },
 }
 export const paths = Object.keys(named)
 const forms = Object.values(record)
@@ -64,9 +66,10 @@ function write(random: Random, tables: Tables, reader: unknown, name = ''): unkn
   if (reader === readData || reader === readItem) {
     return Object.fromEntries(itemMembers.map((member) => [member, pick(forms)]))
   }
-  const path = pick(paths)
+  // Half of the paths lead to a name, since strangers choose their names.
+  const path = pick(['name', pick(paths)])
   const ways = [path, `data.${path}`, `${path}|id`, `${path}#id`, `Pay {${path}}`]
-  return pick(reader === readLocalizedText ? forms : [...ways, ...forms])
+  return pick(reader === readLocalizedText ? forms : pick([ways, forms]))
 }
 
 /** An option and its value. */
