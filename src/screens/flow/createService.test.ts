@@ -410,6 +410,28 @@ test.each([
   },
 )
 
+test.each([
+  ['before the PIN', []],
+  ['after the bank has refused the PIN', ['1357']],
+])(
+  'a button that leads from the check of an order back to its form, %s, keeps what the user has typed',
+  async (_, pins) => {
+    const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
+    const stepData = [leadingTo(2), leadingTo(1, pin)]
+    const service = createService(readFlow({ stepData }), {}, '0 0')
+    service.open()
+    await service.begin()
+    bank.answer({ responseCode: 0 })
+    await service.submit({ request: { amount: '1500' } })
+    const { form } = service.state.get().kept[0]!
+    bank.answer({ responseCode: 1, errCode: '-120083' })
+    for (const typed of pins) await service.submit({ request: { pin: typed } })
+    service.press({ type: '1', actionStep: '1' })
+    await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
+    expect(service.state.get()).toMatchObject({ kept: { 0: { form } }, flow: { requests: { 1: { amount: '1500' } } } })
+  },
+)
+
 test("an order doesn't contain data of steps that the user has gone back from and then skipped", async () => {
   const condition = (conditionValue: string, actionStep: string) => ({
     responseParam: 'data.to',

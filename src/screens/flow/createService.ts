@@ -196,7 +196,9 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     if (evidence) {
       payment = decisivePayment(payment, { position: currentStep(flow()), evidence, answer })
       const status = paymentStatusOf(answer)
-      if (status !== 'failed') orders.recordCall(flow(), layout.steps, ruleIndex, status === 'pending')
+      const isCheck = evidence === 'key' && pinStep() < 0 && layout.steps.some(({ pins }) => pins.length > 0)
+      if (status !== 'failed')
+        orders.recordCall(flow(), layout.steps, { rule: ruleIndex, isLost: status === 'pending', isCheck })
     }
     applyLogin(sent, answer)
     if (isWrongSecret(answer)) isPinWrong = true
