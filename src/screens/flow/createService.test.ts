@@ -561,6 +561,33 @@ test.each([
   expect(JSON.stringify(overlays.get()).includes("amount isn't known")).toBe(calls === 0)
 })
 
+test.each([
+  ['checked the order', { id: 'state.requestTransactionId' }, "The amount isn't known"],
+  ['sent the PIN, so that money may have moved', { id: 'state.requestTransactionId', pin: 'pin' }, 'No answer yet'],
+])('if a call lacks its amount after another one has %s, the user reads one message', async (_, sent, message) => {
+  const first = Object.entries(sent).map(([key, value]) => ({ key, value }))
+  const paid = ['id', 'pin', 'amount'].map((key) => ({ key, value: key === 'id' ? sent.id : key }))
+  const rules = [
+    callingRule('1', 'first', first, { type: '4', validateRule: { ruleIndex: '2' } }),
+    callingRule('2', 'pay', paid, { type: '2', showMessage: { message: 'Paid' } }),
+  ]
+  const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
+  const step_data = { page_field_configuration: [pin], preCheckValidate: { enabled: true, rules } }
+  const service = createService(readFlow({ stepData: [{ step_data }] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.ask.mockClear()
+  bank.answer({ responseCode: 0 })
+  const said: unknown[] = []
+  const submitted = service.submit({ request: { pin: '1357', amount: '-' } }).then(() => true)
+  while (!(await Promise.race([submitted, new Promise((wait) => setTimeout(wait, 5))])) || overlays.get().length > 0) {
+    said.push(...overlays.get().map(({ shows }) => 'description' in shows && shows.description))
+    closeOverlays()
+  }
+  expect(said.filter(Boolean)).toEqual([expect.stringContaining(message)])
+  expect(bank.ask).toHaveBeenCalledOnce()
+})
+
 /** A step whose rule has the same action after each answer, also after a pending or lost one. */
 const alwaysFollowedBy = (action: object, request: readonly object[] = []) => {
   const actions = { OnSuccessAction: action, OnFailedAction: action }
