@@ -410,6 +410,25 @@ test.each([
   },
 )
 
+test('after a payment that leads to its own step again, the next one is another order', async () => {
+  const sent = Object.entries({ id: 'state.requestTransactionId', pin: 'pin' }).map(([key, value]) => ({ key, value }))
+  const rules = [callingRule('1', 'pay', sent, { type: '1', actionStep: '2' })]
+  const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
+  const step_data = { page_field_configuration: [pin], preCheckValidate: { enabled: true, rules } }
+  const service = createService(readFlow({ stepData: [{}, { step_data }] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.answer({ responseCode: 0 })
+  await service.submit({ request: { mobile: '0925' } })
+  const pay = async () => {
+    await service.submit({ request: { amount: '1500', pin: '1357' } })
+    const { data } = (await bank.request().json()) as { data: { id: string } }
+    return data.id
+  }
+  expect(await pay()).not.toBe(await pay())
+  expect(service.state.get().flow.requests[1]).toMatchObject({ mobile: '0925' })
+})
+
 test.each([
   ['before the PIN', []],
   ['after the bank has refused the PIN', ['1357']],
