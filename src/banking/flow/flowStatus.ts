@@ -108,10 +108,7 @@ export function completesOrder(
     if (steps[position]?.isReceipt) return true
     const visited = backStack.map((visit) => visit.position)
     const isFirst = position === visited.find((one) => requests[one + 1])
-    const isBeforePin = visited
-      .slice(0, -1)
-      .slice(0, visited.indexOf(pinStep) + 1)
-      .includes(position)
+    const isBeforePin = visited.slice(0, visited.indexOf(pinStep) + 1).includes(position)
     return (isAccepted || isPaid(result)) && (isFirst || isBeforePin)
   }
   return opensResult(action) || (isPaid(result) && ['2', '3', '6'].includes(type ?? ''))

@@ -36,7 +36,7 @@ function pay(...payments: readonly (Payment | 'receipt')[]) {
       if (payment === 'receipt') return orders.close(true)
       const { seats, time, check = 'refused', end = 'accepted', ...typed } = payment
       const call = (flow: ReturnType<typeof beginFlow>, how: End) => {
-        if (how !== 'refused') orders.recordCall(flow, steps, '1', how === 'lost')
+        if (how !== 'refused') orders.recordCall(flow, steps, { rule: '1', isLost: how === 'lost' })
         return orders.currentKey()
       }
       // The forms still hold the first key.

@@ -12,7 +12,14 @@ type Steps = FlowLayout['steps']
 type OrderContent = readonly Readonly<SentStep & { position: number }>[]
 
 /** A call of an order that the bank has accepted, or whose answer was lost. */
-type Call = Readonly<{ position: number; rule: string; content: OrderContent; isLost: boolean }>
+type Call = Readonly<{
+  position: number
+  rule: string
+  content: OrderContent
+  isLost: boolean
+  /** The user hadn't typed the PIN yet, so the bank has only checked the order. */
+  isCheck?: boolean
+}>
 
 type Order = Readonly<{
   key: string
@@ -107,8 +114,8 @@ export function createOrders(createKey: () => string) {
 
   return {
     currentKey: () => current.key,
-    /** Whether the bank has accepted the current order, and no answer was lost. */
-    isAccepted: () => current.calls.length > 0 && !current.calls.some(({ isLost }) => isLost),
+    /** Whether the bank has accepted the current order, not only checked it, and no answer was lost. */
+    isAccepted: () => current.calls.some(({ isCheck }) => !isCheck) && !current.calls.some(({ isLost }) => isLost),
     /** Saves the request of the current step, and finds the order that it belongs to, or starts another one. */
     submit(flow: FlowProgress, { request, enteredNames }: SentStep, steps: Steps): FlowProgress {
       const next = saveRequest(flow, { request: withCurrentKey(request), enteredNames }, steps)
@@ -121,10 +128,10 @@ export function createOrders(createKey: () => string) {
       return { ...next, requests: Object.fromEntries(requests) }
     },
     /** Records a call of the current order that the bank has accepted, or whose answer was lost. */
-    recordCall(flow: FlowProgress, steps: Steps, rule: string, isLost: boolean) {
+    recordCall(flow: FlowProgress, steps: Steps, call: Pick<Call, 'rule' | 'isLost' | 'isCheck'>) {
       const position = currentStep(flow)
-      const earlier = current.calls.filter((call) => call.position !== position || call.rule !== rule)
-      current = { ...current, calls: [...earlier, { position, rule, content: contentOf(flow, steps), isLost }] }
+      const earlier = current.calls.filter((one) => one.position !== position || one.rule !== call.rule)
+      current = { ...current, calls: [...earlier, { ...call, position, content: contentOf(flow, steps) }] }
     },
     /** Ends the current order: the next one gets another key, even with the same values. Orders in doubt are kept. */
     close(isPaid: boolean) {

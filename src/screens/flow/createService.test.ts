@@ -410,6 +410,47 @@ test.each([
   },
 )
 
+test('after a payment that leads to its own step again, the next one is another order', async () => {
+  const sent = Object.entries({ id: 'state.requestTransactionId', pin: 'pin' }).map(([key, value]) => ({ key, value }))
+  const rules = [callingRule('1', 'pay', sent, { type: '1', actionStep: '2' })]
+  const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
+  const step_data = { page_field_configuration: [pin], preCheckValidate: { enabled: true, rules } }
+  const service = createService(readFlow({ stepData: [{}, { step_data }] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.answer({ responseCode: 0 })
+  await service.submit({ request: { mobile: '0925' } })
+  const pay = async () => {
+    await service.submit({ request: { amount: '1500', pin: '1357' } })
+    const { data } = (await bank.request().json()) as { data: { id: string } }
+    return data.id
+  }
+  expect(await pay()).not.toBe(await pay())
+  expect(service.state.get().flow.requests[1]).toMatchObject({ mobile: '0925' })
+})
+
+test.each([
+  ['before the PIN', []],
+  ['after the bank has refused the PIN', ['1357']],
+])(
+  'a button that leads from the check of an order back to its form, %s, keeps what the user has typed',
+  async (_, pins) => {
+    const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
+    const stepData = [leadingTo(2), leadingTo(1, pin)]
+    const service = createService(readFlow({ stepData }), {}, '0 0')
+    service.open()
+    await service.begin()
+    bank.answer({ responseCode: 0 })
+    await service.submit({ request: { amount: '1500' } })
+    const { form } = service.state.get().kept[0]!
+    bank.answer({ responseCode: 1, errCode: '-120083' })
+    for (const typed of pins) await service.submit({ request: { pin: typed } })
+    service.press({ type: '1', actionStep: '1' })
+    await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
+    expect(service.state.get()).toMatchObject({ kept: { 0: { form } }, flow: { requests: { 1: { amount: '1500' } } } })
+  },
+)
+
 test("an order doesn't contain data of steps that the user has gone back from and then skipped", async () => {
   const condition = (conditionValue: string, actionStep: string) => ({
     responseParam: 'data.to',
@@ -537,6 +578,33 @@ test.each([
   await service.submit({ request: said })
   expect(bank.ask).toHaveBeenCalledTimes(calls)
   expect(JSON.stringify(overlays.get()).includes("amount isn't known")).toBe(calls === 0)
+})
+
+test.each([
+  ['checked the order', { id: 'state.requestTransactionId' }, "The amount isn't known"],
+  ['sent the PIN, so that money may have moved', { id: 'state.requestTransactionId', pin: 'pin' }, 'No answer yet'],
+])('if a call lacks its amount after another one has %s, the user reads one message', async (_, sent, message) => {
+  const first = Object.entries(sent).map(([key, value]) => ({ key, value }))
+  const paid = ['id', 'pin', 'amount'].map((key) => ({ key, value: key === 'id' ? sent.id : key }))
+  const rules = [
+    callingRule('1', 'first', first, { type: '4', validateRule: { ruleIndex: '2' } }),
+    callingRule('2', 'pay', paid, { type: '2', showMessage: { message: 'Paid' } }),
+  ]
+  const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
+  const step_data = { page_field_configuration: [pin], preCheckValidate: { enabled: true, rules } }
+  const service = createService(readFlow({ stepData: [{ step_data }] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.ask.mockClear()
+  bank.answer({ responseCode: 0 })
+  const said: unknown[] = []
+  const submitted = service.submit({ request: { pin: '1357', amount: '-' } }).then(() => true)
+  while (!(await Promise.race([submitted, new Promise((wait) => setTimeout(wait, 5))])) || overlays.get().length > 0) {
+    said.push(...overlays.get().map(({ shows }) => 'description' in shows && shows.description))
+    closeOverlays()
+  }
+  expect(said.filter(Boolean)).toEqual([expect.stringContaining(message)])
+  expect(bank.ask).toHaveBeenCalledOnce()
 })
 
 /** A step whose rule has the same action after each answer, also after a pending or lost one. */

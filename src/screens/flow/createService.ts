@@ -191,12 +191,18 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       evidence,
       lacksAmount,
     } = await callRule(rule, pathContext(), findEvidence, login.callAPI)
-    if (lacksAmount) void showAlert({ description: text('error.message.noAmount') }, 'waits')
+    if (lacksAmount) {
+      // The calls before the payment have only checked the order, unless one of them has sent the PIN.
+      if (payment?.evidence === 'key' && isSuccess(payment.answer)) payment = undefined
+      if (!payment) void showAlert({ description: text('error.message.noAmount') }, 'waits')
+    }
     if (answer === UNWANTED) return answer
     if (evidence) {
       payment = decisivePayment(payment, { position: currentStep(flow()), evidence, answer })
       const status = paymentStatusOf(answer)
-      if (status !== 'failed') orders.recordCall(flow(), layout.steps, ruleIndex, status === 'pending')
+      const isCheck = evidence === 'key' && pinStep() < 0 && layout.steps.some(({ pins }) => pins.length > 0)
+      if (status !== 'failed')
+        orders.recordCall(flow(), layout.steps, { rule: ruleIndex, isLost: status === 'pending', isCheck })
     }
     applyLogin(sent, answer)
     if (isWrongSecret(answer)) isPinWrong = true

@@ -25,9 +25,9 @@ type RandomService = Readonly<{
   isPinFirst: boolean
   /** All steps send the id of the order. */
   hasNamedChecks: boolean
-  /** A service that starts again first shows a page, whose button leads to the first step. */
+  /** A service that starts again first shows a page, whose button leads there. */
   hasLastPage?: boolean
-  /** The button leads to the step that pays, instead. The user types the PIN there. */
+  /** It starts again at the step that pays, where the user types the PIN, instead of the first one. */
   paysAgain?: boolean
 }>
 
@@ -45,6 +45,7 @@ function layoutOf({ steps, isPinFirst, hasNamedChecks, hasLastPage, paysAgain }:
     { key: `account${position}`, value: `response.${position + 1}.1.data.account`, isFromResponse: true },
   ])
   const pin = isPinFirst ? [{ key: 'pin', value: 'request.1.pin' }] : []
+  const again = goTo(paysAgain && !isPinFirst ? steps.length - 1 : 0)
   const stepData = steps.map(({ nextSteps: [first, second], startsAgain }, position) => {
     const isOrder = first === undefined
     const rules = isOrder
@@ -52,7 +53,9 @@ function layoutOf({ steps, isPinFirst, hasNamedChecks, hasLastPage, paysAgain }:
           responseParam: 'responseCode',
           conditionValue: '0',
           OnSuccessAction: startsAgain
-            ? goTo(hasLastPage ? steps.length : 0)
+            ? hasLastPage
+              ? goTo(steps.length)
+              : again
             : { type: '2', showMessage: { message: 'Done' } },
         })
       : rule([...['nextStep', 'note'].map((name) => ({ key: name, value: name })), ...(hasNamedChecks ? [id] : [])], {
@@ -69,9 +72,8 @@ function layoutOf({ steps, isPinFirst, hasNamedChecks, hasLastPage, paysAgain }:
     ]
     return { step_data: { page_field_configuration, preCheckValidate: { enabled: true, rules } } }
   })
-  const OnSuccessAction = goTo(paysAgain && !isPinFirst ? steps.length - 1 : 0)
-  const again = rule([], { responseParam: 'responseCode', conditionValue: '0', OnSuccessAction })
-  const lastPage = { step_data: { preCheckValidate: { enabled: true, rules: again } } }
+  const rules = rule([], { responseParam: 'responseCode', conditionValue: '0', OnSuccessAction: again })
+  const lastPage = { step_data: { preCheckValidate: { enabled: true, rules } } }
   return readFlow({ stepData: [...stepData, lastPage] })
 }
 

@@ -124,7 +124,7 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     }
     if (isInside()) void tellIfUnseen(alertUser)
     const isEnd = isLast && after.to !== 'open'
-    // In the first step, these fields hold a PIN: no step before it has asked for an OTP.
+    // In the first step, these fields usually hold a PIN, and no step lies before it that could ask for a new OTP.
     const hasOtp = position > 0 && fields.some(({ input_type, isVisible }) => input_type === 'otp' && isVisible)
     if (isPending(answer) && (isEnd || hasOtp || (position === 0 && row.opensAtOnce)))
       await handleLostAnswer(isEnd, hasOtp)
