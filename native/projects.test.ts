@@ -12,7 +12,7 @@ import {
   writeFileSync,
 } from 'node:fs'
 import { tmpdir } from 'node:os'
-import { join } from 'node:path'
+import { basename, join } from 'node:path'
 import { promisify } from 'node:util'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { SANDBOX, variableOf } from '../settings/build.ts'
@@ -241,6 +241,28 @@ test("both phones get the app's own modules", async () => {
 
   const [project = ''] = globSync('consumer/ios/*.xcodeproj/project.pbxproj', { cwd: folder })
   expect(read(project)).toMatch(/path = "?\.\.\/native\/modules"?;/)
+})
+
+test("iPhones get the app's own modules, which Swift can compile together with the generated files", async () => {
+  const [project = ''] = globSync('consumer/ios/*.xcodeproj', { cwd: folder })
+  const options = ['--target', 'ios/Provider.swift', '--target-name', basename(project, '.xcodeproj')]
+  const command = [
+    'generate-modules-provider',
+    ...options,
+    '--podfile-properties-file-path',
+    'ios/Podfile.properties.json',
+  ]
+  const script = "require('expo/bin/autolinking')"
+  await run('consumer', {}, '--no-warnings', '--eval', script, 'expo-modules-autolinking', ...command)
+  const own = ['WebPages', 'ReaderSteps']
+  for (const name of own) expect(read('consumer/ios/Provider.swift')).toContain(`module: ${name}.self`)
+
+  // All files of an app have to import a module with the same access.
+  const generated = globSync('consumer/ios/**/*.swift', { cwd: folder })
+  const files = [...generated, ...own.map((name) => `consumer/native/modules/${name}.swift`)]
+  const imports = new Set(files.flatMap((file) => all(read(file), /^((?:\w+ )?import \w+)$/gm)))
+  const modules = [...imports].map((line) => line.split(' ').at(-1))
+  expect(modules).toEqual([...new Set(modules)])
 })
 
 test('on Android, only a build for an unencrypted bank may send unencrypted requests', () => {

@@ -1,9 +1,10 @@
-import ExpoModulesCore
+// "internal" as in the file that Expo generates for the app. Swift refuses to compile the two with different access.
+internal import ExpoModulesCore
 import UIKit
 
 /// Sends an event when a screen reader moves to another view, since the app gets no touch then.
-public final class ReaderSteps: Module {
-  public func definition() -> ModuleDefinition {
+final class ReaderSteps: Module {
+  func definition() -> ModuleDefinition {
     Name("ReaderSteps")
     Events("step")
 

@@ -1,9 +1,10 @@
-import ExpoModulesCore
+// "internal" as in the file that Expo generates for the app. Swift refuses to compile the two with different access.
+internal import ExpoModulesCore
 import WebKit
 
 /// Deletes what web pages have stored on the phone, and keeps their questions out of the app.
-public final class WebPages: Module {
-  public func definition() -> ModuleDefinition {
+final class WebPages: Module {
+  func definition() -> ModuleDefinition {
     Name("WebPages")
 
     OnCreate {

@@ -1,4 +1,4 @@
-import { useId } from 'react'
+import { useId, useState } from 'react'
 import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { passes } from '@/core/text/inputFilter'
@@ -73,8 +73,11 @@ export function EditText({ isFocused, isDisabled = false, isBorderless, filter, 
   const styles = useStyles(makeStyles)
   const errorId = useId()
   const isAlone = start === undefined && end === undefined
+  // An input of several lines is another view. While the user types, it would take the cursor away.
+  const [wasDisabled, setWasDisabled] = useState(isDisabled)
+  if (!isFocused && wasDisabled !== isDisabled) setWasDisabled(isDisabled)
   // The user can't move the cursor to the end of a long name, so it takes as many lines as it needs.
-  const isWhole = isDisabled && !input.multiline && !input.secureTextEntry && !isForNumbers(input.keyboardType)
+  const isWhole = wasDisabled && !input.multiline && !input.secureTextEntry && !isForNumbers(input.keyboardType)
   const shared: Omit<InputProps, 'label'> = {
     ...input,
     multiline: input.multiline || isWhole,
@@ -92,7 +95,13 @@ export function EditText({ isFocused, isDisabled = false, isBorderless, filter, 
     <FieldFrame {...{ label, isRequired, labelAlignment, tooltip, headerEnd, helpText, style }}>
       <Box {...{ source: error, errorId, isFocused, isDisabled, isBorderless }}>
         {start}
-        <SpokenInput {...shared} {...{ errorId, isRequired, question }} label={label ?? ''} source={error} />
+        <SpokenInput
+          key={`${isWhole}`}
+          {...shared}
+          {...{ errorId, isRequired, question }}
+          label={label ?? ''}
+          source={error}
+        />
         {end}
       </Box>
     </FieldFrame>

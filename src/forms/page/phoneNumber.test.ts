@@ -13,8 +13,9 @@ async function sent(number: string, options: object, isContact = false) {
   return errorOf(name) === undefined ? form.getSubmitRequest()[name] : undefined
 }
 
-const fields = [{ maxLength: '11' }, prefix('+959'), prefix('09'), prefix('+95'), prefix('+66')]
-const whole = ['09250000002', '+959250000002', '09250000002', '+959250000002']
+const flag = { maxLength: '11', prefixConfig: { enabled: true, key: '🇲🇲' } }
+const fields = [{ maxLength: '11' }, flag, prefix('+959'), prefix('09'), prefix('+95'), prefix('+66')]
+const whole = ['09250000002', '09250000002', '+959250000002', '09250000002', '+959250000002']
 
 test.each([
   ['+95 9 250 000 002', [...whole, undefined]],
@@ -27,7 +28,7 @@ test.each([
   ['+95 53 23456', []],
   ['95 53 23456', []],
   ['0095 53 23456', []],
-  ['053 23456', [undefined, undefined, undefined, undefined, '+6605323456']],
+  ['053 23456', [undefined, undefined, undefined, undefined, undefined, '+6605323456']],
   ['+95 1 234567', []],
   ['09250000002 ext. 3', []],
   ['09250000002,3', []],

@@ -1,7 +1,7 @@
 import { asText } from '@/core/values/convert'
 import { plainDigits } from '@/core/text/plainDigits'
 import { isEmpty } from '@/core/values/validators'
-import { hasPhonePrefix, leadOf, partBehind, subscriberNumber } from './subscriberNumber'
+import { hasPhonePrefix, isForMobile, isNamedMobile, leadOf, partBehind, subscriberNumber } from './subscriberNumber'
 import { lengthLimit } from './textLength'
 import type { FieldOptions } from './options'
 
@@ -11,15 +11,7 @@ const [LONGEST, LONGEST_AT_HOME] = [9, 11]
 /** The beginnings of a mobile number. */
 const START = /^(?:(?:\+|00)?959|09)/
 
-/** The bank's names for the field of a mobile number. */
-export const isMobile = (name = '') => name === 'mobile' || name === 'username'
-
-/** Also "toMobile" and "customer_mobile_no", but not "automobile". */
-const isNamedMobile = ({ name = '' }: FieldOptions) =>
-  /(?:^[Mm]|_[Mm]|M)obile(?:_?[Nn]o|_?[Nn]umber)?$|(?:^|_)MOBILE(?:_?NO|_?NUMBER)?$/.test(name)
-
-const wantsMobile = (options: FieldOptions) =>
-  isMobile(options.name) || isNamedMobile(options) || options.isAccessPhoneBook === true || hasPhonePrefix(options)
+const wantsMobile = (options: FieldOptions) => isForMobile(options) || hasPhonePrefix(options)
 
 /** Fields with the keyboard for numbers can also hold other numbers. */
 export const mayHoldMobile = (options: FieldOptions) => wantsMobile(options) || options.type === 'tel'

@@ -8,6 +8,17 @@ const plainStart = (digits: string) => digits.replace(/^00(?=95)/, '').replace(/
 /** The part of a whole national mobile number after the country's prefix. */
 export const subscriberNumber = (text: string) => RegexList.MOBILE_NUMBER.exec(plainStart(text.replace(/\D/g, '')))?.[2]
 
+/** The bank's names for the field of a mobile number. */
+export const isMobile = (name = '') => name === 'mobile' || name === 'username'
+
+/** Also "toMobile" and "customer_mobile_no", but not "automobile". */
+export const isNamedMobile = ({ name = '' }: FieldOptions) =>
+  /(?:^[Mm]|_[Mm]|M)obile(?:_?[Nn]o|_?[Nn]umber)?$|(?:^|_)MOBILE(?:_?NO|_?NUMBER)?$/.test(name)
+
+/** Whether the field is for a mobile number, whatever its prefix is. */
+export const isForMobile = (options: FieldOptions) =>
+  isMobile(options.name) || isNamedMobile(options) || options.isAccessPhoneBook === true
+
 /** Whether the field's prefix begins a phone number, such as "+95". "Ks", "REF-" and "12/" don't. */
 export const hasPhonePrefix = ({ prefixConfig: { enabled, key = '' } = {} }: FieldOptions) =>
   enabled === true && /\+\d|^[^\p{L}/]*\d[^\p{L}/]*$/u.test(key)
@@ -23,6 +34,8 @@ const leads: Readonly<Record<string, string>> = { '09': '', '959': '', '00959': 
 export function leadOf(options: FieldOptions) {
   const { enabled, key } = options.prefixConfig ?? {}
   if (!enabled || key === undefined) return ''
+  // A flag or "MM" before a mobile number contains none of its digits.
+  if (isForMobile(options) && !/\d/.test(key)) return ''
   return hasPhonePrefix(options) ? readOwn(leads, key.replace(/\D/g, '')) : undefined
 }
 

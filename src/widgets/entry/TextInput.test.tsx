@@ -169,6 +169,26 @@ test('the Return key goes to the next text field, but not while it ends a compos
   expect(pressReturn()).toBe(true) // it starts a new line
 })
 
+test('a name that the bank fills in and locks keeps the cursor, and gets it again once the user has to type it', async () => {
+  const { calls, form } = await draw(
+    field('text', 'to', { label: 'To', onBlurURL: 'owners', blurBindIn: 'owner', blurResponseField: 'name' }),
+    field('text', 'owner', { label: 'Name', disabledOnResponseBindFrom: true, required: true }),
+  )
+  const name = () => screen.getByLabelText<HTMLInputElement>(/^Name/)
+  fireEvent.change(input('To'), { target: { value: '1' } })
+  act(() => name().focus())
+  await act(async () => calls[0]?.answer({ responseCode: 0, data: { name: 'Min Thu' } }))
+  expect([name().value, name().readOnly, document.activeElement]).toEqual(['Min Thu', true, name()])
+
+  act(() => input('To').focus())
+  fireEvent.change(input('To'), { target: { value: '2' } })
+  act(() => input('To').blur())
+  await act(async () => calls[1]?.answer({ responseCode: 0, data: {} }))
+  await act(() => form.submit())
+  await pause()
+  expect([name().value, name().readOnly, document.activeElement]).toEqual(['', false, name()])
+})
+
 test('a long text has several lines, and a short one has one', async () => {
   await draw(field('textarea', 'note', { label: 'Note' }), field('text', 'name', { label: 'Name', multiline: true }))
   expect([input('Note').tagName, input('Name').tagName]).toEqual(['TEXTAREA', 'INPUT'])
