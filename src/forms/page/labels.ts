@@ -102,15 +102,12 @@ function readLabel(options: FieldOptions, savedData: SavedData, findChosen: Find
 /** It sends the value that it shows, such as "Ks 1,000.00". But of a number in stars, the bank needs all digits. */
 export const labelInput: InputRow = {
   isMissing: neverMissing,
-  entries: (options, key) => {
-    const sent = isMasked(options) ? options.rawValue : options.updatedValue
-    return isEmpty(sent) ? {} : { [key]: sent }
-  },
   words: (options, key) => (isMasked(options) ? { [key]: options.shownValue ?? '' } : {}),
-  compute(...known) {
-    const shown = readLabel(...known)
-    const value = readValue(...known)
-    return { ...shown, updatedValue: shown.shownValue, rawValue: isRecord(value) ? wordsOf(value) : value }
+  compute(options, ...known) {
+    const shown = readLabel(options, ...known)
+    const value = readValue(options, ...known)
+    const rawValue = isRecord(value) ? wordsOf(value) : value
+    return { ...shown, rawValue, updatedValue: isMasked({ ...options, rawValue }) ? rawValue : shown.shownValue }
   },
 }
 
