@@ -13,6 +13,9 @@ test.each([
   ['Ks', 'Kyats 500', '500'],
   ['MMK', '၅၀၀ ကျပ်', '500'],
   ['MMK', 'Ks.500', '500'],
+  ['Kyat', 'Kyats 500', '500'],
+  ['K', 'Ks 500', '500'],
+  ['K', 'K 500', '500'],
   ['Ks', '500 USD', undefined],
 ])('in a bank with the currency %s, the amount %j is %s', (code, written, amount) => {
   AppCache.set({ Key_CurrecyCode: code })

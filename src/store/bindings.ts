@@ -53,7 +53,8 @@ export function getCurrencyCode(isBracketed = false) {
 function currencies() {
   const own = [getCurrencyCode(), text('common.currencyCode')]
   const isLocal = localCurrency.some((name) => own.includes(name))
-  return isLocal ? [...own, ...localCurrency] : own
+  // "Ks" has to be tried before "K".
+  return isLocal ? [...localCurrency, ...own] : own
 }
 const format = ({ currencySymbol }: { currencySymbol?: string }) => ({
   precision: getPrecision(),

@@ -7,6 +7,7 @@ describe('maskString', () => {
     ['Ks 1,250.75', { lastCharacters: 0 }, 'Ks ********'],
     ['Ks 1,250.75', { lastCharacters: '4', maskChar: '$&' }, 'Ks $&$&$&$&0.75'],
     ['12', {}, '12'],
+    ['၀၉၂၅၀၀၀၀၀၁', {}, '*******၀၀၁'],
     ['0925000001', { enabled: false }, '0925000001'],
   ])('%j with %j', (text, options, masked) => {
     expect(maskString(text, { enabled: true, ...options })).toBe(masked)

@@ -11,7 +11,7 @@ export function maskString(
   const text = asText(value ?? '')
   if (!enabled) return text
   const hidden = Math.max(0, text.length - (parseIntVal(lastCharacters) || 0))
-  return text.slice(0, hidden).replace(/[\d,.]/g, () => maskChar) + text.slice(hidden)
+  return text.slice(0, hidden).replace(/[\p{Nd},.]/gu, () => maskChar) + text.slice(hidden)
 }
 
 /** Writes "+1 555 123 4567" or "555 123 4567". Other numbers, such as amounts, come back as they are. */

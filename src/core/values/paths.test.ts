@@ -16,9 +16,10 @@ const data = {
   town: { locale: { en: 'Yangon', mm: 'ရန်ကုန်' } },
   branch: { en: 'Branch', mm: 'ဌာနခွဲ' },
   street: { en: 'Street' },
+  river: { en: 'River', mm: '' },
   dash: '-',
   friend: { firstName: 'Su', lastName: 'Su', nickName: 'Su' },
-  contact: { firstName: 'Su' },
+  contact: { firstName: 'Su', FirstName: 'Su', first_name: 'Su' },
 }
 
 test.each([
@@ -48,11 +49,14 @@ test.each([
   ['branch|selected', { en: 'Branch 1', mm: 'ဌာနခွဲ 1' }],
   ['bank|branch', { locale: { en: 'Bank Branch', mm: 'ဘဏ် ဌာနခွဲ' } }],
   ['street|branch', { en: 'Street Branch', mm: 'Street ဌာနခွဲ' }],
+  ['river|selected', { en: 'River 1', mm: 'River 1' }],
   ['missing|bank', { locale: { en: 'Bank', mm: 'ဘဏ်' } }],
   ['missing|middleName', ''],
   ['friend.firstName|friend.lastName', 'Su Su'],
   ['friend.lastName|friend.nickName', 'Su'],
   ['friend.firstName|contact.firstName', 'Su'],
+  ['contact.firstName|contact.FirstName|contact.first_name', 'Su'],
+  ['friend.nickName|friend.firstName', 'Su'],
   ['accounts.1.FEES', '0.0'],
   ['dash', '-'],
   ['constructor', undefined],

@@ -22,8 +22,10 @@ const isByLanguage = (value: unknown) => hasLocale(value) || typeof readOwn(valu
 function join(before: unknown, next: unknown): unknown {
   const values = [before, next].map((value) => (hasLocale(value) ? readOwn(value, 'locale') : value))
   const languages = Object.keys(Object.assign({}, ...values.filter(isRecord)) as object)
-  const textIn = (value: unknown, language: string) =>
-    asText((isRecord(value) ? (readOwn(value, language) ?? readOwn(value, 'en')) : value) ?? '')
+  function textIn(value: unknown, language: string) {
+    const texts = isRecord(value) ? [language, 'en'].map((code) => readOwn(value, code)) : [value]
+    return asText(texts.find((text) => !isEmpty(text)) ?? '')
+  }
   const joinIn = (language: string) =>
     values
       .map((value) => textIn(value, language))
@@ -34,13 +36,13 @@ function join(before: unknown, next: unknown): unknown {
   return [before, next].some(hasLocale) ? { locale: joined } : joined
 }
 
-/** "firstName" for "user.firstName", but nothing for a value that isn't a part of a name. */
-const partOfName = (path: string) => /(?:first|middle|last)_?name$/i.exec(path)?.[0]
+/** "first" for "user.firstName" and "User.first_name", but nothing for a value that isn't a part of a name. */
+const partOfName = (path: string) => /(first|middle|last)_?name$/i.exec(path)?.[1]?.toLowerCase()
 
 /** Many people have the same first and last name, such as "Su Su". But two first names are of the same person. */
-const isOtherPart = (path: string, before: readonly string[]) => {
-  const part = partOfName(path)
-  return part !== undefined && !before.some((one) => partOfName(one) === part)
+function isOtherPart(path: string, before: readonly string[]) {
+  const [part, ...parts] = [path, ...before].map(partOfName)
+  return part !== undefined && parts.some((one) => one !== undefined) && !parts.includes(part)
 }
 
 /** Joins texts with spaces. The same text under another name is left out. Other records and lists replace the values before. */

@@ -1,4 +1,5 @@
 import { getValueUsingKey } from '@/core/values/paths'
+import { isEmpty } from '@/core/values/validators'
 import type { PickedFile } from '@/core/files/pickedFile'
 import { choose } from './choose'
 import { createEngine } from './engine'
@@ -197,7 +198,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       for (const secret of fields.all.filter(asksForSecret).map(handleOf)) {
         // If the bank hasn't configured it as required, a press on the button would send the form without it.
         if (secret.isUserValue()) secret.patch({ required: true })
-        secret.set('')
+        if (!isEmpty(secret.getState().options.updatedValue)) secret.set('')
       }
     },
     focusFirst: keyboard.focusFirst,

@@ -1,7 +1,5 @@
 import { requestKey } from '../page/requestKey'
 import { fieldToSend } from '../page/fieldToSend'
-import { isMasked } from '../page/isMasked'
-import type { ReadField } from '../page/types'
 import { prefixedValue, sentValue } from '../request/buildRequest'
 import type { Fields } from './fields'
 
@@ -15,13 +13,14 @@ export const findByRequestName = (fields: Fields, name: string) =>
     ),
   ])
 
-const readerOf = (read: (field: ReadField) => unknown) => (fields: Fields, name: string) => {
+/** The value of this name as a submit sends it. */
+export function requestValueOf(fields: Fields, name: string) {
   const field = findByRequestName(fields, name)
-  return field && (isMasked(field.options) ? field.options.rawValue : read(field))
+  return field && prefixedValue(field)
 }
 
-/** The value of this name as a submit sends it. */
-export const requestValueOf = readerOf(prefixedValue)
-
 /** The value of this name as a lookup sends it: a number without its prefix. */
-export const lookupValueOf = readerOf(sentValue)
+export function lookupValueOf(fields: Fields, name: string) {
+  const field = findByRequestName(fields, name)
+  return field && sentValue(field)
+}

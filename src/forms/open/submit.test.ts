@@ -154,6 +154,20 @@ test('an OTP that begins like a mobile number submits automatically, too', async
   await vi.waitFor(() => expect(requests()).toEqual([{ page_id: 'FLD00', otp: '959123' }]))
 })
 
+test('after going back, the user types the PIN again, but not an optional OTP or password that was left blank', async () => {
+  const password = { type: 'password' }
+  const page = [field('text', 'pin', password), field('otp', 'otp'), field('text', 'password', password)]
+  const { at, errorOf, form } = openForm(page, { onSubmit: sent })
+  for (const pin of ['1234', '4321', '5678']) {
+    at('pin').set(pin)
+    await form.submit()
+    form.clearSecrets()
+  }
+  expect(requests().map(({ pin }) => pin)).toEqual(['1234', '4321', '5678'])
+  await form.submit()
+  expect(['pin', 'otp', 'password'].map(errorOf)).toEqual(['This field is required', undefined, undefined])
+})
+
 test('of two OTPs, the visible one is sent and cleared', async () => {
   const way = field('radio', 'way', { options: ['sms', 'mail'].map((value) => ({ value, label: value })) })
   const by = (value: string) =>

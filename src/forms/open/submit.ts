@@ -1,6 +1,7 @@
 import { plainWords } from '@/core/text/markup'
 import { getScreenAndParams } from '@/core/records/configured'
 import { isObjectEmpty } from '@/core/values/objects'
+import { isEmpty } from '@/core/values/validators'
 import { text } from '@/localisation/strings'
 import { ActivitySocket } from '@/network/socket'
 import { announceAlert } from '@/platform/screen/announce'
@@ -94,7 +95,8 @@ function clearCodes({ fields }: Engine, hasFailed: boolean) {
   const codes = fields.all.filter(
     ({ input_type, isVisible, options }) => isVisible && (hasFailed ? options.isDirectSubmit : input_type === 'otp'),
   )
-  for (const field of codes) {
+  // An optional code that the user has left blank isn't theirs, so `clearSecrets` doesn't ask for it later.
+  for (const field of codes.filter(({ options }) => !isEmpty(options.updatedValue))) {
     const { error } = field.options
     fields.batch(() => fields.setValue(field, 'user', { value: '' }))
     // Keep the error: it is about the cleared code.

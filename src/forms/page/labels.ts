@@ -2,6 +2,7 @@ import { DateTimeUtils } from '@/core/time/dateTime'
 import { parseIntVal } from '@/core/values/convert'
 import { ZERO } from '@/core/money/amount'
 import { formatString, getValueUsingKey } from '@/core/values/paths'
+import { currencyNames } from '@/core/text/currencyNames'
 import { maskString } from '@/core/text/formats'
 import { fillWording, plainWords } from '@/core/text/markup'
 import type { Wording } from '@/core/text/markup'
@@ -38,10 +39,15 @@ function readValue(options: FieldOptions, savedData: SavedData, findChosen: Find
   return found || defaultValue
 }
 
-/** An unknown amount has no currency: "Ks 0.00" would mean that nothing is due. */
+const currencies = new RegExp(currencyNames, 'i')
+
+/**
+ * An unknown amount has no currency: "Ks 0.00" would mean that nothing is due. "1,500 MMK" has one already: the payment
+ * couldn't read "Ks 1,500 MMK".
+ */
 function withCurrency(value: string, position = 'prefix') {
   const code = getCurrencyCode()
-  if (value === NOTHING || value.includes(code)) return value
+  if (value === NOTHING || value.includes(code) || currencies.test(value)) return value
   return position === 'prefix' ? `${code} ${value}` : `${value} ${code}`
 }
 
@@ -102,15 +108,12 @@ function readLabel(options: FieldOptions, savedData: SavedData, findChosen: Find
 /** It sends the value that it shows, such as "Ks 1,000.00". But of a number in stars, the bank needs all digits. */
 export const labelInput: InputRow = {
   isMissing: neverMissing,
-  entries: (options, key) => {
-    const sent = isMasked(options) ? options.rawValue : options.updatedValue
-    return isEmpty(sent) ? {} : { [key]: sent }
-  },
   words: (options, key) => (isMasked(options) ? { [key]: options.shownValue ?? '' } : {}),
-  compute(...known) {
-    const shown = readLabel(...known)
-    const value = readValue(...known)
-    return { ...shown, updatedValue: shown.shownValue, rawValue: isRecord(value) ? wordsOf(value) : value }
+  compute(options, ...known) {
+    const shown = readLabel(options, ...known)
+    const value = readValue(options, ...known)
+    const rawValue = isRecord(value) ? wordsOf(value) : value
+    return { ...shown, rawValue, updatedValue: isMasked({ ...options, rawValue }) ? rawValue : shown.shownValue }
   },
 }
 

@@ -44,6 +44,7 @@ test.each([
   ['PAZATA(N)123456', { name: 'nrc', ...prefix('12/') }, '12/PAZATA(N)123456'],
   ['09250000001', { name: 'account', ...prefix('AC') }, 'AC09250000001'],
   ['09250000001', { name: 'owner', ...prefix('MM +95') }, 'MM +959250000001'],
+  ['+95 9 250 000 002', { maxLength: '11', prefixConfig: { enabled: true, key: 'To' } }, '09250000002'],
   ['ဝ၉၂၅ဝဝဝဝဝဝ၂', { type: 'tel' }, '09250000002'],
   ['09 250-000-002', {}, '09 250-000-002'],
   ['hello', {}, undefined],

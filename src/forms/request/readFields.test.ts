@@ -67,9 +67,11 @@ test.each([
   expect((await sent([label], 'record')).it).toBe(expected)
 })
 
-test('a check before a payment gets the whole number of which a label shows only the end', async () => {
+test('a check before a payment and a filter get the whole number of which a label shows only the end', async () => {
   const label = field('label', 'account', { defaultValue: '9876543210', ...stars })
-  expect(await sent([label], 'check')).toEqual({ ...user, account: '9876543210' })
+  for (const way of ['check', 'filter'] as const) {
+    expect(await sent([label], way)).toEqual({ ...user, account: '9876543210' })
+  }
 })
 
 test('a chosen wallet is sent in each form', async () => {

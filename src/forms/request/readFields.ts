@@ -1,7 +1,6 @@
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { choiceName } from '../page/choices'
-import { isMasked } from '../page/isMasked'
 import { walletInput } from '../page/inputs/others'
 import { sentSchedule } from '../page/inputs/schedule'
 import type { FormRequest, OpenField, ReadField } from '../page/types'
@@ -55,7 +54,7 @@ const ways = {
       if (input_type === 'hidden') return { [name]: defaultValue }
       const key = sharedName(name)
       return {
-        ...entry(key, isMasked(options) ? options.rawValue : prefixedValue(field)),
+        ...entry(key, prefixedValue(field)),
         ...entry('amount', convertedAmount(field, shown).amount),
         ...(input_type === 'select' && entry(`${key}Label`, chosenLabel(options))),
       }
