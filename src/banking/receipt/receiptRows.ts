@@ -103,12 +103,20 @@ export const valuesForTexts = ({ request, maskedValues }: Pick<Transaction, 'req
   ...maskedValues,
 })
 
-/** Whether a text has this number with a unit that isn't the currency, such as "5 GB" or "10%". */
-const hasOtherUnit = (words: string, amount: Amount) =>
-  Array.from(words.matchAll(/([\p{L}\p{M}]*\.?\s*)(\d[\d,.]*)(\s*(?:[\p{L}\p{M}]+|%))/gu)).some(
-    ([, before = '', number = '', unit = '']) =>
-      readAmount(number)?.eq(amount) && !readAmount(number + unit) && !(before && readAmount(before + number)),
-  )
+/**
+ * A number in a text, with the word before it and the unit after it. Burmese has no spaces between words: "500ကျပ်တန်" means
+ * "worth 500 kyats". But "ကျပ်သား" is a weight.
+ */
+const NUMBER = /([\p{L}\p{M}]+\.?\s*)?(\d[\d,.]*)(\s*(?:ကျပ်(?!သား)|[\p{L}\p{M}]+|%))?/gu
+
+/** The units that a text has beside this number. Of "500 MB, Ks 500", these are another one and the currency. */
+const unitsOf = (words: string, amount: Amount) =>
+  Array.from(words.matchAll(NUMBER))
+    .filter(([, , number]) => readAmount(number)?.eq(amount))
+    .map(([, before, number, unit]) => {
+      const isMoney = (before && readAmount(before + number)) || (unit && readAmount(number + unit))
+      return isMoney ? 'currency' : unit && 'other'
+    })
 
 /**
  * Whether the value is an amount of money. The price of a choice is one, whatever the choice is called. "5 GB" isn't, even
@@ -118,8 +126,10 @@ export function isMoneyRow(sent: Sent, name: string) {
   const value = readOwn(sent.request, name)
   if (!isAmount(name) || !readRequestAmount(value)) return false
   const words = plainDigits(wordsOf(readDisplayValue(sent, name)))
-  if (isWording({ name }, words) && !readAmount(words)) return false
-  return !parseArray(value).some((one) => hasOtherUnit(words, readAmount(one)!))
+  return parseArray(value).every((one) => {
+    const units = unitsOf(words, readAmount(one)!)
+    return units.includes('currency') || !(units.includes('other') || isWording({ name }, words))
+  })
 }
 
 type Receipt = Readonly<{
