@@ -159,7 +159,13 @@ test.each([
   ],
   [
     'a lost answer and no summary, so that only the form describes the order',
-    [fromBank('data.name'), fromBank('data.amount'), fromBank('data.transactionId'), fromBank('data.none'), fee],
+    [
+      fromBank('data.name'),
+      fromBank('data.amount'),
+      fromBank('data.transactionId'),
+      fromBank('data.none'),
+      { ...fee, value: 'amount' },
+    ],
     transactionOf({
       request: { amount: '1500', name: 'Golden Tea Shop', transactionId: 'of the OTP' },
       answer: { statusCode: 200, responseCode: 2 },

@@ -185,8 +185,9 @@ export function receiptRows(
   function valueOf(row: ReceiptDetail) {
     const { value: name = '' } = row
     if (row.isFromResponse) {
-      // If the answer was lost, the receipt still says whom the user has paid: the payee in the form.
-      const isLeftToForm = isObjectEmpty(answer?.data) && describesOrder(name)
+      // If the answer was lost, the receipt still says whom the user has paid: the payee in the form. But the "amount" in an
+      // entry of a list may be a fee.
+      const isLeftToForm = isObjectEmpty(answer?.data) && !row.compareWith?.enabled && describesOrder(name)
       const told = answerText(row, answer, showsCodes)
       return told === NOTHING && isLeftToForm ? formText(row, name.replace(/^data\./, '')) : told
     }
