@@ -173,6 +173,22 @@ test.each([
     ['Told Golden Tea Shop', 'Told 1500', 'Told -', 'Told -', 'Fee -'],
   ],
   [
+    'a lost answer, and a summary that has only the fee',
+    [fromBank('data.name'), fee],
+    transactionOf({
+      request: { name: 'Golden Tea Shop' },
+      summary: charged('20').answer,
+      answer: { statusCode: 200, responseCode: 2 },
+    }),
+    ['Told Golden Tea Shop', 'Fee 20.00'],
+  ],
+  [
+    'a name from the form, which the bank has not confirmed yet',
+    [fromBank('data.name'), amount],
+    transactionOf({ request: { name: 'Min Thu', amount: 100 } }),
+    ['Told -', 'Amount 100'],
+  ],
+  [
     'a long text before an amount',
     [{ label: 'To', value: 'name' }, { label: 'Note', value: 'note' }, amount, total],
     transactionOf({ request: { amount: '4500', name: 'Golden Tea Shop '.repeat(5).trim(), note: 'Amount 9' } }),

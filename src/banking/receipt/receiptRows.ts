@@ -185,9 +185,10 @@ export function receiptRows(
   function valueOf(row: ReceiptDetail) {
     const { value: name = '' } = row
     if (row.isFromResponse) {
-      // If the answer was lost, the receipt still says whom the user has paid: the payee in the form. But the "amount" in an
-      // entry of a list may be a fee.
-      const isLeftToForm = isObjectEmpty(answer?.data) && !row.compareWith?.enabled && describesOrder(name)
+      // If the answer was lost, the receipt still says whom the user has paid: the payee in the form. Before the payment, that
+      // would look like the bank's own word. And the "amount" in an entry of a list may be a fee.
+      const isLost = transaction.answer && isObjectEmpty(transaction.answer.data)
+      const isLeftToForm = isLost && !row.compareWith?.enabled && describesOrder(name)
       const told = answerText(row, answer, showsCodes)
       return told === NOTHING && isLeftToForm ? formText(row, name.replace(/^data\./, '')) : told
     }
