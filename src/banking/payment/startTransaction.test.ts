@@ -307,9 +307,13 @@ test('the bank gets the whole number of which a label shows only the end, but th
   ])
 })
 
-test('texts of the bank show the stars of such a number, too', async () => {
-  const stars = { responseBindFrom: 'account', displayAsMask: { enabled: true, lastCharacters: '3' } }
-  const payload = await submit([field('label', 'account', stars)], {}, { account: '987654' })
+const stars = { displayAsMask: { enabled: true, lastCharacters: '3' } }
+
+test.each([
+  ['label', field('label', 'account', { responseBindFrom: 'account', ...stars })],
+  ['list', field('select', 'account', { options: [{ label: '987654', value: '987654' }], ...stars })],
+])('texts of the bank show the stars of a number in a %s, too', async (_, shown) => {
+  const payload = await submit([shown], { account: '987654' }, { account: '987654' })
   const wording = { default: false, custom: 'To {account}' }
   const texts = paymentPage({
     confirm_configuration: { header: { type: '1', title: { onConfirm: wording } } },
