@@ -4,7 +4,8 @@ import { field, openForm, pageOf } from '@/forms/open/samples.testing'
 import type { FormSubmitPayload } from '@/forms/page/types'
 import { confirmedLines } from '../receipt/confirmedLines'
 import { receiptNote } from '../receipt/receiptNote'
-import { receiptRows } from '../receipt/receiptRows'
+import { paymentRecord } from '../receipt/paymentRecord'
+import { receiptRows, valuesForTexts } from '../receipt/receiptRows'
 import { hasUnreadableAmount, walletChange } from './amounts'
 import { paymentPage } from './samples.testing'
 import { sentRequest } from './sentRequest'
@@ -402,6 +403,8 @@ test('a payment for several ticked items is the sum of their prices', async () =
   expect(request.amount).toEqual([500, '70'])
   expect([hasUnreadableAmount(request.amount, [request]), hasUnreadableAmount([], [request])]).toEqual([false, true])
   expect(walletChange({ transaction: payment, deductAmount: true })?.toFixed()).toBe('570')
+  // So are the titles of the bank, and the file of the receipt.
+  expect([valuesForTexts(payment).amount, paymentRecord(payment).amount]).toEqual(['570', '570'])
 })
 
 test.each([

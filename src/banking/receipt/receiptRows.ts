@@ -10,7 +10,7 @@ import { formatNumber, readAmount, readCharge } from '@/store/bindings'
 import { comparedEntry } from '@/forms/page/comparedEntry'
 import { isAmount, isWording } from '@/forms/page/inputs/text'
 import type { ReceiptDetail } from '@/forms/options/receiptOptions'
-import type { FormRequest } from '@/forms/page/types'
+import type { FormRequest, SavedData } from '@/forms/page/types'
 import { readRequestAmount, walletChange } from '../payment/amounts'
 import type { Transaction } from '../payment/types'
 import { appLines } from './appLines'
@@ -97,11 +97,14 @@ type Sent = Pick<Transaction, 'request' | 'displayValues'>
 export const readDisplayValue = ({ request, displayValues }: Sent, name: string) =>
   readOwn(displayValues, name) || readLabelOrValue(request, name)
 
-/** The values that the bank's titles and notes can contain. Of a masked one, the user sees no more there than in the form. */
-export const valuesForTexts = ({ request, maskedValues }: Pick<Transaction, 'request' | 'maskedValues'>) => ({
-  ...request,
-  ...maskedValues,
-})
+/**
+ * The values that the bank's titles and notes can contain. Of a masked one, the user sees no more there than in the form. The
+ * prices of several ticked items are one amount.
+ */
+export function valuesForTexts({ request, maskedValues }: Pick<Transaction, 'request' | 'maskedValues'>): SavedData {
+  const sum = Array.isArray(request.amount) && { amount: readRequestAmount(request.amount)?.toFixed() }
+  return { ...request, ...maskedValues, ...sum }
+}
 
 /**
  * A number in a text, with the word before it and the unit after it. Burmese has no spaces between words: "500ကျပ်တန်" means
