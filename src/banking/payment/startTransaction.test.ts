@@ -4,7 +4,8 @@ import { field, openForm, pageOf } from '@/forms/open/samples.testing'
 import type { FormSubmitPayload } from '@/forms/page/types'
 import { confirmedLines } from '../receipt/confirmedLines'
 import { receiptNote } from '../receipt/receiptNote'
-import { receiptRows } from '../receipt/receiptRows'
+import { paymentRecord } from '../receipt/paymentRecord'
+import { receiptRows, valuesForTexts } from '../receipt/receiptRows'
 import { hasUnreadableAmount, walletChange } from './amounts'
 import { paymentPage } from './samples.testing'
 import { sentRequest } from './sentRequest'
@@ -307,9 +308,13 @@ test('the bank gets the whole number of which a label shows only the end, but th
   ])
 })
 
-test('texts of the bank show the stars of such a number, too', async () => {
-  const stars = { responseBindFrom: 'account', displayAsMask: { enabled: true, lastCharacters: '3' } }
-  const payload = await submit([field('label', 'account', stars)], {}, { account: '987654' })
+const stars = { displayAsMask: { enabled: true, lastCharacters: '3' } }
+
+test.each([
+  ['label', field('label', 'account', { responseBindFrom: 'account', ...stars })],
+  ['list', field('select', 'account', { options: [{ label: '987654', value: '987654' }], ...stars })],
+])('texts of the bank show the stars of a number in a %s, too', async (_, shown) => {
+  const payload = await submit([shown], { account: '987654' }, { account: '987654' })
   const wording = { default: false, custom: 'To {account}' }
   const texts = paymentPage({
     confirm_configuration: { header: { type: '1', title: { onConfirm: wording } } },
@@ -361,13 +366,30 @@ test.each<[string, ReturnType<typeof field>, Loose]>([
     priced('radio', 500, { label: 'Ks.500 for a bag', value: 500 }),
     { extraAmount: '500', total: '1500' },
   ],
+  [
+    'a card whose value is a part of a Burmese word',
+    priced('radio', 500, { label: 'ဖုန်းကဒ် ၅၀၀ကျပ်တန်', value: 500 }),
+    { extraAmount: '500', total: '1500' },
+  ],
+  [
+    'a choice whose measure has the same number as its price',
+    priced('radio', 500, { label: '500 MB, Ks 500', value: 500 }),
+    { extraAmount: '500', total: '1500' },
+  ],
   ['several ticked items', priced('checkbox', [500, '70'], bag, seat), { extraAmount: '570', total: '1570' }],
   ['cashback', priced('checkbox_cashback', [500], bag), { extraAmount: '500' }],
   ['a measure', priced('radio', 5, small), { extraAmount: '5 GB' }],
+  ['a measure behind a colon', priced('radio', 5, { label: 'Pack: 5 GB', value: 5 }), { extraAmount: 'Pack: 5 GB' }],
+  ['a weight in Burmese', priced('radio', 5, { label: '၅ကျပ်သား', value: 5 }), { extraAmount: '၅ကျပ်သား' }],
   ['several measures', priced('checkbox', [5, 10], small, large), { extraAmount: '5 GB, 10 GB' }],
   ['a percentage', priced('radio', 10, { label: '10%', value: 10 }), { extraAmount: '10%' }],
   ['a kind of amount', typeOf('1', { label: 'Full', value: '1' }), { amountType: 'Full' }],
   ['a price by another name', typeOf('500', { label: 'Ks 500', value: '500' }), { amountType: '500', total: '1500' }],
+  [
+    'a price with words, by another name',
+    typeOf('500', { label: 'Minimum due: Ks 500', value: '500' }),
+    { amountType: '500', total: '1500' },
+  ],
 ])('the total has the price of what the user chooses in addition: %s', async (_, choice, expected) => {
   const names = ['amount', choice.options.name ?? '']
   const lines = await linesOf([field('text', 'amount'), choice], { amount: '1000' }, names)
@@ -381,6 +403,8 @@ test('a payment for several ticked items is the sum of their prices', async () =
   expect(request.amount).toEqual([500, '70'])
   expect([hasUnreadableAmount(request.amount, [request]), hasUnreadableAmount([], [request])]).toEqual([false, true])
   expect(walletChange({ transaction: payment, deductAmount: true })?.toFixed()).toBe('570')
+  // So are the titles of the bank, and the file of the receipt.
+  expect([valuesForTexts(payment).amount, paymentRecord(payment).amount]).toEqual(['570', '570'])
 })
 
 test.each([

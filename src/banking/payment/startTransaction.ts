@@ -2,7 +2,6 @@ import { BankTypes } from '@/core/constants'
 import { isRecord, merge, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { isHidden } from '@/forms/page/isHidden'
-import { isMasked } from '@/forms/page/isMasked'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, ReadField, SavedData } from '@/forms/page/types'
 import { readDisplayValues } from '@/forms/request/readDisplayValues'
@@ -90,12 +89,14 @@ function withIdempotencyKey(
   return { ...data, ...Object.fromEntries(keyNames.map((name) => [name, requestTransactionId])) }
 }
 
-/** What the user saw of numbers with stars in place of some digits, by their names in the request. */
-const maskedValues = (sentFields: readonly ReadField[]): SavedData =>
+/** Those of the `displayValues` that have stars in place of some characters. A number that the user types has none. */
+const maskedValues = (sentFields: readonly ReadField[], displayValues: SavedData): SavedData =>
   Object.fromEntries(
     sentFields
-      .filter(({ options }) => isMasked(options))
-      .map(({ options: { name = '', shownValue } }) => [requestKey(name), shownValue]),
+      .filter(({ options }) => options.displayAsMask?.enabled)
+      .map(({ options }) => requestKey(options.name ?? ''))
+      .filter((name) => !isEmpty(displayValues[name]))
+      .map((name) => [name, displayValues[name]]),
   )
 
 /** Builds the request from the form and the previous screen's details, and adds both sides. */
@@ -126,7 +127,7 @@ export function startTransaction(
   const sent = { request, displayValues: readDisplayValues(sentFields), hiddenRequest: Object.fromEntries(hidden) }
   return {
     ...sent,
-    maskedValues: maskedValues(sentFields),
+    maskedValues: maskedValues(sentFields, sent.displayValues),
     switched: submitted?.switched,
     fieldValues: fieldValuesOf(sentFields),
     isQuantityIncluded: isQuantityIncluded(sentFields),

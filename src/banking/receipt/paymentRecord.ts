@@ -1,6 +1,6 @@
 import { overlay } from '@/core/values/objects'
 import type { Transaction } from '../payment/types'
-import { readDisplayValue } from './receiptRows'
+import { readDisplayValue, valuesForTexts } from './receiptRows'
 import { receiptAnswer, receiptIdOf } from './receiptAnswer'
 
 /** The payment as a row for a table. Its columns can name fields of the form or values of the bank's answer. */
@@ -8,6 +8,6 @@ export function paymentRecord(transaction: Transaction) {
   const { request } = transaction
   const answer = receiptAnswer(transaction)
   const shown = Object.keys(request).map((name) => [name, readDisplayValue(transaction, name)] as const)
-  const own = { amount: request.amount, transactionId: receiptIdOf(transaction) }
+  const own = { amount: valuesForTexts(transaction).amount, transactionId: receiptIdOf(transaction) }
   return overlay(answer, answer?.data, Object.fromEntries(shown), own)
 }

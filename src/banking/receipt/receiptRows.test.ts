@@ -159,12 +159,34 @@ test.each([
   ],
   [
     'a lost answer and no summary, so that only the form describes the order',
-    [fromBank('data.name'), fromBank('data.amount'), fromBank('data.transactionId'), fromBank('data.none'), fee],
+    [
+      fromBank('data.name'),
+      fromBank('data.amount'),
+      fromBank('data.transactionId'),
+      fromBank('data.none'),
+      { ...fee, value: 'amount' },
+    ],
     transactionOf({
       request: { amount: '1500', name: 'Golden Tea Shop', transactionId: 'of the OTP' },
       answer: { statusCode: 200, responseCode: 2 },
     }),
     ['Told Golden Tea Shop', 'Told 1500', 'Told -', 'Told -', 'Fee -'],
+  ],
+  [
+    'a lost answer, and a summary that has only the fee',
+    [fromBank('data.name'), fee],
+    transactionOf({
+      request: { name: 'Golden Tea Shop' },
+      summary: charged('20').answer,
+      answer: { statusCode: 200, responseCode: 2 },
+    }),
+    ['Told Golden Tea Shop', 'Fee 20.00'],
+  ],
+  [
+    'a name from the form, which the bank has not confirmed yet',
+    [fromBank('data.name'), amount],
+    transactionOf({ request: { name: 'Min Thu', amount: 100 } }),
+    ['Told -', 'Amount 100'],
   ],
   [
     'a long text before an amount',

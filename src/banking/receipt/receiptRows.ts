@@ -10,7 +10,7 @@ import { formatNumber, readAmount, readCharge } from '@/store/bindings'
 import { comparedEntry } from '@/forms/page/comparedEntry'
 import { isAmount, isWording } from '@/forms/page/inputs/text'
 import type { ReceiptDetail } from '@/forms/options/receiptOptions'
-import type { FormRequest } from '@/forms/page/types'
+import type { FormRequest, SavedData } from '@/forms/page/types'
 import { readRequestAmount, walletChange } from '../payment/amounts'
 import type { Transaction } from '../payment/types'
 import { appLines } from './appLines'
@@ -97,18 +97,29 @@ type Sent = Pick<Transaction, 'request' | 'displayValues'>
 export const readDisplayValue = ({ request, displayValues }: Sent, name: string) =>
   readOwn(displayValues, name) || readLabelOrValue(request, name)
 
-/** The values that the bank's titles and notes can contain. Of a masked one, the user sees no more there than in the form. */
-export const valuesForTexts = ({ request, maskedValues }: Pick<Transaction, 'request' | 'maskedValues'>) => ({
-  ...request,
-  ...maskedValues,
-})
+/**
+ * The values that the bank's titles and notes can contain. Of a masked one, the user sees no more there than in the form. The
+ * prices of several ticked items are one amount.
+ */
+export function valuesForTexts({ request, maskedValues }: Pick<Transaction, 'request' | 'maskedValues'>): SavedData {
+  const sum = Array.isArray(request.amount) && { amount: readRequestAmount(request.amount)?.toFixed() }
+  return { ...request, ...maskedValues, ...sum }
+}
 
-/** Whether a text has this number with a unit that isn't the currency, such as "5 GB" or "10%". */
-const hasOtherUnit = (words: string, amount: Amount) =>
-  Array.from(words.matchAll(/([\p{L}\p{M}]*\.?\s*)(\d[\d,.]*)(\s*(?:[\p{L}\p{M}]+|%))/gu)).some(
-    ([, before = '', number = '', unit = '']) =>
-      readAmount(number)?.eq(amount) && !readAmount(number + unit) && !(before && readAmount(before + number)),
-  )
+/**
+ * A number in a text, with the word before it and the unit after it. Burmese has no spaces between words: "500ကျပ်တန်" means
+ * "worth 500 kyats". But "ကျပ်သား" is a weight.
+ */
+const NUMBER = /([\p{L}\p{M}]+\.?\s*)?(\d[\d,.]*)(\s*(?:ကျပ်(?!သား)|[\p{L}\p{M}]+|%))?/gu
+
+/** The units that a text has beside this number. Of "500 MB, Ks 500", these are another one and the currency. */
+const unitsOf = (words: string, amount: Amount) =>
+  Array.from(words.matchAll(NUMBER))
+    .filter(([, , number]) => readAmount(number)?.eq(amount))
+    .map(([, before, number, unit]) => {
+      const isMoney = (before && readAmount(before + number)) || (unit && readAmount(number + unit))
+      return isMoney ? 'currency' : unit && 'other'
+    })
 
 /**
  * Whether the value is an amount of money. The price of a choice is one, whatever the choice is called. "5 GB" isn't, even
@@ -118,8 +129,10 @@ export function isMoneyRow(sent: Sent, name: string) {
   const value = readOwn(sent.request, name)
   if (!isAmount(name) || !readRequestAmount(value)) return false
   const words = plainDigits(wordsOf(readDisplayValue(sent, name)))
-  if (isWording({ name }, words) && !readAmount(words)) return false
-  return !parseArray(value).some((one) => hasOtherUnit(words, readAmount(one)!))
+  return parseArray(value).every((one) => {
+    const units = unitsOf(words, readAmount(one)!)
+    return units.includes('currency') || !(units.includes('other') || isWording({ name }, words))
+  })
 }
 
 type Receipt = Readonly<{
@@ -175,8 +188,10 @@ export function receiptRows(
   function valueOf(row: ReceiptDetail) {
     const { value: name = '' } = row
     if (row.isFromResponse) {
-      // If the answer was lost, the receipt still says whom the user has paid: the payee in the form.
-      const isLeftToForm = isObjectEmpty(answer?.data) && describesOrder(name)
+      // If the answer was lost, the receipt still says whom the user has paid: the payee in the form. Before the payment, that
+      // would look like the bank's own word. And the "amount" in an entry of a list may be a fee.
+      const isLost = transaction.answer && isObjectEmpty(transaction.answer.data)
+      const isLeftToForm = isLost && !row.compareWith?.enabled && describesOrder(name)
       const told = answerText(row, answer, showsCodes)
       return told === NOTHING && isLeftToForm ? formText(row, name.replace(/^data\./, '')) : told
     }

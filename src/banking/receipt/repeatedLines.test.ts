@@ -67,20 +67,22 @@ test.each([
 })
 
 test('a scheduled payment keeps the sent values, and the texts that the user saw', () => {
-  const request = { payee: 501, payeeLabel: 'Ma Su', card: '9876543210', cardLabel: '******3210', once: 'id', fee: 0 }
+  const data = { dataAmount: 5, dataAmountLabel: '5 GB' }
+  const card = { card: '9876543210', cardLabel: '******3210' }
+  const request = { payee: 501, payeeLabel: 'Ma Su', ...card, ...data, once: 'id', fee: 0 }
   const paid = { ...transaction, request, requestTransactionId: 'id', displayValues: { card: 'My card' } }
-  const names = ['payee', 'card', 'once', 'fee']
+  const names = ['payee', 'card', 'dataAmount', 'once', 'fee']
   const lines = repeatedLines({ transaction: { details: names.map((value) => ({ value })) } }, paid, false)
-  expect(lines.map(({ display }) => display)).toEqual(['Ma Su', 'My card', '0'])
+  expect(lines.map(({ display }) => display)).toEqual(['Ma Su', 'My card', '5 GB', '0'])
 
   const order = parseResponse([{ row: [field('transaction-details', 'trnDetails')] }])
   const sentOf = (given: typeof lines | undefined) =>
     fillPage(order, { lines: given }).page_field_configuration[0]?.row[0]?.options.updatedValue
-  const sent = { payee: 501, payeeLabel: 'Ma Su', card: '9876543210', cardLabel: 'My card', fee: 0 }
+  const sent = { payee: 501, payeeLabel: 'Ma Su', card: '9876543210', cardLabel: 'My card', ...data, fee: 0 }
   expect(sentOf(lines)).toEqual(sent)
   // The saved schedule shows the same texts, and sends the same values after a change.
   const saved = [...names, 'note'].map((value) => ({ label: value, value }))
   const savedLines = scheduleLines({ trnDetails: sent, transactionObject: { details: saved } })
-  expect(savedLines?.map(({ display }) => display)).toEqual(['Ma Su', 'My card', '-', '0', '-'])
+  expect(savedLines?.map(({ display }) => display)).toEqual(['Ma Su', 'My card', '5 GB', '-', '0', '-'])
   expect(sentOf(savedLines)).toEqual(sent)
 })

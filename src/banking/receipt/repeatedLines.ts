@@ -2,13 +2,12 @@ import { readText } from '@/core/values/readers'
 import { readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import type { ReceiptConfiguration, ReceiptDetail } from '@/forms/options/receiptOptions'
-import { isAmount } from '@/forms/page/inputs/text'
 import { wordsOf } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import { readAmount } from '@/store/bindings'
 import { readRequestAmount } from '../payment/amounts'
 import type { Transaction } from '../payment/types'
-import { readLabelOrValue } from './receiptRows'
+import { isMoneyRow, readDisplayValue } from './receiptRows'
 
 /** The code that the receipt shows, if it is a text and not a picture. */
 function codeLine({ fieldConfiguration, transaction: shown }: ReceiptConfiguration, answer: Transaction['answer']) {
@@ -18,10 +17,10 @@ function codeLine({ fieldConfiguration, transaction: shown }: ReceiptConfigurati
 }
 
 /** A value as it was sent, and as the user saw it. An amount stays a number, even if it has a label. */
-function paidValue({ request, displayValues }: Transaction, name: string) {
-  const sent = readOwn(request, name)
-  const isMoney = isAmount(name) && readAmount(sent) !== undefined
-  const displayed = isMoney ? sent : readOwn(displayValues, name) || readLabelOrValue(request, name)
+function paidValue(transaction: Transaction, name: string) {
+  const sent = readOwn(transaction.request, name)
+  const isMoney = readAmount(sent) !== undefined && (name === 'amount' || isMoneyRow(transaction, name))
+  const displayed = isMoney ? sent : readDisplayValue(transaction, name)
   return { sent, display: isEmpty(displayed) ? undefined : wordsOf(displayed) }
 }
 
