@@ -167,6 +167,12 @@ test.each([
     ['Told Golden Tea Shop', 'Told 1500', 'Told -', 'Told -', 'Fee -'],
   ],
   [
+    'a lost answer, and a fee that has the same name as the amount',
+    [{ ...fee, value: 'amount' }, amount],
+    transactionOf({ answer: { statusCode: 200, responseCode: 2 } }),
+    ['Fee -', 'Amount 100'],
+  ],
+  [
     'a long text before an amount',
     [{ label: 'To', value: 'name' }, { label: 'Note', value: 'note' }, amount, total],
     transactionOf({ request: { amount: '4500', name: 'Golden Tea Shop '.repeat(5).trim(), note: 'Amount 9' } }),

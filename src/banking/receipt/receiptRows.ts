@@ -175,8 +175,9 @@ export function receiptRows(
   function valueOf(row: ReceiptDetail) {
     const { value: name = '' } = row
     if (row.isFromResponse) {
-      // If the answer was lost, the receipt still says whom the user has paid: the payee in the form.
-      const isLeftToForm = isObjectEmpty(answer?.data) && describesOrder(name)
+      // If the answer was lost, the receipt still says whom the user has paid: the payee in the form. The form has no values
+      // of a list in the answer, such as the "amount" of a fee.
+      const isLeftToForm = isObjectEmpty(answer?.data) && describesOrder(name) && !row.compareWith?.enabled
       const told = answerText(row, answer, showsCodes)
       return told === NOTHING && isLeftToForm ? formText(row, name.replace(/^data\./, '')) : told
     }
