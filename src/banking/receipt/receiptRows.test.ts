@@ -167,6 +167,15 @@ test.each([
     ['Told Golden Tea Shop', 'Told 1500', 'Told -', 'Told -', 'Fee -'],
   ],
   [
+    "a lost answer, and a voucher's PIN that has the same name as the user's own",
+    [fromBank('data.pin'), fromBank('data.cardNumber')],
+    transactionOf({
+      request: { pin: '1234', cardNumber: '9400' },
+      answer: { statusCode: 200, responseCode: 2 },
+    }),
+    ['Told -', 'Told 9400'],
+  ],
+  [
     'a lost answer, and a fee that has the same name as the amount',
     [{ ...fee, value: 'amount' }, amount],
     transactionOf({ answer: { statusCode: 200, responseCode: 2 } }),

@@ -1,4 +1,4 @@
-import { isSecretName } from '@/core/log/redact'
+import { isOwnSecret, isSecretName } from '@/core/log/redact'
 import type { Amount } from '@/core/money/amount'
 import { plainDigits } from '@/core/text/plainDigits'
 import { getValueUsingKey } from '@/core/values/paths'
@@ -86,6 +86,13 @@ function answerText(row: ReceiptDetail, answer: ApiResponse | undefined, showsCo
   if (!amount || !(isFormatted || isAmount(path))) return writeValue(found)
   return showsCodes ? formatNumber(amount) : writeAmount(row, amount)
 }
+
+/**
+ * Whether the form may have the same value as this line of the bank's answer. The "amount" in a list of fees is another one,
+ * and the "pin" of a voucher isn't the user's own.
+ */
+const isInForm = ({ value: path = '', compareWith }: ReceiptDetail) =>
+  describesOrder(path) && !compareWith?.enabled && !isOwnSecret(path)
 
 /** Reads a value of the request, or the label that the form has sent with it, such as "bankLabel" for "bank". */
 export const readLabelOrValue = (request: FormRequest, name: string) =>
@@ -175,9 +182,8 @@ export function receiptRows(
   function valueOf(row: ReceiptDetail) {
     const { value: name = '' } = row
     if (row.isFromResponse) {
-      // If the answer was lost, the receipt still says whom the user has paid: the payee in the form. The form has no values
-      // of a list in the answer, such as the "amount" of a fee.
-      const isLeftToForm = isObjectEmpty(answer?.data) && describesOrder(name) && !row.compareWith?.enabled
+      // If the answer was lost, the receipt still says whom the user has paid: the payee in the form.
+      const isLeftToForm = isObjectEmpty(answer?.data) && isInForm(row)
       const told = answerText(row, answer, showsCodes)
       return told === NOTHING && isLeftToForm ? formText(row, name.replace(/^data\./, '')) : told
     }
