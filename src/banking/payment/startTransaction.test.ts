@@ -363,7 +363,13 @@ test.each<[string, ReturnType<typeof field>, Loose]>([
   ],
   ['several ticked items', priced('checkbox', [500, '70'], bag, seat), { extraAmount: '570', total: '1570' }],
   ['cashback', priced('checkbox_cashback', [500], bag), { extraAmount: '500' }],
+  [
+    'a choice with its price and the same number of something else',
+    priced('radio', 500, { label: '500 MB (Ks 500)', value: 500 }),
+    { extraAmount: '500', total: '1500' },
+  ],
   ['a measure', priced('radio', 5, small), { extraAmount: '5 GB' }],
+  ['a measure after a colon', priced('radio', 5, { label: 'Gold: 5 GB', value: 5 }), { extraAmount: 'Gold: 5 GB' }],
   ['several measures', priced('checkbox', [5, 10], small, large), { extraAmount: '5 GB, 10 GB' }],
   ['a percentage', priced('radio', 10, { label: '10%', value: 10 }), { extraAmount: '10%' }],
   ['a kind of amount', typeOf('1', { label: 'Full', value: '1' }), { amountType: 'Full' }],

@@ -110,12 +110,17 @@ export const valuesForTexts = ({ request, maskedValues }: Pick<Transaction, 'req
   ...maskedValues,
 })
 
-/** Whether a text has this number with a unit that isn't the currency, such as "5 GB" or "10%". */
-const hasOtherUnit = (words: string, amount: Amount) =>
-  Array.from(words.matchAll(/([\p{L}\p{M}]*\.?\s*)(\d[\d,.]*)(\s*(?:[\p{L}\p{M}]+|%))/gu)).some(
-    ([, before = '', number = '', unit = '']) =>
-      readAmount(number)?.eq(amount) && !readAmount(number + unit) && !(before && readAmount(before + number)),
+/** Whether a text has this number with a unit, such as "5 GB" or "10%", and nowhere with the currency. */
+function hasOtherUnit(words: string, amount: Amount) {
+  const isSame = (text: string) => readAmount(text)?.eq(amount) ?? false
+  const found = Array.from(words.matchAll(/([\p{L}\p{M}]*\.?\s*)(\d[\d,.]*)(\s*(?:[\p{L}\p{M}]+|%))?/gu))
+    .map(([, before = '', number = '', unit = '']) => ({ before, number, unit }))
+    .filter(({ number }) => isSame(number))
+  const isPrice = found.some(
+    ({ before, number, unit }) => (before.trim() && isSame(before + number)) || (unit && isSame(number + unit)),
   )
+  return !isPrice && found.some(({ unit }) => unit)
+}
 
 /**
  * Whether the value is an amount of money. The price of a choice is one, whatever the choice is called. "5 GB" isn't, even
