@@ -153,6 +153,8 @@ test('if the user opens the scanner again and goes back without a new code, the 
   const findShop = () => screen.findByLabelText('Shop', { selector: 'input, textarea' })
   const gallery = { name: 'Read a code from a picture' }
   await screen.findByRole('button', gallery)
+  // The payment opens right after its first view was drawn.
+  await pause()
   await act(async () => camera.see('Golden Tea'))
   expect(await findShop()).toHaveProperty('value', 'Golden Tea')
   await act(async () => fireEvent.click(screen.getByText('Scan again')))
@@ -232,6 +234,7 @@ test('if the user scans the same QR code again, the name that the bank has said 
   const answerLast = (data: object) => act(async () => calls.at(-1)!.answer({ responseCode: 0, data }))
   async function scan() {
     await screen.findByRole('button', { name: 'Read a code from a picture' })
+    await pause()
     await act(async () => camera.see('code'))
     await answerLast({ qrCodeJson: { mobile: '09250000002', owner: 'Min Thu' } })
     await screen.findByLabelText('owner')
