@@ -3,9 +3,10 @@ import { sameValue } from '@/forms/page/choices'
 import { isAmount } from '@/forms/page/inputs/text'
 import { inputTypes } from '@/forms/page/inputTypes'
 import { isHidden } from '@/forms/page/isHidden'
+import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, OpenField, SavedData } from '@/forms/page/types'
 import { readAmount } from '@/store/bindings'
-import { isLabel, editableNames, requestNamesOf } from './formFields'
+import { editableNames, fillsIn, isLabel, requestNamesOf } from './formFields'
 
 /** With these endings, a name describes another value: "planLabel" describes "plan". */
 const DESCRIBING_ENDING = /(Label|Data|DisplayAmount|Description|Product|Service|Value)$/
@@ -27,6 +28,13 @@ export function callerValues(callerData: SavedData = {}, form: FormSubmitPayload
       !sameValue(callerData[described], formValues[described])
     )
   }
+  /** Whether the form looks up this value for another number than that of the previous screen, such as the bill of a meter. */
+  const isOfOtherNumber = (name: string) =>
+    form.fields.some((field) => {
+      const key = requestKey(field.options.name ?? '')
+      const isChanged = form.enteredNames.includes(key) && !sameValue(callerData[key], formValues[key])
+      return isChanged && field.isVisible && fillsIn(field, name)
+    })
   const labelNames = form.fields.filter((field) => field.isVisible && isLabel(field)).flatMap(requestNamesOf)
   /** Whether a label shows a different amount. "500" and "500.00" are the same. */
   function isOtherAmount(name: string) {
@@ -35,7 +43,8 @@ export function callerValues(callerData: SavedData = {}, form: FormSubmitPayload
   }
   return Object.fromEntries(
     Object.entries(callerData).filter(
-      ([name]) => !editable.includes(name) && !describesOtherValue(name) && !isOtherAmount(name),
+      ([name]) =>
+        !editable.includes(name) && !describesOtherValue(name) && !isOfOtherNumber(name) && !isOtherAmount(name),
     ),
   )
 }

@@ -12,6 +12,14 @@ export const isLabel = ({ input_type }: ReadField) => inputTypes[input_type].com
 export const amountFieldsOf = ({ options: { hiddenFieldName = '' } }: ReadField) =>
   hiddenFieldName.split('|').map((name) => name.trim())
 
+/** Whether the value of this field also fills in the field with the given name, such as a meter number that of its bill. */
+export const fillsIn = ({ options }: ReadField, name: string) =>
+  !isEmpty(options.updatedValue) &&
+  [options, ...(options.onChange ?? [])]
+    .flatMap(({ changeBindIn = '' }) => changeBindIn.split('|'))
+    .concat(options.blurBindIn?.split('|') ?? [])
+    .includes(name)
+
 /** The names of all values that a field adds to the request, with its converted amount, which a hidden field may send. */
 export function requestNamesOf(field: OpenField) {
   const amounts = [...amountFieldsOf(field), ...(field.input_type === 'text-conversion' ? ['amount'] : [])]

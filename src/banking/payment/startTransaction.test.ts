@@ -373,7 +373,7 @@ test.each<[string, ReturnType<typeof field>, Loose]>([
   ],
   [
     'a choice whose measure has the same number as its price',
-    priced('radio', 500, { label: '500 MB, Ks 500', value: 500 }),
+    priced('radio', 500, { label: '500 MB (Ks 500)', value: 500 }),
     { extraAmount: '500', total: '1500' },
   ],
   ['several ticked items', priced('checkbox', [500, '70'], bag, seat), { extraAmount: '570', total: '1570' }],
@@ -418,6 +418,21 @@ test.each([
     expect([request.amount, hasUnreadableAmount(request.amount, [request])]).toEqual([amount, amount === '-'])
   },
 )
+
+test.each([
+  ['are those of the lookup', { owner: 'Min Thu', amount: '700' }, '222', { owner: 'Min Thu', amount: '700' }],
+  ['are unknown if the lookup has found none', {}, '222', { amount: '-' }],
+  ['stay if the user has kept the number', {}, '111', { owner: 'Ma Su', amount: '5000' }],
+])("owner and amount of another meter than the previous screen's %s", async (_, found: Loose, typed, expected) => {
+  const details = { meter: '111', owner: 'Ma Su', amount: '5000' }
+  const looksUp = field('text', 'meter', { defaultValue: '111', blurBindIn: 'owner|amount' })
+  const filled = ['owner', 'amount'].map((name) => field('hidden', name, { defaultValue: found[name] }))
+  const { request } = startTransaction(await submit([looksUp, ...filled], { meter: typed }), page, {
+    userIdentifier: 'me',
+    details,
+  })
+  expect({ owner: request.owner, amount: request.amount }).toEqual({ owner: undefined, ...expected })
+})
 
 const meter = field('text', 'meter', { blurBindIn: 'owner|amount', blurResponseField: 'owner|due' })
 const priceOf = { changeBindIn: 'amount', changeResponseField: 'price' }

@@ -2,14 +2,7 @@ import { isEmpty } from '@/core/values/validators'
 import { isAsked } from '@/forms/page/fieldToSend'
 import { requestKey } from '@/forms/page/requestKey'
 import type { ReadField, SavedData } from '@/forms/page/types'
-
-/** Whether the value of this field also fills in the field with the given name, such as a meter number that of its bill. */
-const fillsIn = ({ options }: ReadField, name: string) =>
-  !isEmpty(options.updatedValue) &&
-  [options, ...(options.onChange ?? [])]
-    .flatMap(({ changeBindIn = '' }) => changeBindIn.split('|'))
-    .concat(options.blurBindIn?.split('|') ?? [])
-    .includes(name)
+import { fillsIn } from './formFields'
 
 /**
  * Marks the amount as unknown if the page requires it, or another value was to fill it in, and it is missing from a field

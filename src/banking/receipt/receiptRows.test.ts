@@ -189,6 +189,21 @@ test.each([
     ['Told -', 'Amount 100'],
   ],
   [
+    "a lost answer, and a voucher's PIN that has the same name as the user's own",
+    [fromBank('data.pin'), fromBank('data.cardNumber')],
+    transactionOf({
+      request: { pin: '1234', cardNumber: '9400' },
+      answer: { statusCode: 200, responseCode: 2 },
+    }),
+    ['Told -', 'Told 9400'],
+  ],
+  [
+    'a lost answer, and a fee that has the same name as the amount',
+    [{ ...fee, value: 'amount' }, amount],
+    transactionOf({ answer: { statusCode: 200, responseCode: 2 } }),
+    ['Fee -', 'Amount 100'],
+  ],
+  [
     'a long text before an amount',
     [{ label: 'To', value: 'name' }, { label: 'Note', value: 'note' }, amount, total],
     transactionOf({ request: { amount: '4500', name: 'Golden Tea Shop '.repeat(5).trim(), note: 'Amount 9' } }),

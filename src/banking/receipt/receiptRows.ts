@@ -1,4 +1,4 @@
-import { isSecretName } from '@/core/log/redact'
+import { isOwnSecret, isSecretName } from '@/core/log/redact'
 import type { Amount } from '@/core/money/amount'
 import { plainDigits } from '@/core/text/plainDigits'
 import { getValueUsingKey } from '@/core/values/paths'
@@ -86,6 +86,13 @@ function answerText(row: ReceiptDetail, answer: ApiResponse | undefined, showsCo
   if (!amount || !(isFormatted || isAmount(path))) return writeValue(found)
   return showsCodes ? formatNumber(amount) : writeAmount(row, amount)
 }
+
+/**
+ * Whether the form may have the same value as this line of the bank's answer. The "amount" in a list of fees is another one,
+ * and the "pin" of a voucher isn't the user's own.
+ */
+const isInForm = ({ value: path = '', compareWith }: ReceiptDetail) =>
+  describesOrder(path) && !compareWith?.enabled && !isOwnSecret(path)
 
 /** Reads a value of the request, or the label that the form has sent with it, such as "bankLabel" for "bank". */
 export const readLabelOrValue = (request: FormRequest, name: string) =>
@@ -189,9 +196,9 @@ export function receiptRows(
     const { value: name = '' } = row
     if (row.isFromResponse) {
       // If the answer was lost, the receipt still says whom the user has paid: the payee in the form. Before the payment, that
-      // would look like the bank's own word. And the "amount" in an entry of a list may be a fee.
+      // would look like the bank's own word.
       const isLost = transaction.answer && isObjectEmpty(transaction.answer.data)
-      const isLeftToForm = isLost && !row.compareWith?.enabled && describesOrder(name)
+      const isLeftToForm = isLost && isInForm(row)
       const told = answerText(row, answer, showsCodes)
       return told === NOTHING && isLeftToForm ? formText(row, name.replace(/^data\./, '')) : told
     }

@@ -24,6 +24,9 @@ export function isSecretName(name: string) {
 /** Whether the name is that of a card's number. Logs don't contain it, but it may belong to somebody who gets money. */
 export const isCardNumber = (name: string) => /(?:card ?(?:no|num|number)|\bpan) ?$/.test(toWords(name))
 
+/** Whether a field of this name holds a PIN, a password or another secret that only its user may see. */
+export const isOwnSecret = (name: string) => isSecretName(name) && !isCardNumber(name)
+
 /** Leaves out fields with the name of a secret, for places that need none. */
 export const withoutSecrets = (record: Readonly<Record<string, unknown>>): Readonly<Record<string, unknown>> =>
   Object.fromEntries(Object.entries(record).filter(([name]) => !secretWords.test(toWords(name))))

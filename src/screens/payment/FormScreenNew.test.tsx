@@ -153,6 +153,8 @@ test('if the user opens the scanner again and goes back without a new code, the 
   const findShop = () => screen.findByLabelText('Shop', { selector: 'input, textarea' })
   const gallery = { name: 'Read a code from a picture' }
   await screen.findByRole('button', gallery)
+  // The payment opens right after its first view was drawn.
+  await pause()
   await act(async () => camera.see('Golden Tea'))
   expect(await findShop()).toHaveProperty('value', 'Golden Tea')
   await act(async () => fireEvent.click(screen.getByText('Scan again')))
@@ -189,6 +191,27 @@ test.each([
   )
 })
 
+test('a wallet that the user has chosen next to the camera still pays after another scan', async () => {
+  const wallets = ['Main', 'Savings'].map((label) => ({ label, value: label }))
+  const wallet = { input_type: 'radio', options: { name: 'wallet', options: wallets, defaultValue: 'Main' } }
+  const shop = { input_type: 'text', options: { name: 'shop', label: 'Shop' } }
+  const again = { label: 'Scan again', linkType: 'action', isRedirect: false, screen_name: 'ScanQrCode' }
+  openPage({
+    ...pays,
+    flow_configuration: { isQRPositive: true },
+    page_field_configuration: [shop, wallet, { input_type: 'link', options: { name: 'again', ...again } }],
+    qr_code_configuration: { isQRCode: true, page_field_configuration: [shop, wallet] },
+  })
+  fireEvent.click(await screen.findByRole('radio', { name: 'Savings' }))
+  await act(async () => camera.see('Golden Tea'))
+  fireEvent.click(await screen.findByText('Scan again'))
+  await screen.findByRole('button', { name: 'Shop' })
+  await act(async () => camera.see('Silver Tea'))
+  await screen.findByText('Scan again')
+  expect(screen.getByLabelText('Shop')).toHaveProperty('value', 'Silver Tea')
+  expect(screen.getByRole('radio', { name: 'Savings', checked: true })).toBeTruthy()
+})
+
 test('if the user scans the same QR code again, the name that the bank has said stays beside the number', async () => {
   const text = (name: string, options: object) => ({ input_type: 'text', options: { name, label: name, ...options } })
   const again = { label: 'Scan again', linkType: 'action', isRedirect: false, screen_name: 'ScanQrCode' }
@@ -211,6 +234,7 @@ test('if the user scans the same QR code again, the name that the bank has said 
   const answerLast = (data: object) => act(async () => calls.at(-1)!.answer({ responseCode: 0, data }))
   async function scan() {
     await screen.findByRole('button', { name: 'Read a code from a picture' })
+    await pause()
     await act(async () => camera.see('code'))
     await answerLast({ qrCodeJson: { mobile: '09250000002', owner: 'Min Thu' } })
     await screen.findByLabelText('owner')

@@ -5,6 +5,7 @@ import { isEmpty } from '@/core/values/validators'
 import { assignValue, isListed } from '@/forms/page/assignValue'
 import { isAsked } from '@/forms/page/fieldToSend'
 import { inputTypes } from '@/forms/page/inputTypes'
+import { mapFields } from '@/forms/page/mapFields'
 import type { FieldDescriptor, FieldOptions, SavedData } from '@/forms/page/types'
 import { sentValue } from '@/forms/request/buildRequest'
 import { readUntrustedValue } from '../amounts'
@@ -137,5 +138,11 @@ export function fillFromQr(page: PaymentPage, qrValues: QrValues, findMode: Find
     return mode ? fillField(field, mode, isFilledByBank(field) ? undefined : value) : field
   }
   const rows = page.page_field_configuration.map(({ id, row }) => ({ id, row: row.map(change) }))
-  return { ...page, page_field_configuration: rows }
+  // If the user opens the scanner again, what they have chosen beside it is still there.
+  const scanRows = mapFields(page.scanForm.page_field_configuration, ({ input_type, options }) => {
+    const { name = '' } = options
+    return qrValues.chosenNames?.includes(name) ? assignValue(input_type, options, qrValues.values[name]) : {}
+  })
+  const scanForm = { ...page.scanForm, page_field_configuration: scanRows }
+  return { ...page, page_field_configuration: rows, scanForm }
 }
