@@ -1018,14 +1018,17 @@ test.each(['hidden', 'label', 'text'])(
   },
 )
 
-test("the service's first call gets the amount that the page has configured, which its answer may replace", () => {
+const priceToLoad = { amount: { responseBindFrom: 'loadResponse.data.price' }, responseBindIn: 'amount' }
+test.each([
+  [[field('hidden', 'amount', { defaultValue: '1000' })], '1000'],
+  [[field('quantity', 'tickets', { defaultValue: '2', ...priceToLoad }), field('hidden', 'amount')], '0'],
+])("the service's first call gets the amount that the page has, which its answer may replace", (row, sent) => {
   const keyMapping = { enabled: true, mappedKeyList: [{ key: 'amount', map: 'data.total' }] }
-  const rows = [{ row: [field('hidden', 'amount', { defaultValue: '1000' })] }]
   const priced = readFlow({
-    stepData: [{ step_data: { page_field_configuration: rows } }],
+    stepData: [{ step_data: { page_field_configuration: [{ row }] } }],
     onLoadAPICall: { enabled: true, config: { url: 'fee', keyMapping } },
   })
-  expect(createService(priced, {}, '0 0').firstData()).toMatchObject({ amount: '1000' })
+  expect(createService(priced, {}, '0 0').firstData()).toMatchObject({ amount: sent })
 })
 
 test.each(['response.1.1.data.price', 'previousData.price', 'loadResponse.data.price'])(

@@ -142,8 +142,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     requestTransactionId: orders.currentKey(),
   })
 
-  function bind(position: number, data: SavedData, from = layout, visit = (visits += 1), form = visit): KeptStep {
-    const page = fillVisible(bindStep(from, position, data, userIdentifier), params.notificationData)
+  function bind(position: number, data: SavedData, hasLoaded = true, visit = (visits += 1), form = visit): KeptStep {
+    const page = fillVisible(bindStep(layout, position, data, userIdentifier, hasLoaded), params.notificationData)
     return { data, visit, form, page: { ...page, page_title: params.custom_title ?? page.page_title } }
   }
 
@@ -157,7 +157,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const steps = [...new Set([...left, currentStep(next)])].map((one) => {
       const last = kept[one]
       const isAsLeft = last && (isOnBackStack(flow(), one) || !isOnBackStack(next, one))
-      return [one, isAsLeft ? last : bind(one, dataForStep(next, one), layout, undefined, last?.form)] as const
+      return [one, isAsLeft ? last : bind(one, dataForStep(next, one), true, undefined, last?.form)] as const
     })
     state.set({ flow: next, kept: Object.fromEntries(steps), pinUses })
   }
@@ -313,8 +313,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     /** The data for the flow's first call, with the values of the first step. */
     firstData(): SavedData {
       const data = dataForStep(flow())
-      // Its answer can't be missing yet, so an amount that it will replace isn't unknown.
-      const { page } = bind(currentStep(flow()), data, { ...layout, onLoadAPICall: undefined })
+      const { page } = bind(currentStep(flow()), data, false)
       return { ...data, ...createForm(page, { userIdentifier }).getSubmitRequest() }
     },
     /** Replaces the layout after a change of language. */
@@ -324,7 +323,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       const { kept } = state.get()
       const steps = Object.entries(kept).map(([position, { data, visit, form }]) => [
         position,
-        bind(Number(position), data, layout, visit, form),
+        bind(Number(position), data, true, visit, form),
       ])
       state.set({ ...state.get(), kept: Object.fromEntries(steps) })
     },
