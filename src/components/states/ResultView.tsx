@@ -41,7 +41,7 @@ export function ResultView({ status = 'success', message, image, onBackPress, is
   usePressGuard()
   const { picture, color } = paymentStates[status].result
   // Otherwise the user could think that nothing has happened, and pay again.
-  const advice = status === 'pending' ? text('common.changeInDoubt') : ''
+  const advice = status === 'pending' ? text('common.noAnswerYet') : ''
   return (
     <View style={styles.page}>
       <ScrollPage
