@@ -5,7 +5,7 @@ import type { FormSubmitPayload } from '@/forms/page/types'
 import { confirmedLines } from '../receipt/confirmedLines'
 import { receiptNote } from '../receipt/receiptNote'
 import { paymentRecord } from '../receipt/paymentRecord'
-import { receiptRows, valuesForTexts } from '../receipt/receiptRows'
+import { readDisplayValue, receiptRows, valuesForTexts } from '../receipt/receiptRows'
 import { hasUnreadableAmount, walletChange } from './amounts'
 import { paymentPage } from './samples.testing'
 import { sentRequest } from './sentRequest'
@@ -309,6 +309,13 @@ test('the bank gets the whole number of which a label shows only the end, but th
 })
 
 const stars = { displayAsMask: { enabled: true, lastCharacters: '3' } }
+
+test('if the previous screen passes another account than the one in a masked label, the user sees which one is paid', async () => {
+  const account = field('label', 'account', { responseBindFrom: 'account', ...stars })
+  const payload = await submit([account], {}, { account: '987654' })
+  const payment = startTransaction(payload, page, { userIdentifier: 'me', details: { account: '111222' } })
+  expect([payment.request.account, readDisplayValue(payment, 'account')]).toEqual(['111222', '111222'])
+})
 
 test.each([
   ['label', field('label', 'account', { responseBindFrom: 'account', ...stars })],

@@ -1,6 +1,7 @@
 import { BankTypes } from '@/core/constants'
 import { isRecord, merge, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
+import { sameValue } from '@/forms/page/choices'
 import { isHidden } from '@/forms/page/isHidden'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, ReadField, SavedData } from '@/forms/page/types'
@@ -124,10 +125,16 @@ export function startTransaction(
   const request = withIdempotencyKey(withUnknownAmount(data, sentFields), fields, sender)
   // Receipts leave out hidden fields. But a value that the previous screen has added is sent, so the receipt shows it.
   const hidden = Object.entries(payload?.hiddenRequest ?? {}).filter(([name]) => !Object.hasOwn(request, name))
-  const sent = { request, displayValues: readDisplayValues(sentFields), hiddenRequest: Object.fromEntries(hidden) }
+  // The stars of a label belong to its own value. If the previous screen has replaced that, the user has to see the new one.
+  function isOwnValue({ options }: ReadField) {
+    const key = requestKey(options.name ?? '')
+    return sameValue(readOwn(payload?.request, key), readOwn(request, key))
+  }
+  const displayValues = readDisplayValues(sentFields.filter((field) => !isLabel(field) || isOwnValue(field)))
+  const sent = { request, displayValues, hiddenRequest: Object.fromEntries(hidden) }
   return {
     ...sent,
-    maskedValues: maskedValues(sentFields, sent.displayValues),
+    maskedValues: maskedValues(sentFields, displayValues),
     switched: submitted?.switched,
     fieldValues: fieldValuesOf(sentFields),
     isQuantityIncluded: isQuantityIncluded(sentFields),
