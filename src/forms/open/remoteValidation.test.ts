@@ -91,6 +91,14 @@ test.each([
   expect(calls[0]).toMatchObject({ url, method: 'POST', changes: false, request: { data } })
 })
 
+test('behind a word such as "Bill no.", the bank is asked about the whole number, which may begin like that of a phone', () => {
+  const prefixConfig = { enabled: true, key: 'Bill no.' }
+  const { at, calls } = openForm([field('text', 'bill', { prefixConfig, onBlurURL: 'users/check/4' })])
+  at('bill').set('0943123456')
+  at('bill').onBlur()
+  expect(calls[0]?.request).toEqual({ data: { validateType: '4', mobile: '0943123456' } })
+})
+
 /** Opens a form, and collects the requests that it sends. */
 function openSending(rows: Parameters<typeof openForm>[0] = page) {
   const sent: unknown[] = []

@@ -45,6 +45,11 @@ test.each([
   ['09250000001', { name: 'account', ...prefix('AC') }, 'AC09250000001'],
   ['09250000001', { name: 'owner', ...prefix('MM +95') }, 'MM +959250000001'],
   ['+95 9 250 000 002', { maxLength: '11', prefixConfig: { enabled: true, key: 'To' } }, '09250000002'],
+  [
+    '0943123456',
+    { name: 'bill', type: 'tel', maxLength: '10', prefixConfig: { enabled: true, key: 'No.' } },
+    '0943123456',
+  ],
   ['ဝ၉၂၅ဝဝဝဝဝဝ၂', { type: 'tel' }, '09250000002'],
   ['09 250-000-002', {}, '09 250-000-002'],
   ['hello', {}, undefined],

@@ -29,14 +29,14 @@ const leads: Readonly<Record<string, string>> = { '09': '', '959': '', '00959': 
 /**
  * The text that is missing between the field's prefix and the subscriber's number: nothing, or "9" if the prefix is
  * only "+95". Behind the prefix of another country, or one that belongs to no phone number, numbers of this country aren't
- * possible. A word such as "To" that the bank doesn't get changes nothing.
+ * possible: that of a bill may begin like one, and has to stay whole.
  */
 export function leadOf(options: FieldOptions) {
-  const { enabled, bindInRequest, key } = options.prefixConfig ?? {}
+  const { enabled, key } = options.prefixConfig ?? {}
   if (!enabled || key === undefined) return ''
   if (hasPhonePrefix(options)) return readOwn(leads, key.replace(/\D/g, ''))
-  // Nor does a flag or "MM" before a mobile number, which contains none of its digits.
-  return !bindInRequest || (isForMobile(options) && !/\d/.test(key)) ? '' : undefined
+  // A flag, "MM" or "To" before a mobile number contains none of its digits.
+  return isForMobile(options) && !/\d/.test(key) ? '' : undefined
 }
 
 /** The part of a whole mobile number after the prefix. */
