@@ -5,7 +5,10 @@ import { plainDigits } from './plainDigits'
 const lengths = [6, 8]
 
 /** Amounts with their currency before or after them. In "483920. Ks 500", a sentence ends before the currency. */
-const amounts = new RegExp(String.raw`${currencyNames}\s?\d[\d,.]*|\d(?:[\d,.]*\d)?\s?${currencyNames}(?!\s?\d)`, 'gi')
+const amounts = new RegExp(
+  String.raw`${currencyNames}\s?\d[\d,.]*|\d(?:[\d,.]*\d)?\s?${currencyNames}(?![\s.]?\d)`,
+  'gi',
+)
 
 /**
  * The OTP in a text message; of several, the last one. Digits of a longer number, an amount, a date or a phone number
