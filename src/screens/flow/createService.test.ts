@@ -410,6 +410,25 @@ test.each([
   },
 )
 
+const pinField = { input_type: 'text', options: { name: 'pin', type: 'password' } }
+test.each([
+  ['their page', [leadingTo(2, pinField)]],
+  ['another step', [leadingTo(3), leadingTo(3, pinField)]],
+])('if only large payments need the PIN of %s, a button after a small one leads to another order', async (_, steps) => {
+  const service = createService(readFlow({ stepData: [...steps, {}] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.answer({ responseCode: 0 })
+  const pay = async () => {
+    await service.submit({ request: { amount: '1500' } })
+    const { data } = (await bank.request().json()) as { data: { id: string } }
+    service.press({ type: '1', actionStep: '1' })
+    await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
+    return data.id
+  }
+  expect(await pay()).not.toBe(await pay())
+})
+
 test('after a payment that leads to its own step again, the next one is another order', async () => {
   const sent = Object.entries({ id: 'state.requestTransactionId', pin: 'pin' }).map(([key, value]) => ({ key, value }))
   const rules = [callingRule('1', 'pay', sent, { type: '1', actionStep: '2' })]
