@@ -599,25 +599,28 @@ test.each([
   expect(JSON.stringify(overlays.get()).includes("amount isn't known")).toBe(calls === 0)
 })
 
+const orderId = 'state.requestTransactionId'
 test.each([
-  ['checked the order', { id: 'state.requestTransactionId' }, "The amount isn't known"],
-  ['sent the PIN, so that money may have moved', { id: 'state.requestTransactionId', pin: 'pin' }, 'No answer yet'],
-])('if a call lacks its amount after another one has %s, the user reads one message', async (_, sent, message) => {
+  ['checked the order', { id: orderId }, [pinField], "The amount isn't known"],
+  ['checked the order and its amount', { id: orderId, amount: 'price' }, [pinField], "The amount isn't known"],
+  ['checked the order, which needs no PIN', { id: orderId }, [], "The amount isn't known"],
+  ['sent the PIN, so that money may have moved', { id: orderId, pin: 'pin' }, [pinField], 'No answer yet'],
+  ['paid without a PIN', { id: orderId, amount: 'price' }, [], 'No answer yet'],
+])('if a call lacks its amount after another one has %s, the user reads one message', async (_, sent, row, message) => {
   const first = Object.entries(sent).map(([key, value]) => ({ key, value }))
-  const paid = ['id', 'pin', 'amount'].map((key) => ({ key, value: key === 'id' ? sent.id : key }))
+  const paid = Object.entries({ id: orderId, pin: 'pin', amount: 'amount' }).map(([key, value]) => ({ key, value }))
   const rules = [
     callingRule('1', 'first', first, { type: '4', validateRule: { ruleIndex: '2' } }),
     callingRule('2', 'pay', paid, { type: '2', showMessage: { message: 'Paid' } }),
   ]
-  const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
-  const step_data = { page_field_configuration: [pin], preCheckValidate: { enabled: true, rules } }
+  const step_data = { page_field_configuration: row, preCheckValidate: { enabled: true, rules } }
   const service = createService(readFlow({ stepData: [{ step_data }] }), {}, '0 0')
   service.open()
   await service.begin()
   bank.ask.mockClear()
   bank.answer({ responseCode: 0 })
   const said: unknown[] = []
-  const submitted = service.submit({ request: { pin: '1357', amount: '-' } }).then(() => true)
+  const submitted = service.submit({ request: { pin: '1357', price: '500', amount: '-' } }).then(() => true)
   while (!(await Promise.race([submitted, new Promise((wait) => setTimeout(wait, 5))])) || overlays.get().length > 0) {
     said.push(...overlays.get().map(({ shows }) => 'description' in shows && shows.description))
     closeOverlays()

@@ -195,16 +195,18 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       call: sent,
       answer,
       evidence,
+      hasAmount,
       lacksAmount,
     } = await callRule(rule, pathContext(), findEvidence, login.callAPI)
     if (lacksAmount) {
-      // The calls before the payment have only checked the order, unless one of them has sent the PIN.
-      if (payment?.evidence === 'key' && isSuccess(payment.answer)) payment = undefined
+      // The calls before the payment have only checked the order. But without a PIN, one that sent an amount may have paid.
+      const isPayment = evidence === 'pin' || !payment?.hasAmount
+      if (isPayment && payment?.evidence === 'key' && isSuccess(payment.answer)) payment = undefined
       if (!payment) void showAlert({ description: text('error.message.noAmount') }, 'waits')
     }
     if (answer === UNWANTED) return answer
     if (evidence) {
-      payment = decisivePayment(payment, { position: currentStep(flow()), evidence, answer })
+      payment = decisivePayment(payment, { position: currentStep(flow()), evidence, answer, hasAmount })
       const status = paymentStatusOf(answer)
       const isBeforePin = evidence === 'key' && pinStep() < 0
       if (status !== 'failed')
