@@ -136,7 +136,10 @@ export function createOrders(createKey: () => string) {
     recordCall(flow: FlowProgress, steps: Steps, call: Pick<Call, 'rule' | 'isLost' | 'isBeforePin'>) {
       const position = currentStep(flow)
       const earlier = current.calls.filter((one) => one.position !== position || one.rule !== call.rule)
-      current = { ...current, calls: [...earlier, { ...call, position, content: contentOf(flow, steps) }] }
+      // Once the bank has accepted the order with its PIN, a check whose answer was lost doesn't matter any more.
+      const isPaid = !call.isLost && !call.isBeforePin
+      const known = earlier.map((one) => (isPaid && one.isBeforePin ? { ...one, isLost: false } : one))
+      current = { ...current, calls: [...known, { ...call, position, content: contentOf(flow, steps) }] }
     },
     /** Ends the current order: the next one gets another key, even with the same values. Orders in doubt are kept. */
     close(isPaid: boolean) {

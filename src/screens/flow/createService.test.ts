@@ -429,6 +429,27 @@ test.each([
   expect(await pay()).not.toBe(await pay())
 })
 
+test('after a payment, a button leads to another order, even if the answer to a check before the PIN was lost', async () => {
+  const sent = [{ key: 'id', value: 'state.requestTransactionId' }]
+  const unlessRefused = { operator: 'ne', conditionValue: '1' }
+  const rules = [callingRule('1', 'check', sent, { type: '1', actionStep: '2' }, unlessRefused)]
+  const check = { step_data: { preCheckValidate: { enabled: true, rules } } }
+  const service = createService(readFlow({ stepData: [check, leadingTo(3, pinField), {}] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  const pay = async () => {
+    bank.answer({ responseCode: 2 })
+    await service.submit({ request: { amount: '1500' } })
+    bank.answer({ responseCode: 0 })
+    await service.submit({ request: { pin: '1357' } })
+    const { data } = (await bank.request().json()) as { data: { id: string } }
+    service.press({ type: '1', actionStep: '1' })
+    await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
+    return data.id
+  }
+  expect(await pay()).not.toBe(await pay())
+})
+
 test('after a payment that leads to its own step again, the next one is another order', async () => {
   const sent = Object.entries({ id: 'state.requestTransactionId', pin: 'pin' }).map(([key, value]) => ({ key, value }))
   const rules = [callingRule('1', 'pay', sent, { type: '1', actionStep: '2' })]

@@ -199,7 +199,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       lacksAmount,
     } = await callRule(rule, pathContext(), findEvidence, login.callAPI)
     if (lacksAmount) {
-      // The calls before the payment have only checked the order. But without a PIN, one that sent an amount may have paid.
+      // The calls before the payment have only checked the order. Without a PIN, one with an amount may have paid.
       const isPayment = evidence === 'pin' || !payment?.hasAmount
       if (isPayment && payment?.evidence === 'key' && isSuccess(payment.answer)) payment = undefined
       if (!payment) void showAlert({ description: text('error.message.noAmount') }, 'waits')
