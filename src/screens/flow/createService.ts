@@ -55,7 +55,7 @@ import { createLogin } from './createLogin'
 import { ruleActions, leaveFlow, leaveForHome, alertFlowInDoubt, alertMisconfigured } from './ruleActions'
 import { pageIdOf, positionOf, userOf } from './params'
 import type { FlowParams } from './params'
-import { alertLateFlow } from './alertLateFlow'
+import { alertFlowResult } from './alertFlowResult'
 
 /** A step whose form is kept: its page, and the data that has filled it at the user's last visit. */
 type KeptStep = Readonly<{
@@ -263,6 +263,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const doubt = doubtOf(result)
     const leadsOn = type === '1' || type === '3'
     const isSilent = doubt === 'unknown' || (result.payment && !leadsToResult(flow(), action))
+    // The user would pay again if they only saw an earlier step, or an empty form.
+    const isPaidSilently = type === '1' && isSilent && isOrdering(payment) && isComplete(result)
     if (action && type === '1') goTo(Number(action.actionStep) - 1, result)
     else if (action && Object.hasOwn(ruleActions, type) && (leadsOn || !doubt)) {
       const next = closeIfComplete(result)
@@ -274,6 +276,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     // The page that the rules lead to may look like a success.
     if (doubt && !leadsOn) await alertFlowInDoubt(result)
     else if (doubt && isSilent) void alertFlowInDoubt(result)
+    else if (isPaidSilently) alertFlowResult(result, layout, true)
   }
 
   async function send({ request, fields = [], enteredNames = Object.keys(request) }: Submitted) {
@@ -305,7 +308,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const isOver = isComplete(result)
     const alertOwner = () => {
       // Another user who has logged in since must not see the result.
-      if (AppCache.get('LOGINUSERNAME') === owner) alertLateFlow(result, layout, isOver)
+      if (AppCache.get('LOGINUSERNAME') === owner) alertFlowResult(result, layout, isOver)
     }
     if (!isOpen) return alertOwner()
     if (needsLogin) void tellIfUnseen(alertOwner)
