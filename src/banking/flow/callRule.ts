@@ -61,5 +61,5 @@ export async function callRule<Evidence>(
   const lacksAmount = evidence !== undefined && amounts.some(hasUnreadableValue)
   const answer = lacksAmount ? UNWANTED : await callDynamicAPIwithRequestAndHeaders(context, send)
   if (answer !== UNWANTED && changes) moneyMoved()
-  return { answer, call: readableCall, evidence, lacksAmount }
+  return { answer, call: readableCall, evidence, hasAmount: amounts.length > 0, lacksAmount }
 }

@@ -31,7 +31,13 @@ export function paymentEvidence(
 }
 
 /** A call that may have moved money. `evidence` is "pin" if this call, or the payment that it follows, has sent a PIN. */
-export type FlowPayment = Readonly<{ position: number; evidence: 'pin' | 'key'; answer: ApiResponse }>
+export type FlowPayment = Readonly<{
+  position: number
+  evidence: 'pin' | 'key'
+  answer: ApiResponse
+  /** The call has sent an amount. */
+  hasAmount?: boolean
+}>
 
 /** Whether the bank hasn't said yet if the payment has succeeded or failed. */
 export const isInDoubt = ({ answer }: FlowPayment) => paymentStatusOf(answer) === 'pending'

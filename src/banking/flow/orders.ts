@@ -17,8 +17,8 @@ type Call = Readonly<{
   rule: string
   content: OrderContent
   isLost: boolean
-  /** The user hadn't typed the PIN yet, so the bank has only checked the order. */
-  isCheck?: boolean
+  /** The user hadn't typed a PIN yet. */
+  isBeforePin?: boolean
 }>
 
 type Order = Readonly<{
@@ -114,8 +114,13 @@ export function createOrders(createKey: () => string) {
 
   return {
     currentKey: () => current.key,
-    /** Whether the bank has accepted the current order, not only checked it, and no answer was lost. */
-    isAccepted: () => current.calls.some(({ isCheck }) => !isCheck) && !current.calls.some(({ isLost }) => isLost),
+    /**
+     * Whether the bank has accepted the current order, and no answer was lost. If the user still has to type the PIN
+     * (`needsPin`), the bank has only checked the order in the calls before it.
+     */
+    isAccepted: (needsPin: boolean) =>
+      current.calls.some(({ isBeforePin }) => !(needsPin && isBeforePin)) &&
+      !current.calls.some(({ isLost }) => isLost),
     /** Saves the request of the current step, and finds the order that it belongs to, or starts another one. */
     submit(flow: FlowProgress, { request, enteredNames }: SentStep, steps: Steps): FlowProgress {
       const next = saveRequest(flow, { request: withCurrentKey(request), enteredNames }, steps)
@@ -128,10 +133,13 @@ export function createOrders(createKey: () => string) {
       return { ...next, requests: Object.fromEntries(requests) }
     },
     /** Records a call of the current order that the bank has accepted, or whose answer was lost. */
-    recordCall(flow: FlowProgress, steps: Steps, call: Pick<Call, 'rule' | 'isLost' | 'isCheck'>) {
+    recordCall(flow: FlowProgress, steps: Steps, call: Pick<Call, 'rule' | 'isLost' | 'isBeforePin'>) {
       const position = currentStep(flow)
       const earlier = current.calls.filter((one) => one.position !== position || one.rule !== call.rule)
-      current = { ...current, calls: [...earlier, { ...call, position, content: contentOf(flow, steps) }] }
+      // Once the bank has accepted the order with its PIN, a check whose answer was lost doesn't matter any more.
+      const isPaid = !call.isLost && !call.isBeforePin
+      const known = earlier.map((one) => (isPaid && one.isBeforePin ? { ...one, isLost: false } : one))
+      current = { ...current, calls: [...known, { ...call, position, content: contentOf(flow, steps) }] }
     },
     /** Ends the current order: the next one gets another key, even with the same values. Orders in doubt are kept. */
     close(isPaid: boolean) {

@@ -27,7 +27,10 @@ vi.mock('@react-navigation/native', async (load) => ({
 }))
 
 beforeAll(() => openStore(() => {}))
-afterEach(() => vi.unstubAllGlobals())
+afterEach(() => {
+  vi.unstubAllGlobals()
+  act(closeOverlays)
+})
 
 const next = { input_type: 'button', options: { name: 'next', label: 'Next' } }
 const step = (page_title: string, input_type: string, options: object) => ({

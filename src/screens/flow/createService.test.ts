@@ -410,6 +410,46 @@ test.each([
   },
 )
 
+const pinField = { input_type: 'text', options: { name: 'pin', type: 'password' } }
+test.each([
+  ['their page', [leadingTo(2, pinField)]],
+  ['another step', [leadingTo(3), leadingTo(3, pinField)]],
+])('if only large payments need the PIN of %s, a button after a small one leads to another order', async (_, steps) => {
+  const service = createService(readFlow({ stepData: [...steps, {}] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.answer({ responseCode: 0 })
+  const pay = async () => {
+    await service.submit({ request: { amount: '1500' } })
+    const { data } = (await bank.request().json()) as { data: { id: string } }
+    service.press({ type: '1', actionStep: '1' })
+    await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
+    return data.id
+  }
+  expect(await pay()).not.toBe(await pay())
+})
+
+test('after a payment, a button leads to another order, even if the answer to a check before the PIN was lost', async () => {
+  const sent = [{ key: 'id', value: 'state.requestTransactionId' }]
+  const unlessRefused = { operator: 'ne', conditionValue: '1' }
+  const rules = [callingRule('1', 'check', sent, { type: '1', actionStep: '2' }, unlessRefused)]
+  const check = { step_data: { preCheckValidate: { enabled: true, rules } } }
+  const service = createService(readFlow({ stepData: [check, leadingTo(3, pinField), {}] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  const pay = async () => {
+    bank.answer({ responseCode: 2 })
+    await service.submit({ request: { amount: '1500' } })
+    bank.answer({ responseCode: 0 })
+    await service.submit({ request: { pin: '1357' } })
+    const { data } = (await bank.request().json()) as { data: { id: string } }
+    service.press({ type: '1', actionStep: '1' })
+    await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
+    return data.id
+  }
+  expect(await pay()).not.toBe(await pay())
+})
+
 test('after a payment that leads to its own step again, the next one is another order', async () => {
   const sent = Object.entries({ id: 'state.requestTransactionId', pin: 'pin' }).map(([key, value]) => ({ key, value }))
   const rules = [callingRule('1', 'pay', sent, { type: '1', actionStep: '2' })]
@@ -422,11 +462,31 @@ test('after a payment that leads to its own step again, the next one is another 
   await service.submit({ request: { mobile: '0925' } })
   const pay = async () => {
     await service.submit({ request: { amount: '1500', pin: '1357' } })
+    closeOverlays()
     const { data } = (await bank.request().json()) as { data: { id: string } }
     return data.id
   }
   expect(await pay()).not.toBe(await pay())
   expect(service.state.get().flow.requests[1]).toMatchObject({ mobile: '0925' })
+})
+
+test.each([
+  ['a payment leads back to the first step', pinField, 1, ['Bus tickets Successful']],
+  ['a payment leads to its own step again', pinField, 2, ['Bus tickets Successful']],
+  ['a payment leads to another page', pinField, 3, []],
+  ['a check leads back', {}, 1, []],
+])('if %s, the user reads only then that they have paid', async (_, row, target, expected) => {
+  const sent = Object.entries({ id: 'state.requestTransactionId', pin: 'pin' }).map(([key, value]) => ({ key, value }))
+  const rules = [callingRule('1', 'pay', sent, { type: '1', actionStep: String(target) })]
+  const step_data = { page_field_configuration: [row], preCheckValidate: { enabled: true, rules } }
+  const layout = readFlow({ page_title: 'Bus tickets', stepData: [{}, { step_data }, {}] })
+  const service = createService(layout, {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.answer({ responseCode: 0 })
+  await service.submit({ request: { amount: '1500' } })
+  await service.submit({ request: { pin: '1357' } })
+  expect(overlays.get().map(({ shows }) => 'description' in shows && shows.description)).toEqual(expected)
 })
 
 test.each([
@@ -580,25 +640,28 @@ test.each([
   expect(JSON.stringify(overlays.get()).includes("amount isn't known")).toBe(calls === 0)
 })
 
+const orderId = 'state.requestTransactionId'
 test.each([
-  ['checked the order', { id: 'state.requestTransactionId' }, "The amount isn't known"],
-  ['sent the PIN, so that money may have moved', { id: 'state.requestTransactionId', pin: 'pin' }, 'No answer yet'],
-])('if a call lacks its amount after another one has %s, the user reads one message', async (_, sent, message) => {
+  ['checked the order', { id: orderId }, [pinField], "The amount isn't known"],
+  ['checked the order and its amount', { id: orderId, amount: 'price' }, [pinField], "The amount isn't known"],
+  ['checked the order, which needs no PIN', { id: orderId }, [], "The amount isn't known"],
+  ['sent the PIN, so that money may have moved', { id: orderId, pin: 'pin' }, [pinField], 'No answer yet'],
+  ['paid without a PIN', { id: orderId, amount: 'price' }, [], 'No answer yet'],
+])('if a call lacks its amount after another one has %s, the user reads one message', async (_, sent, row, message) => {
   const first = Object.entries(sent).map(([key, value]) => ({ key, value }))
-  const paid = ['id', 'pin', 'amount'].map((key) => ({ key, value: key === 'id' ? sent.id : key }))
+  const paid = Object.entries({ id: orderId, pin: 'pin', amount: 'amount' }).map(([key, value]) => ({ key, value }))
   const rules = [
     callingRule('1', 'first', first, { type: '4', validateRule: { ruleIndex: '2' } }),
     callingRule('2', 'pay', paid, { type: '2', showMessage: { message: 'Paid' } }),
   ]
-  const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
-  const step_data = { page_field_configuration: [pin], preCheckValidate: { enabled: true, rules } }
+  const step_data = { page_field_configuration: row, preCheckValidate: { enabled: true, rules } }
   const service = createService(readFlow({ stepData: [{ step_data }] }), {}, '0 0')
   service.open()
   await service.begin()
   bank.ask.mockClear()
   bank.answer({ responseCode: 0 })
   const said: unknown[] = []
-  const submitted = service.submit({ request: { pin: '1357', amount: '-' } }).then(() => true)
+  const submitted = service.submit({ request: { pin: '1357', price: '500', amount: '-' } }).then(() => true)
   while (!(await Promise.race([submitted, new Promise((wait) => setTimeout(wait, 5))])) || overlays.get().length > 0) {
     said.push(...overlays.get().map(({ shows }) => 'description' in shows && shows.description))
     closeOverlays()

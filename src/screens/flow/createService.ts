@@ -55,7 +55,7 @@ import { createLogin } from './createLogin'
 import { ruleActions, leaveFlow, leaveForHome, alertFlowInDoubt, alertMisconfigured } from './ruleActions'
 import { pageIdOf, positionOf, userOf } from './params'
 import type { FlowParams } from './params'
-import { alertLateFlow } from './alertLateFlow'
+import { alertFlowResult } from './alertFlowResult'
 
 /** A step whose form is kept: its page, and the data that has filled it at the user's last visit. */
 type KeptStep = Readonly<{
@@ -162,8 +162,14 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     state.set({ flow: next, kept: Object.fromEntries(steps), pinUses })
   }
 
+  /** Whether this step or a later one has a PIN field. Some orders don't need a PIN, such as those of small amounts. */
+  const asksPinFrom = (position: number) => layout.steps.slice(position).some(({ pins }) => pins.length > 0)
+
   const isComplete = (result: RuleResult) =>
-    completesOrder(flow(), layout.steps, result, { isAccepted: orders.isAccepted(), pinStep: pinStep() })
+    completesOrder(flow(), layout.steps, result, {
+      isAccepted: orders.isAccepted(asksPinFrom(currentStep(flow()))),
+      pinStep: pinStep(),
+    })
 
   /** Closes the order if this result completes it, and removes its forms. Returns the state from which the flow goes on. */
   function closeIfComplete(result: RuleResult): State {
@@ -189,20 +195,22 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       call: sent,
       answer,
       evidence,
+      hasAmount,
       lacksAmount,
     } = await callRule(rule, pathContext(), findEvidence, login.callAPI)
     if (lacksAmount) {
-      // The calls before the payment have only checked the order, unless one of them has sent the PIN.
-      if (payment?.evidence === 'key' && isSuccess(payment.answer)) payment = undefined
+      // The calls before the payment have only checked the order. Without a PIN, one with an amount may have paid.
+      const isPayment = evidence === 'pin' || !payment?.hasAmount
+      if (isPayment && payment?.evidence === 'key' && isSuccess(payment.answer)) payment = undefined
       if (!payment) void showAlert({ description: text('error.message.noAmount') }, 'waits')
     }
     if (answer === UNWANTED) return answer
     if (evidence) {
-      payment = decisivePayment(payment, { position: currentStep(flow()), evidence, answer })
+      payment = decisivePayment(payment, { position: currentStep(flow()), evidence, answer, hasAmount })
       const status = paymentStatusOf(answer)
-      const isCheck = evidence === 'key' && pinStep() < 0 && layout.steps.some(({ pins }) => pins.length > 0)
+      const isBeforePin = evidence === 'key' && pinStep() < 0
       if (status !== 'failed')
-        orders.recordCall(flow(), layout.steps, { rule: ruleIndex, isLost: status === 'pending', isCheck })
+        orders.recordCall(flow(), layout.steps, { rule: ruleIndex, isLost: status === 'pending', isBeforePin })
     }
     applyLogin(sent, answer)
     if (isWrongSecret(answer)) isPinWrong = true
@@ -255,6 +263,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const doubt = doubtOf(result)
     const leadsOn = type === '1' || type === '3'
     const isSilent = doubt === 'unknown' || (result.payment && !leadsToResult(flow(), action))
+    // The user would pay again if they only saw an earlier step, or an empty form.
+    const isPaidSilently = type === '1' && isSilent && isOrdering(payment) && isComplete(result)
     if (action && type === '1') goTo(Number(action.actionStep) - 1, result)
     else if (action && Object.hasOwn(ruleActions, type) && (leadsOn || !doubt)) {
       const next = closeIfComplete(result)
@@ -266,6 +276,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     // The page that the rules lead to may look like a success.
     if (doubt && !leadsOn) await alertFlowInDoubt(result)
     else if (doubt && isSilent) void alertFlowInDoubt(result)
+    else if (isPaidSilently) alertFlowResult(result, layout, true)
   }
 
   async function send({ request, fields = [], enteredNames = Object.keys(request) }: Submitted) {
@@ -297,7 +308,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const isOver = isComplete(result)
     const alertOwner = () => {
       // Another user who has logged in since must not see the result.
-      if (AppCache.get('LOGINUSERNAME') === owner) alertLateFlow(result, layout, isOver)
+      if (AppCache.get('LOGINUSERNAME') === owner) alertFlowResult(result, layout, isOver)
     }
     if (!isOpen) return alertOwner()
     if (needsLogin) void tellIfUnseen(alertOwner)

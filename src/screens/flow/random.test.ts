@@ -172,7 +172,7 @@ async function play(drawn: RandomService, choose: Choose) {
     const request = { ...values, ...(position === 0 && isPinFirst && { pin }), time: count, letters: `L${count}` }
     let isOver = false
     void service
-      .submit({ request, enteredNames: [...Object.keys(values), 'letters', 'pin'] })
+      .submit({ request, enteredNames: Object.keys(request).filter((name) => name !== 'time') })
       .then(() => (isOver = true))
     while (!isOver) {
       await new Promise((done) => setImmediate(done))
@@ -209,7 +209,8 @@ async function play(drawn: RandomService, choose: Choose) {
     const { nextSteps } = steps[position]!
     const requests: readonly Data[] =
       nextSteps.length === 0
-        ? [{ pin: '1234' }]
+        ? // Some orders need no PIN, such as those of small amounts.
+          [{ pin: '1234' }, ...(isPinFirst || drawn.paysAgain ? [] : [{}])]
         : [...new Set(nextSteps)].flatMap((next) =>
             ['a', 'b'].map((letter) => ({ nextStep: String(next), note: `${position}${letter}` })),
           )
