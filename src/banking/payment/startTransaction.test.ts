@@ -397,6 +397,11 @@ test.each<[string, ReturnType<typeof field>, Loose]>([
     typeOf('500', { label: 'Minimum due: Ks 500', value: '500' }),
     { amountType: '500', total: '1500' },
   ],
+  [
+    'a price before a comma, by another name',
+    typeOf('500', { label: 'Ks 500, due on 5 May', value: '500' }),
+    { amountType: '500', total: '1500' },
+  ],
 ])('the total has the price of what the user chooses in addition: %s', async (_, choice, expected) => {
   const names = ['amount', choice.options.name ?? '']
   const lines = await linesOf([field('text', 'amount'), choice], { amount: '1000' }, names)
