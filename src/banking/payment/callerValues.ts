@@ -28,13 +28,19 @@ export function callerValues(callerData: SavedData = {}, form: FormSubmitPayload
       !sameValue(callerData[described], formValues[described])
     )
   }
-  /** Whether the form looks up this value for another number than that of the previous screen, such as the bill of a meter. */
-  const isOfOtherNumber = (name: string) =>
-    form.fields.some((field) => {
-      const key = requestKey(field.options.name ?? '')
+  /**
+   * Whether the form looks up this value for another number than that of the previous screen, such as the bill of a meter.
+   * The lookup may fill in a field that fills in the next one.
+   */
+  function isOfOtherNumber(target: string, passed: readonly OpenField[] = []): boolean {
+    return form.fields.some((field) => {
+      const { name = '' } = field.options
+      if (!field.isVisible || passed.includes(field) || !fillsIn(field, target)) return false
+      const key = requestKey(name)
       const isChanged = form.enteredNames.includes(key) && !sameValue(callerData[key], formValues[key])
-      return isChanged && field.isVisible && fillsIn(field, name)
+      return isChanged || isOfOtherNumber(name, [...passed, field])
     })
+  }
   const labelNames = form.fields.filter((field) => field.isVisible && isLabel(field)).flatMap(requestNamesOf)
   /** Whether a label shows a different amount. "500" and "500.00" are the same. */
   function isOtherAmount(name: string) {

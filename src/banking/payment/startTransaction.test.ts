@@ -446,6 +446,15 @@ test.each([
   expect({ owner: request.owner, amount: request.amount }).toEqual({ owner: undefined, ...expected })
 })
 
+test('the amount of another meter is also its own if the lookup first fills in a month, which has the amount', async () => {
+  const looksUp = field('text', 'meter', { defaultValue: '111', blurBindIn: 'month' })
+  const month = field('select', 'month', { options: [{ label: 'May', value: '5' }], defaultValue: '5' })
+  const fields = [looksUp, { ...month, options: { ...month.options, changeBindIn: 'amount' } }]
+  const payload = await submit([...fields, field('hidden', 'amount', { defaultValue: '700' })], { meter: '222' })
+  const details = { meter: '111', month: '4', amount: '5000' }
+  expect(startTransaction(payload, page, { userIdentifier: 'me', details }).request.amount).toBe('700')
+})
+
 const meter = field('text', 'meter', { blurBindIn: 'owner|amount', blurResponseField: 'owner|due' })
 const priceOf = { changeBindIn: 'amount', changeResponseField: 'price' }
 const pack = field('select', 'pack', { options: [{ label: 'A', value: 'A' }], ...priceOf })
