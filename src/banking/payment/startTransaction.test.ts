@@ -455,6 +455,14 @@ test('the amount of another meter is also its own if the lookup first fills in a
   expect(startTransaction(payload, page, { userIdentifier: 'me', details }).request.amount).toBe('700')
 })
 
+test('an empty value of the previous screen replaces no amount or account that the form shows', async () => {
+  const labels = ['amount', 'account'].map((name) => field('label', name, { defaultValue: '700' }))
+  const payload = await submit([...labels, field('label', 'note', { responseBindFrom: 'note' })])
+  const details = { amount: '', account: null, note: '' }
+  const { request } = startTransaction(payload, page, { userIdentifier: 'me', details })
+  expect([payload.request.note, request]).toMatchObject(['-', { amount: '700', account: '700', note: '' }])
+})
+
 const meter = field('text', 'meter', { blurBindIn: 'owner|amount', blurResponseField: 'owner|due' })
 const priceOf = { changeBindIn: 'amount', changeResponseField: 'price' }
 const pack = field('select', 'pack', { options: [{ label: 'A', value: 'A' }], ...priceOf })
