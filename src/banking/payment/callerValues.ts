@@ -1,4 +1,5 @@
 import { readText } from '@/core/values/readers'
+import { isEmpty } from '@/core/values/validators'
 import { sameValue } from '@/forms/page/choices'
 import { isAmount } from '@/forms/page/inputs/text'
 import { inputTypes } from '@/forms/page/inputTypes'
@@ -16,7 +17,8 @@ export const describedName = (name: string) => name.replace(DESCRIBING_ENDING, '
 
 /**
  * Returns the values that the previous screen adds to a payment. Leaves out those that the user can edit in the form,
- * and those that describe an old value, such as the name of another payee. `formValues` are the form's visible values.
+ * those that describe an old value, such as the name of another payee, and empty ones that the form has. `formValues` are the
+ * form's visible values.
  */
 export function callerValues(callerData: SavedData = {}, form: FormSubmitPayload, formValues: SavedData): SavedData {
   const editable = editableNames(form)
@@ -28,23 +30,36 @@ export function callerValues(callerData: SavedData = {}, form: FormSubmitPayload
       !sameValue(callerData[described], formValues[described])
     )
   }
-  /** Whether the form looks up this value for another number than that of the previous screen, such as the bill of a meter. */
-  const isOfOtherNumber = (name: string) =>
-    form.fields.some((field) => {
-      const key = requestKey(field.options.name ?? '')
+  /**
+   * Whether the form looks up this value for another number than that of the previous screen, such as the bill of a meter.
+   * The lookup may fill in a field that fills in the next one.
+   */
+  function isOfOtherNumber(target: string, passed: readonly OpenField[] = []): boolean {
+    return form.fields.some((field) => {
+      const { name = '' } = field.options
+      if (!field.isVisible || passed.includes(field) || !fillsIn(field, target)) return false
+      const key = requestKey(name)
       const isChanged = form.enteredNames.includes(key) && !sameValue(callerData[key], formValues[key])
-      return isChanged && field.isVisible && fillsIn(field, name)
+      return isChanged || isOfOtherNumber(name, [...passed, field])
     })
+  }
   const labelNames = form.fields.filter((field) => field.isVisible && isLabel(field)).flatMap(requestNamesOf)
   /** Whether a label shows a different amount. "500" and "500.00" are the same. */
   function isOtherAmount(name: string) {
     const [given, shown] = [readAmount(callerData[name]), readAmount(form.request[name])]
     return isAmount(name) && labelNames.includes(name) && given && shown && !given.eq(shown)
   }
+  /** Whether only the form has the value. A label without one sends "-". */
+  const isOnlyInForm = (name: string) =>
+    isEmpty(callerData[name]) && !isEmpty(form.request[name]) && form.request[name] !== '-'
   return Object.fromEntries(
     Object.entries(callerData).filter(
       ([name]) =>
-        !editable.includes(name) && !describesOtherValue(name) && !isOfOtherNumber(name) && !isOtherAmount(name),
+        !isOnlyInForm(name) &&
+        !editable.includes(name) &&
+        !describesOtherValue(name) &&
+        !isOfOtherNumber(name) &&
+        !isOtherAmount(name),
     ),
   )
 }

@@ -397,6 +397,11 @@ test.each<[string, ReturnType<typeof field>, Loose]>([
     typeOf('500', { label: 'Minimum due: Ks 500', value: '500' }),
     { amountType: '500', total: '1500' },
   ],
+  [
+    'a price before a comma, by another name',
+    typeOf('500', { label: 'Ks 500, due on 5 May', value: '500' }),
+    { amountType: '500', total: '1500' },
+  ],
 ])('the total has the price of what the user chooses in addition: %s', async (_, choice, expected) => {
   const names = ['amount', choice.options.name ?? '']
   const lines = await linesOf([field('text', 'amount'), choice], { amount: '1000' }, names)
@@ -439,6 +444,23 @@ test.each([
     details,
   })
   expect({ owner: request.owner, amount: request.amount }).toEqual({ owner: undefined, ...expected })
+})
+
+test('the amount of another meter is also its own if the lookup first fills in a month, which has the amount', async () => {
+  const looksUp = field('text', 'meter', { defaultValue: '111', blurBindIn: 'month' })
+  const month = field('select', 'month', { options: [{ label: 'May', value: '5' }], defaultValue: '5' })
+  const fields = [looksUp, { ...month, options: { ...month.options, changeBindIn: 'amount' } }]
+  const payload = await submit([...fields, field('hidden', 'amount', { defaultValue: '700' })], { meter: '222' })
+  const details = { meter: '111', month: '4', amount: '5000' }
+  expect(startTransaction(payload, page, { userIdentifier: 'me', details }).request.amount).toBe('700')
+})
+
+test('an empty value of the previous screen replaces no amount or account that the form shows', async () => {
+  const labels = ['amount', 'account'].map((name) => field('label', name, { defaultValue: '700' }))
+  const payload = await submit([...labels, field('label', 'note', { responseBindFrom: 'note' })])
+  const details = { amount: '', account: null, note: '' }
+  const { request } = startTransaction(payload, page, { userIdentifier: 'me', details })
+  expect([payload.request.note, request]).toMatchObject(['-', { amount: '700', account: '700', note: '' }])
 })
 
 const meter = field('text', 'meter', { blurBindIn: 'owner|amount', blurResponseField: 'owner|due' })

@@ -117,7 +117,7 @@ export function valuesForTexts({ request, maskedValues }: Pick<Transaction, 'req
  * A number in a text, with the word before it and the unit after it. Burmese has no spaces between words: "500ကျပ်တန်" means
  * "worth 500 kyats". But "ကျပ်သား" is a weight.
  */
-const NUMBER = /([\p{L}\p{M}]+\.?\s*)?(\d[\d,.]*)(\s*(?:ကျပ်(?!သား)|[\p{L}\p{M}]+|%))?/gu
+const NUMBER = /([\p{L}\p{M}]+\.?\s*)?(\d(?:[\d,.]*\d)?)(\s*(?:ကျပ်(?!သား)|[\p{L}\p{M}]+|%))?/gu
 
 /** The units that a text has beside this number. Of "500 MB, Ks 500", these are another one and the currency. */
 const unitsOf = (words: string, amount: Amount) =>

@@ -86,3 +86,9 @@ test('a scheduled payment keeps the sent values, and the texts that the user saw
   expect(savedLines?.map(({ display }) => display)).toEqual(['Ma Su', 'My card', '5 GB', '-', '0', '-'])
   expect(sentOf(savedLines)).toEqual(sent)
 })
+
+test('the prices of several ticked items are repeated as they were sent, but shown as one amount', () => {
+  const ticked = { ...transaction, request: { amount: [500, '70'] }, displayValues: { amount: 'Bag, Seat' } }
+  const [line] = repeatedLines({ transaction: { details: [{ value: 'amount' }] } }, ticked, false)
+  expect(line).toMatchObject({ sent: [500, '70'], display: '570' })
+})

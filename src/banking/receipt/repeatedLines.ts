@@ -4,7 +4,6 @@ import { isEmpty } from '@/core/values/validators'
 import type { ReceiptConfiguration, ReceiptDetail } from '@/forms/options/receiptOptions'
 import { wordsOf } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
-import { readAmount } from '@/store/bindings'
 import { readRequestAmount } from '../payment/amounts'
 import type { Transaction } from '../payment/types'
 import { isMoneyRow, readDisplayValue } from './receiptRows'
@@ -16,11 +15,14 @@ function codeLine({ fieldConfiguration, transaction: shown }: ReceiptConfigurati
   return label && value && !isPicture ? [{ label, value, display: readText(readOwn(answer?.data, value)) }] : []
 }
 
-/** A value as it was sent, and as the user saw it. An amount stays a number, even if it has a label. */
+/**
+ * A value as it was sent, and as the user saw it. An amount stays a number, even if it has a label. The prices of several
+ * ticked items are one amount.
+ */
 function paidValue(transaction: Transaction, name: string) {
   const sent = readOwn(transaction.request, name)
-  const isMoney = readAmount(sent) !== undefined && (name === 'amount' || isMoneyRow(transaction, name))
-  const displayed = isMoney ? sent : readDisplayValue(transaction, name)
+  const amount = name === 'amount' || isMoneyRow(transaction, name) ? readRequestAmount(sent) : undefined
+  const displayed = amount ? (Array.isArray(sent) ? amount.toFixed() : sent) : readDisplayValue(transaction, name)
   return { sent, display: isEmpty(displayed) ? undefined : wordsOf(displayed) }
 }
 

@@ -191,7 +191,7 @@ test.each([
   )
 })
 
-test('a wallet that the user has chosen next to the camera still pays after another scan', async () => {
+test('a wallet that the user has chosen next to the camera still pays after another scan, or without one', async () => {
   const wallets = ['Main', 'Savings'].map((label) => ({ label, value: label }))
   const wallet = { input_type: 'radio', options: { name: 'wallet', options: wallets, defaultValue: 'Main' } }
   const shop = { input_type: 'text', options: { name: 'shop', label: 'Shop' } }
@@ -209,6 +209,13 @@ test('a wallet that the user has chosen next to the camera still pays after anot
   await act(async () => camera.see('Silver Tea'))
   await screen.findByText('Scan again')
   expect(screen.getByLabelText('Shop')).toHaveProperty('value', 'Silver Tea')
+  expect(screen.getByRole('radio', { name: 'Savings', checked: true })).toBeTruthy()
+  await pause()
+  fireEvent.click(screen.getByText('Scan again'))
+  const typesShop = await screen.findByRole('button', { name: 'Shop' })
+  await pause()
+  fireEvent.click(typesShop)
+  await screen.findByText('Scan again')
   expect(screen.getByRole('radio', { name: 'Savings', checked: true })).toBeTruthy()
 })
 

@@ -59,12 +59,12 @@ const openTransfer = (code: PaymentParams) =>
 
 const visibleFields = ({ rows }: Form) => rows.flatMap(({ row }) => row.filter(({ isVisible }) => isVisible))
 
-/** What the user has entered in the small form next to the camera. */
+/** What the user has entered in the small form next to the camera, now or before an earlier scan (`isScanned`). */
 const entriesIn = (form: Form) =>
   Object.fromEntries(
     visibleFields(form)
-      .map(({ options: { name = '', updatedValue } }) => [name, updatedValue] as const)
-      .filter(([name]) => form.find(name)?.isUserValue()),
+      .filter(({ options: { name = '', isScanned } }) => isScanned || form.find(name)?.isUserValue())
+      .map(({ options: { name = '', updatedValue } }) => [name, updatedValue] as const),
   )
 
 /** Handles a payment's QR codes. A code only fills the form, and never pays by itself. */

@@ -3,6 +3,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { assignValue, isListed } from '@/forms/page/assignValue'
+import { sameValue } from '@/forms/page/choices'
 import { isAsked } from '@/forms/page/fieldToSend'
 import { inputTypes } from '@/forms/page/inputTypes'
 import { mapFields } from '@/forms/page/mapFields'
@@ -140,8 +141,10 @@ export function fillFromQr(page: PaymentPage, qrValues: QrValues, findMode: Find
   const rows = page.page_field_configuration.map(({ id, row }) => ({ id, row: row.map(change) }))
   // If the user opens the scanner again, what they have chosen beside it is still there.
   const scanRows = mapFields(page.scanForm.page_field_configuration, ({ input_type, options }) => {
-    const { name = '' } = options
-    return qrValues.chosenNames?.includes(name) ? assignValue(input_type, options, qrValues.values[name]) : {}
+    const { name = '', defaultValue } = options
+    const value = qrValues.values[name]
+    const isChosen = qrValues.chosenNames?.includes(name) && !sameValue(value ?? '', defaultValue ?? '')
+    return isChosen ? { ...assignValue(input_type, options, value), isScanned: true } : {}
   })
   const scanForm = { ...page.scanForm, page_field_configuration: scanRows }
   return { ...page, page_field_configuration: rows, scanForm }
