@@ -219,6 +219,29 @@ test('a wallet that the user has chosen next to the camera still pays after anot
   expect(screen.getByRole('radio', { name: 'Savings', checked: true })).toBeTruthy()
 })
 
+test('a wallet chosen next to the camera also stays if the user goes on with the button there, and scans later', async () => {
+  const wallets = ['Main', 'Savings'].map((label) => ({ label, value: label }))
+  const wallet = { input_type: 'radio', options: { name: 'wallet', options: wallets, defaultValue: 'Main' } }
+  const shop = { input_type: 'text', options: { name: 'shop', label: 'Shop' } }
+  const again = { label: 'Scan again', linkType: 'action', isRedirect: false, screen_name: 'ScanQrCode' }
+  const goesOn = { input_type: 'button', options: { name: 'next', label: 'Next' } }
+  openPage({
+    ...pays,
+    flow_configuration: { isQRPositive: true },
+    page_field_configuration: [shop, wallet, { input_type: 'link', options: { name: 'again', ...again } }],
+    qr_code_configuration: { isQRCode: true, page_field_configuration: [shop, wallet, goesOn] },
+  })
+  fireEvent.click(await screen.findByRole('radio', { name: 'Savings' }))
+  await pause()
+  fireEvent.click(screen.getByRole('button', { name: 'Next' }))
+  fireEvent.click(await screen.findByText('Scan again'))
+  await screen.findByRole('button', { name: 'Next' })
+  expect(screen.getByRole('radio', { name: 'Savings', checked: true })).toBeTruthy()
+  await act(async () => camera.see('Silver Tea'))
+  await screen.findByText('Scan again')
+  expect(screen.getByRole('radio', { name: 'Savings', checked: true })).toBeTruthy()
+})
+
 test('if the user scans the same QR code again, the name that the bank has said stays beside the number', async () => {
   const text = (name: string, options: object) => ({ input_type: 'text', options: { name, label: name, ...options } })
   const again = { label: 'Scan again', linkType: 'action', isRedirect: false, screen_name: 'ScanQrCode' }

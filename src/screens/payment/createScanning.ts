@@ -8,7 +8,9 @@ import type { PaymentPage } from '@/banking/payment/types'
 import { Configuration } from '@/core/constants'
 import { asText } from '@/core/values/convert'
 import type { Form } from '@/forms/open/createForm'
+import { isAsked } from '@/forms/page/fieldToSend'
 import { invalidText } from '@/forms/page/inputs/checks'
+import { inputTypes } from '@/forms/page/inputTypes'
 import { mayBeMobile } from '@/forms/page/phoneNumber'
 import type { SavedData } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
@@ -139,7 +141,10 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
         return void showAlert({ dialogType: DialogTypes.Failure, description: invalidText(landline.options) })
       }
       const values = visible.map(({ options }) => [options.name ?? '', qrValue(options, options.updatedValue)])
-      fill('', { values: Object.fromEntries(values) as SavedData })
+      // The user can still change a chosen wallet in the form, as after a scan.
+      const chosen = visible.filter((field) => isAsked(field) && !inputTypes[field.input_type].isTyped)
+      const chosenNames = chosen.map(({ options: { name = '' } }) => name)
+      fill('', { values: Object.fromEntries(values) as SavedData, chosenNames })
     },
     /** For users without a QR code, who fill in the whole form. What they have chosen next to the camera stays. */
     enterManually(form: Form) {
