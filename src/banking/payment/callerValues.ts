@@ -30,17 +30,21 @@ export function callerValues(callerData: SavedData = {}, form: FormSubmitPayload
       !sameValue(callerData[described], formValues[described])
     )
   }
+  /** Whether the form has a value. A label without one sends "-". */
+  const isInForm = (name: string) => !isEmpty(form.request[name]) && form.request[name] !== '-'
   /**
    * Whether the form looks up this value for another number than that of the previous screen, such as the bill of a meter.
-   * The lookup may fill in a field that fills in the next one.
+   * If the previous screen has no number, its value counts unless the lookup has found one. The lookup may fill in a field
+   * that fills in the next one.
    */
-  function isOfOtherNumber(target: string, passed: readonly OpenField[] = []): boolean {
+  function isOfOtherNumber(target: string, isFound = isInForm(target), passed: readonly OpenField[] = []): boolean {
     return form.fields.some((field) => {
       const { name = '' } = field.options
       if (!field.isVisible || passed.includes(field) || !fillsIn(field, target)) return false
       const key = requestKey(name)
+      const isComparable = isFound || !isEmpty(callerData[key])
       const isChanged = form.enteredNames.includes(key) && !sameValue(callerData[key], formValues[key])
-      return isChanged || isOfOtherNumber(name, [...passed, field])
+      return (isComparable && isChanged) || isOfOtherNumber(name, isFound, [...passed, field])
     })
   }
   const labelNames = form.fields.filter((field) => field.isVisible && isLabel(field)).flatMap(requestNamesOf)
@@ -49,13 +53,10 @@ export function callerValues(callerData: SavedData = {}, form: FormSubmitPayload
     const [given, shown] = [readAmount(callerData[name]), readAmount(form.request[name])]
     return isAmount(name) && labelNames.includes(name) && given && shown && !given.eq(shown)
   }
-  /** Whether only the form has the value. A label without one sends "-". */
-  const isOnlyInForm = (name: string) =>
-    isEmpty(callerData[name]) && !isEmpty(form.request[name]) && form.request[name] !== '-'
   return Object.fromEntries(
     Object.entries(callerData).filter(
       ([name]) =>
-        !isOnlyInForm(name) &&
+        !(isEmpty(callerData[name]) && isInForm(name)) &&
         !editable.includes(name) &&
         !describesOtherValue(name) &&
         !isOfOtherNumber(name) &&

@@ -446,6 +446,16 @@ test.each([
   expect({ owner: request.owner, amount: request.amount }).toEqual({ owner: undefined, ...expected })
 })
 
+test.each([
+  ['a lookup has found for the typed number', '700', '700'],
+  ['the previous screen passes without a number, if the lookup has found none', undefined, '5000'],
+])('the user pays the amount that %s', async (_, found, expected) => {
+  const looksUp = field('text', 'student', { blurBindIn: 'owner|amount' })
+  const payload = await submit([looksUp, field('hidden', 'amount', { defaultValue: found })], { student: '222' })
+  const sender = { userIdentifier: 'me', details: { fee: 'Exam', amount: '5000' } }
+  expect(startTransaction(payload, page, sender).request.amount).toBe(expected)
+})
+
 test('the amount of another meter is also its own if the lookup first fills in a month, which has the amount', async () => {
   const looksUp = field('text', 'meter', { defaultValue: '111', blurBindIn: 'month' })
   const month = field('select', 'month', { options: [{ label: 'May', value: '5' }], defaultValue: '5' })
