@@ -207,6 +207,8 @@ async function play(drawn: RandomService, choose: Choose) {
   const sending = (): Acts => {
     const position = shown()
     const { nextSteps } = steps[position]!
+    // The bank refuses an order without its PIN, which is removed after the order before.
+    if (nextSteps.length === 0 && isPinFirst && pin === undefined) return new Map()
     const requests: readonly Data[] =
       nextSteps.length === 0
         ? // Some orders need no PIN, such as those of small amounts.
