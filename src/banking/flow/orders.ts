@@ -114,13 +114,8 @@ export function createOrders(createKey: () => string) {
 
   return {
     currentKey: () => current.key,
-    /**
-     * Whether the bank has accepted the current order, and no answer was lost. If the user still has to type the PIN
-     * (`needsPin`), the bank has only checked the order in the calls before it.
-     */
-    isAccepted: (needsPin: boolean) =>
-      current.calls.some(({ isBeforePin }) => !(needsPin && isBeforePin)) &&
-      !current.calls.some(({ isLost }) => isLost),
+    /** Whether the bank has accepted the current order, and no answer was lost. */
+    isAccepted: () => current.calls.length > 0 && !current.calls.some(({ isLost }) => isLost),
     /** Saves the request of the current step, and finds the order that it belongs to, or starts another one. */
     submit(flow: FlowProgress, { request, enteredNames }: SentStep, steps: Steps): FlowProgress {
       const next = saveRequest(flow, { request: withCurrentKey(request), enteredNames }, steps)

@@ -412,22 +412,27 @@ test.each([
 
 const pinField = { input_type: 'text', options: { name: 'pin', type: 'password' } }
 test.each([
-  ['their page', [leadingTo(2, pinField)]],
-  ['another step', [leadingTo(3), leadingTo(3, pinField)]],
-])('if only large payments need the PIN of %s, a button after a small one leads to another order', async (_, steps) => {
-  const service = createService(readFlow({ stepData: [...steps, {}] }), {}, '0 0')
-  service.open()
-  await service.begin()
-  bank.answer({ responseCode: 0 })
-  const pay = async () => {
-    await service.submit({ request: { amount: '1500' } })
-    const { data } = (await bank.request().json()) as { data: { id: string } }
-    service.press({ type: '1', actionStep: '1' })
-    await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
-    return data.id
-  }
-  expect(await pay()).not.toBe(await pay())
-})
+  ['their page', [leadingTo(2, pinField), {}]],
+  ['a step before the last page', [leadingTo(3), leadingTo(3, pinField), {}]],
+  ['a step after the last page', [leadingTo(2), {}, leadingTo(2, pinField)]],
+  ['the last page', [leadingTo(2), leadingTo(1, pinField)]],
+])(
+  'if only large payments need the PIN of %s, a button after a small one leads to another order',
+  async (_, stepData) => {
+    const service = createService(readFlow({ stepData }), {}, '0 0')
+    service.open()
+    await service.begin()
+    bank.answer({ responseCode: 0 })
+    const pay = async () => {
+      await service.submit({ request: { amount: '1500' } })
+      const { data } = (await bank.request().json()) as { data: { id: string } }
+      service.press({ type: '1', actionStep: '1' })
+      await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
+      return data.id
+    }
+    expect(await pay()).not.toBe(await pay())
+  },
+)
 
 test('after a payment, a button leads to another order, even if the answer to a check before the PIN was lost', async () => {
   const sent = [{ key: 'id', value: 'state.requestTransactionId' }]
@@ -488,28 +493,6 @@ test.each([
   await service.submit({ request: { pin: '1357' } })
   expect(overlays.get().map(({ shows }) => 'description' in shows && shows.description)).toEqual(expected)
 })
-
-test.each([
-  ['before the PIN', []],
-  ['after the bank has refused the PIN', ['1357']],
-])(
-  'a button that leads from the check of an order back to its form, %s, keeps what the user has typed',
-  async (_, pins) => {
-    const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
-    const stepData = [leadingTo(2), leadingTo(1, pin)]
-    const service = createService(readFlow({ stepData }), {}, '0 0')
-    service.open()
-    await service.begin()
-    bank.answer({ responseCode: 0 })
-    await service.submit({ request: { amount: '1500' } })
-    const { form } = service.state.get().kept[0]!
-    bank.answer({ responseCode: 1, errCode: '-120083' })
-    for (const typed of pins) await service.submit({ request: { pin: typed } })
-    service.press({ type: '1', actionStep: '1' })
-    await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
-    expect(service.state.get()).toMatchObject({ kept: { 0: { form } }, flow: { requests: { 1: { amount: '1500' } } } })
-  },
-)
 
 test("an order doesn't contain data of steps that the user has gone back from and then skipped", async () => {
   const condition = (conditionValue: string, actionStep: string) => ({

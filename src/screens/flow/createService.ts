@@ -162,14 +162,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     state.set({ flow: next, kept: Object.fromEntries(steps), pinUses })
   }
 
-  /** Whether this step or a later one has a PIN field. Some orders don't need a PIN, such as those of small amounts. */
-  const asksPinFrom = (position: number) => layout.steps.slice(position).some(({ pins }) => pins.length > 0)
-
   const isComplete = (result: RuleResult) =>
-    completesOrder(flow(), layout.steps, result, {
-      isAccepted: orders.isAccepted(asksPinFrom(currentStep(flow()))),
-      pinStep: pinStep(),
-    })
+    completesOrder(flow(), layout.steps, result, { isAccepted: orders.isAccepted(), pinStep: pinStep() })
 
   /** Closes the order if this result completes it, and removes its forms. Returns the state from which the flow goes on. */
   function closeIfComplete(result: RuleResult): State {
