@@ -455,6 +455,34 @@ test('after a payment, a button leads to another order, even if the answer to a 
   expect(await pay()).not.toBe(await pay())
 })
 
+test('a payment whose answer was lost keeps its id, even if the bank accepts a check of the next try, and then refuses that', async () => {
+  const sent = [{ key: 'id', value: 'state.requestTransactionId' }]
+  const rules = [
+    callingRule('1', 'check', sent, { type: '4', validateRule: { ruleIndex: '2' } }),
+    callingRule('2', 'pay', sent, { type: '1', actionStep: '3' }),
+  ]
+  const step_data = { page_field_configuration: [pinField], preCheckValidate: { enabled: true, rules } }
+  const service = createService(readFlow({ stepData: [{}, { step_data }, {}] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  const pay = async (request: object, responseCode: number) => {
+    if (currentStep(service.state.get().flow) === 0) await service.submit({ request: { amount: '1500' } })
+    bank.ask.mockReset()
+    for (const code of [0, responseCode]) bank.ask.mockResolvedValueOnce(Response.json({ responseCode: code }))
+    const submitted = service.submit({ request: { ...request } })
+    await vi.waitUntil(() => overlays.get().some(({ kind }) => kind === 'alert'))
+    closeOverlays()
+    await submitted
+    const { data } = (await bank.request().json()) as { data: { id: string } }
+    return data.id
+  }
+  const id = await pay({}, 2)
+  expect(await pay({ pin: '1357' }, 1)).toBe(id)
+  service.press({ type: '1', actionStep: '1' })
+  await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
+  expect(await pay({ pin: '1357' }, 1)).toBe(id)
+})
+
 test('after a payment that leads to its own step again, the next one is another order', async () => {
   const sent = Object.entries({ id: 'state.requestTransactionId', pin: 'pin' }).map(([key, value]) => ({ key, value }))
   const rules = [callingRule('1', 'pay', sent, { type: '1', actionStep: '2' })]
