@@ -508,15 +508,24 @@ test.each([
   ['a payment leads to its own step again', pinField, 2, ['Bus tickets Successful']],
   ['a payment leads to another page', pinField, 3, []],
   ['a check leads back', {}, 1, []],
-])('if %s, the user reads only then that they have paid', async (_, row, target, expected) => {
+  ['no seat was free, and that leads back', pinField, 1, [], { responseParam: 'data.free', conditionValue: '0' }],
+  [
+    'not all seats were free, and that leads back',
+    pinField,
+    1,
+    [],
+    { responseParam: 'data.free', conditionValue: '2' },
+  ],
+])('if %s, the user reads only then that they have paid', async (_, row, target, expected, test: object = {}) => {
   const sent = Object.entries({ id: 'state.requestTransactionId', pin: 'pin' }).map(([key, value]) => ({ key, value }))
-  const rules = [callingRule('1', 'pay', sent, { type: '1', actionStep: String(target) })]
+  const next = { type: '1', actionStep: String(target) }
+  const rules = [callingRule('1', 'pay', sent, next, { ...test, OnFailedAction: next })]
   const step_data = { page_field_configuration: [row], preCheckValidate: { enabled: true, rules } }
   const layout = readFlow({ page_title: 'Bus tickets', stepData: [{}, { step_data }, {}] })
   const service = createService(layout, {}, '0 0')
   service.open()
   await service.begin()
-  bank.answer({ responseCode: 0 })
+  bank.answer({ responseCode: 0, data: { free: 0 } })
   await service.submit({ request: { amount: '1500' } })
   await service.submit({ request: { pin: '1357' } })
   expect(overlays.get().map(({ shows }) => 'description' in shows && shows.description)).toEqual(expected)
