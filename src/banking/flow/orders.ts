@@ -114,13 +114,8 @@ export function createOrders(createKey: () => string) {
 
   return {
     currentKey: () => current.key,
-    /**
-     * Whether the bank has accepted the current order, and no answer was lost. If the user still has to type the PIN
-     * (`needsPin`), the bank has only checked the order in the calls before it.
-     */
-    isAccepted: (needsPin: boolean) =>
-      current.calls.some(({ isBeforePin }) => !(needsPin && isBeforePin)) &&
-      !current.calls.some(({ isLost }) => isLost),
+    /** Whether the bank has accepted the current order, and no answer was lost. */
+    isAccepted: () => current.calls.length > 0 && !current.calls.some(({ isLost }) => isLost),
     /** Saves the request of the current step, and finds the order that it belongs to, or starts another one. */
     submit(flow: FlowProgress, { request, enteredNames }: SentStep, steps: Steps): FlowProgress {
       const next = saveRequest(flow, { request: withCurrentKey(request), enteredNames }, steps)
@@ -136,9 +131,11 @@ export function createOrders(createKey: () => string) {
     recordCall(flow: FlowProgress, steps: Steps, call: Pick<Call, 'rule' | 'isLost' | 'isBeforePin'>) {
       const position = currentStep(flow)
       const earlier = current.calls.filter((one) => one.position !== position || one.rule !== call.rule)
-      // Once the bank has accepted the order with its PIN, a check whose answer was lost doesn't matter any more.
+      // Once the bank has accepted the order with its PIN, a lost answer to an earlier step's check doesn't matter any more.
+      // But in this step, the lost answer may be that of a payment, which needed no PIN.
       const isPaid = !call.isLost && !call.isBeforePin
-      const known = earlier.map((one) => (isPaid && one.isBeforePin ? { ...one, isLost: false } : one))
+      const isCheck = (one: Call) => one.isBeforePin && one.position !== position
+      const known = earlier.map((one) => (isPaid && isCheck(one) ? { ...one, isLost: false } : one))
       current = { ...current, calls: [...known, { ...call, position, content: contentOf(flow, steps) }] }
     },
     /** Ends the current order: the next one gets another key, even with the same values. Orders in doubt are kept. */

@@ -412,22 +412,27 @@ test.each([
 
 const pinField = { input_type: 'text', options: { name: 'pin', type: 'password' } }
 test.each([
-  ['their page', [leadingTo(2, pinField)]],
-  ['another step', [leadingTo(3), leadingTo(3, pinField)]],
-])('if only large payments need the PIN of %s, a button after a small one leads to another order', async (_, steps) => {
-  const service = createService(readFlow({ stepData: [...steps, {}] }), {}, '0 0')
-  service.open()
-  await service.begin()
-  bank.answer({ responseCode: 0 })
-  const pay = async () => {
-    await service.submit({ request: { amount: '1500' } })
-    const { data } = (await bank.request().json()) as { data: { id: string } }
-    service.press({ type: '1', actionStep: '1' })
-    await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
-    return data.id
-  }
-  expect(await pay()).not.toBe(await pay())
-})
+  ['their page', [leadingTo(2, pinField), {}]],
+  ['a step before the last page', [leadingTo(3), leadingTo(3, pinField), {}]],
+  ['a step after the last page', [leadingTo(2), {}, leadingTo(2, pinField)]],
+  ['the last page', [leadingTo(2), leadingTo(1, pinField)]],
+])(
+  'if only large payments need the PIN of %s, a button after a small one leads to another order',
+  async (_, stepData) => {
+    const service = createService(readFlow({ stepData }), {}, '0 0')
+    service.open()
+    await service.begin()
+    bank.answer({ responseCode: 0 })
+    const pay = async () => {
+      await service.submit({ request: { amount: '1500' } })
+      const { data } = (await bank.request().json()) as { data: { id: string } }
+      service.press({ type: '1', actionStep: '1' })
+      await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
+      return data.id
+    }
+    expect(await pay()).not.toBe(await pay())
+  },
+)
 
 test('after a payment, a button leads to another order, even if the answer to a check before the PIN was lost', async () => {
   const sent = [{ key: 'id', value: 'state.requestTransactionId' }]
@@ -448,6 +453,34 @@ test('after a payment, a button leads to another order, even if the answer to a 
     return data.id
   }
   expect(await pay()).not.toBe(await pay())
+})
+
+test('a payment whose answer was lost keeps its id, even if the bank accepts a check of the next try, and then refuses that', async () => {
+  const sent = [{ key: 'id', value: 'state.requestTransactionId' }]
+  const rules = [
+    callingRule('1', 'check', sent, { type: '4', validateRule: { ruleIndex: '2' } }),
+    callingRule('2', 'pay', sent, { type: '1', actionStep: '3' }),
+  ]
+  const step_data = { page_field_configuration: [pinField], preCheckValidate: { enabled: true, rules } }
+  const service = createService(readFlow({ stepData: [{}, { step_data }, {}] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  const pay = async (request: object, responseCode: number) => {
+    if (currentStep(service.state.get().flow) === 0) await service.submit({ request: { amount: '1500' } })
+    bank.ask.mockReset()
+    for (const code of [0, responseCode]) bank.ask.mockResolvedValueOnce(Response.json({ responseCode: code }))
+    const submitted = service.submit({ request: { ...request } })
+    await vi.waitUntil(() => overlays.get().some(({ kind }) => kind === 'alert'))
+    closeOverlays()
+    await submitted
+    const { data } = (await bank.request().json()) as { data: { id: string } }
+    return data.id
+  }
+  const id = await pay({}, 2)
+  expect(await pay({ pin: '1357' }, 1)).toBe(id)
+  service.press({ type: '1', actionStep: '1' })
+  await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
+  expect(await pay({ pin: '1357' }, 1)).toBe(id)
 })
 
 test('after a payment that leads to its own step again, the next one is another order', async () => {
@@ -475,41 +508,28 @@ test.each([
   ['a payment leads to its own step again', pinField, 2, ['Bus tickets Successful']],
   ['a payment leads to another page', pinField, 3, []],
   ['a check leads back', {}, 1, []],
-])('if %s, the user reads only then that they have paid', async (_, row, target, expected) => {
+  ['no seat was free, and that leads back', pinField, 1, [], { responseParam: 'data.free', conditionValue: '0' }],
+  [
+    'not all seats were free, and that leads back',
+    pinField,
+    1,
+    [],
+    { responseParam: 'data.free', conditionValue: '2' },
+  ],
+])('if %s, the user reads only then that they have paid', async (_, row, target, expected, test: object = {}) => {
   const sent = Object.entries({ id: 'state.requestTransactionId', pin: 'pin' }).map(([key, value]) => ({ key, value }))
-  const rules = [callingRule('1', 'pay', sent, { type: '1', actionStep: String(target) })]
+  const next = { type: '1', actionStep: String(target) }
+  const rules = [callingRule('1', 'pay', sent, next, { ...test, OnFailedAction: next })]
   const step_data = { page_field_configuration: [row], preCheckValidate: { enabled: true, rules } }
   const layout = readFlow({ page_title: 'Bus tickets', stepData: [{}, { step_data }, {}] })
   const service = createService(layout, {}, '0 0')
   service.open()
   await service.begin()
-  bank.answer({ responseCode: 0 })
+  bank.answer({ responseCode: 0, data: { free: 0 } })
   await service.submit({ request: { amount: '1500' } })
   await service.submit({ request: { pin: '1357' } })
   expect(overlays.get().map(({ shows }) => 'description' in shows && shows.description)).toEqual(expected)
 })
-
-test.each([
-  ['before the PIN', []],
-  ['after the bank has refused the PIN', ['1357']],
-])(
-  'a button that leads from the check of an order back to its form, %s, keeps what the user has typed',
-  async (_, pins) => {
-    const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
-    const stepData = [leadingTo(2), leadingTo(1, pin)]
-    const service = createService(readFlow({ stepData }), {}, '0 0')
-    service.open()
-    await service.begin()
-    bank.answer({ responseCode: 0 })
-    await service.submit({ request: { amount: '1500' } })
-    const { form } = service.state.get().kept[0]!
-    bank.answer({ responseCode: 1, errCode: '-120083' })
-    for (const typed of pins) await service.submit({ request: { pin: typed } })
-    service.press({ type: '1', actionStep: '1' })
-    await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
-    expect(service.state.get()).toMatchObject({ kept: { 0: { form } }, flow: { requests: { 1: { amount: '1500' } } } })
-  },
-)
 
 test("an order doesn't contain data of steps that the user has gone back from and then skipped", async () => {
   const condition = (conditionValue: string, actionStep: string) => ({

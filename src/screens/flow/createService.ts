@@ -162,14 +162,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     state.set({ flow: next, kept: Object.fromEntries(steps), pinUses })
   }
 
-  /** Whether this step or a later one has a PIN field. Some orders don't need a PIN, such as those of small amounts. */
-  const asksPinFrom = (position: number) => layout.steps.slice(position).some(({ pins }) => pins.length > 0)
-
   const isComplete = (result: RuleResult) =>
-    completesOrder(flow(), layout.steps, result, {
-      isAccepted: orders.isAccepted(asksPinFrom(currentStep(flow()))),
-      pinStep: pinStep(),
-    })
+    completesOrder(flow(), layout.steps, result, { isAccepted: orders.isAccepted(), pinStep: pinStep() })
 
   /** Closes the order if this result completes it, and removes its forms. Returns the state from which the flow goes on. */
   function closeIfComplete(result: RuleResult): State {
@@ -263,8 +257,12 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const doubt = doubtOf(result)
     const leadsOn = type === '1' || type === '3'
     const isSilent = doubt === 'unknown' || (result.payment && !leadsToResult(flow(), action))
+    // If the rule has tested another value, the bank may have answered that it sold nothing, such as without a free seat.
+    const followsCode = result.rule?.conditions?.some(
+      ({ responseParam, OnSuccessAction }) => responseParam === 'responseCode' && OnSuccessAction === action,
+    )
     // The user would pay again if they only saw an earlier step, or an empty form.
-    const isPaidSilently = type === '1' && isSilent && isOrdering(payment) && isComplete(result)
+    const isPaidSilently = type === '1' && isSilent && followsCode && isOrdering(payment) && isComplete(result)
     if (action && type === '1') goTo(Number(action.actionStep) - 1, result)
     else if (action && Object.hasOwn(ruleActions, type) && (leadsOn || !doubt)) {
       const next = closeIfComplete(result)

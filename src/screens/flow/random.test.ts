@@ -45,6 +45,7 @@ function layoutOf({ steps, isPinFirst, hasNamedChecks, hasLastPage, paysAgain }:
     { key: `account${position}`, value: `response.${position + 1}.1.data.account`, isFromResponse: true },
   ])
   const pin = isPinFirst ? [{ key: 'pin', value: 'request.1.pin' }] : []
+  const pinField = { input_type: 'text', options: { name: 'pin', type: 'password' } }
   const again = goTo(paysAgain && !isPinFirst ? steps.length - 1 : 0)
   const stepData = steps.map(({ nextSteps: [first, second], startsAgain }, position) => {
     const isOrder = first === undefined
@@ -68,13 +69,15 @@ function layoutOf({ steps, isPinFirst, hasNamedChecks, hasLastPage, paysAgain }:
     const page_field_configuration = [
       { input_type: 'select', options: { name: 'nextStep' } },
       { input_type: 'captcha', options: { name: 'letters' } },
-      ...(asksPin ? [{ input_type: 'text', options: { name: 'pin', type: 'password' } }] : []),
+      ...(asksPin ? [pinField] : []),
     ]
     return { step_data: { page_field_configuration, preCheckValidate: { enabled: true, rules } } }
   })
   const rules = rule([], { responseParam: 'responseCode', conditionValue: '0', OnSuccessAction: again })
   const lastPage = { step_data: { preCheckValidate: { enabled: true, rules } } }
-  return readFlow({ stepData: [...stepData, lastPage] })
+  // Only other orders lead to this page, such as those of large amounts.
+  const unusedPage = { step_data: { page_field_configuration: [pinField] } }
+  return readFlow({ stepData: [...stepData, lastPage, unusedPage] })
 }
 
 function drawService({ below, pick }: Random): RandomService {
