@@ -27,10 +27,7 @@ vi.mock('@react-navigation/native', async (load) => ({
 }))
 
 beforeAll(() => openStore(() => {}))
-afterEach(() => {
-  vi.unstubAllGlobals()
-  act(closeOverlays)
-})
+afterEach(() => vi.unstubAllGlobals())
 
 const next = { input_type: 'button', options: { name: 'next', label: 'Next' } }
 const step = (page_title: string, input_type: string, options: object) => ({

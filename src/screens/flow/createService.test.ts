@@ -495,40 +495,11 @@ test('after a payment that leads to its own step again, the next one is another 
   await service.submit({ request: { mobile: '0925' } })
   const pay = async () => {
     await service.submit({ request: { amount: '1500', pin: '1357' } })
-    closeOverlays()
     const { data } = (await bank.request().json()) as { data: { id: string } }
     return data.id
   }
   expect(await pay()).not.toBe(await pay())
   expect(service.state.get().flow.requests[1]).toMatchObject({ mobile: '0925' })
-})
-
-test.each([
-  ['a payment leads back to the first step', pinField, 1, ['Bus tickets Successful']],
-  ['a payment leads to its own step again', pinField, 2, ['Bus tickets Successful']],
-  ['a payment leads to another page', pinField, 3, []],
-  ['a check leads back', {}, 1, []],
-  ['no seat was free, and that leads back', pinField, 1, [], { responseParam: 'data.free', conditionValue: '0' }],
-  [
-    'not all seats were free, and that leads back',
-    pinField,
-    1,
-    [],
-    { responseParam: 'data.free', conditionValue: '2' },
-  ],
-])('if %s, the user reads only then that they have paid', async (_, row, target, expected, test: object = {}) => {
-  const sent = Object.entries({ id: 'state.requestTransactionId', pin: 'pin' }).map(([key, value]) => ({ key, value }))
-  const next = { type: '1', actionStep: String(target) }
-  const rules = [callingRule('1', 'pay', sent, next, { ...test, OnFailedAction: next })]
-  const step_data = { page_field_configuration: [row], preCheckValidate: { enabled: true, rules } }
-  const layout = readFlow({ page_title: 'Bus tickets', stepData: [{}, { step_data }, {}] })
-  const service = createService(layout, {}, '0 0')
-  service.open()
-  await service.begin()
-  bank.answer({ responseCode: 0, data: { free: 0 } })
-  await service.submit({ request: { amount: '1500' } })
-  await service.submit({ request: { pin: '1357' } })
-  expect(overlays.get().map(({ shows }) => 'description' in shows && shows.description)).toEqual(expected)
 })
 
 test("an order doesn't contain data of steps that the user has gone back from and then skipped", async () => {

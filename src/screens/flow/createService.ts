@@ -55,7 +55,7 @@ import { createLogin } from './createLogin'
 import { ruleActions, leaveFlow, leaveForHome, alertFlowInDoubt, alertMisconfigured } from './ruleActions'
 import { pageIdOf, positionOf, userOf } from './params'
 import type { FlowParams } from './params'
-import { alertFlowResult } from './alertFlowResult'
+import { alertLateFlow } from './alertLateFlow'
 
 /** A step whose form is kept: its page, and the data that has filled it at the user's last visit. */
 type KeptStep = Readonly<{
@@ -257,12 +257,6 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const doubt = doubtOf(result)
     const leadsOn = type === '1' || type === '3'
     const isSilent = doubt === 'unknown' || (result.payment && !leadsToResult(flow(), action))
-    // If the rule has tested another value, the bank may have answered that it sold nothing, such as without a free seat.
-    const followsCode = result.rule?.conditions?.some(
-      ({ responseParam, OnSuccessAction }) => responseParam === 'responseCode' && OnSuccessAction === action,
-    )
-    // The user would pay again if they only saw an earlier step, or an empty form.
-    const isPaidSilently = type === '1' && isSilent && followsCode && isOrdering(payment) && isComplete(result)
     if (action && type === '1') goTo(Number(action.actionStep) - 1, result)
     else if (action && Object.hasOwn(ruleActions, type) && (leadsOn || !doubt)) {
       const next = closeIfComplete(result)
@@ -274,7 +268,6 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     // The page that the rules lead to may look like a success.
     if (doubt && !leadsOn) await alertFlowInDoubt(result)
     else if (doubt && isSilent) void alertFlowInDoubt(result)
-    else if (isPaidSilently) alertFlowResult(result, layout, true)
   }
 
   async function send({ request, fields = [], enteredNames = Object.keys(request) }: Submitted) {
@@ -306,7 +299,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const isOver = isComplete(result)
     const alertOwner = () => {
       // Another user who has logged in since must not see the result.
-      if (AppCache.get('LOGINUSERNAME') === owner) alertFlowResult(result, layout, isOver)
+      if (AppCache.get('LOGINUSERNAME') === owner) alertLateFlow(result, layout, isOver)
     }
     if (!isOpen) return alertOwner()
     if (needsLogin) void tellIfUnseen(alertOwner)

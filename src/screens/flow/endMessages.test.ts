@@ -27,7 +27,6 @@ const open = (redirectScreen: string) => ({ type: '3', redirection: { redirectSc
 const result = open('SuccessFailureScreen?status=0&message=You have paid')
 const fromBank = { type: '2', showMessage: { isFromResponse: true } }
 const toNext = { type: '1', actionStep: '2' }
-const again = { type: '1', actionStep: '1' }
 const misconfigured = [undefined, {}, { type: '3' }, { type: '6' }, { type: '1', actionStep: '9' }]
 
 /** Only "pay" moves money. Each call leads to the next one if its condition is met. */
@@ -49,16 +48,7 @@ function drawService({ pick }: Random): RandomService {
     calls,
     withId: pick([[], ['pay'], ['check', 'pay'], ['pay', 'voucher', 'rate'], ['check', 'pay', 'voucher']]),
     goesOn: calls.map(() => pick([true, false, false])),
-    last: pick([
-      fromBank,
-      result,
-      open('DashboardScreen'),
-      open('PassbookScreen'),
-      toNext,
-      toNext,
-      again,
-      ...misconfigured,
-    ]),
+    last: pick([fromBank, result, open('DashboardScreen'), open('PassbookScreen'), toNext, toNext, ...misconfigured]),
     failed: calls.map(() => pick([fromBank, result, open('DashboardScreen'), undefined])),
   }
 }

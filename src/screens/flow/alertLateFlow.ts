@@ -8,8 +8,8 @@ import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { judge } from '@/network/judge'
 import { alertFlowInDoubt } from './ruleActions'
 
-/** Shows the result of a service that no page shows, such as if its screen has closed before the answer. */
-export function alertFlowResult(result: RuleResult, { page_title: serviceName }: FlowLayout, isOver: boolean) {
+/** Shows the result of a service whose screen has closed before the answer, such as after a logout. */
+export function alertLateFlow(result: RuleResult, { page_title: serviceName }: FlowLayout, isOver: boolean) {
   const { action, answer, payment = answer } = result
   if (!payment) return
   const { accepted, endsLogin, alert } = judge(payment)
