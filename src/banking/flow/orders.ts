@@ -17,8 +17,8 @@ type Call = Readonly<{
   rule: string
   content: OrderContent
   isLost: boolean
-  /** The user hadn't typed a PIN yet. */
-  isBeforePin?: boolean
+  /** The call has sent a PIN. Without one, it may have only checked the order. */
+  hasPin?: boolean
 }>
 
 type Order = Readonly<{
@@ -128,13 +128,12 @@ export function createOrders(createKey: () => string) {
       return { ...next, requests: Object.fromEntries(requests) }
     },
     /** Records a call of the current order that the bank has accepted, or whose answer was lost. */
-    recordCall(flow: FlowProgress, steps: Steps, call: Pick<Call, 'rule' | 'isLost' | 'isBeforePin'>) {
+    recordCall(flow: FlowProgress, steps: Steps, call: Pick<Call, 'rule' | 'isLost' | 'hasPin'>) {
       const position = currentStep(flow)
       const earlier = current.calls.filter((one) => one.position !== position || one.rule !== call.rule)
       // Once the bank has accepted the order with its PIN, a lost answer to an earlier step's check doesn't matter any more.
-      // But in this step, the lost answer may be that of a payment, which needed no PIN.
-      const isPaid = !call.isLost && !call.isBeforePin
-      const isCheck = (one: Call) => one.isBeforePin && one.position !== position
+      const isPaid = call.hasPin && !call.isLost
+      const isCheck = (one: Call) => !one.hasPin && one.position < position
       const known = earlier.map((one) => (isPaid && isCheck(one) ? { ...one, isLost: false } : one))
       current = { ...current, calls: [...known, { ...call, position, content: contentOf(flow, steps) }] }
     },

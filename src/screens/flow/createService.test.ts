@@ -439,7 +439,10 @@ test('after a payment, a button leads to another order, even if the answer to a 
   const unlessRefused = { operator: 'ne', conditionValue: '1' }
   const rules = [callingRule('1', 'check', sent, { type: '1', actionStep: '2' }, unlessRefused)]
   const check = { step_data: { preCheckValidate: { enabled: true, rules } } }
-  const service = createService(readFlow({ stepData: [check, leadingTo(3, pinField), {}] }), {}, '0 0')
+  const withPin = [...sent, { key: 'pin', value: 'pin' }]
+  const payment = { enabled: true, rules: [callingRule('1', 'pay', withPin, { type: '1', actionStep: '3' })] }
+  const pays = { step_data: { page_field_configuration: [pinField], preCheckValidate: payment } }
+  const service = createService(readFlow({ stepData: [check, pays, {}] }), {}, '0 0')
   service.open()
   await service.begin()
   const pay = async () => {
@@ -481,6 +484,40 @@ test('a payment whose answer was lost keeps its id, even if the bank accepts a c
   service.press({ type: '1', actionStep: '1' })
   await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
   expect(await pay({ pin: '1357' }, 1)).toBe(id)
+})
+
+test('a payment without a PIN whose answer was lost keeps its id, even if the bank accepts a check after the PIN, and then refuses the order', async () => {
+  const sent = [{ key: 'id', value: 'state.requestTransactionId' }]
+  const unlessRefused = { operator: 'ne', conditionValue: '1' }
+  const stepWith = (rules: readonly object[], ...page_field_configuration: readonly object[]) => ({
+    step_data: { page_field_configuration, preCheckValidate: { enabled: true, rules } },
+  })
+  const paysSmall = stepWith([callingRule('1', 'pay', sent, { type: '1', actionStep: '2' }, unlessRefused)])
+  const asksPin = stepWith(
+    [
+      callingRule('1', 'check', sent, { type: '4', validateRule: { ruleIndex: '2' } }),
+      callingRule('2', 'pay', [...sent, { key: 'pin', value: 'pin' }], { type: '1', actionStep: '3' }),
+    ],
+    pinField,
+  )
+  const service = createService(readFlow({ stepData: [paysSmall, asksPin, {}] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  const pay = async () => {
+    bank.ask.mockReset()
+    for (const responseCode of [2, 0, 1]) bank.ask.mockResolvedValueOnce(Response.json({ responseCode }))
+    await service.submit({ request: { amount: '1500' } })
+    const { data } = (await bank.request().json()) as { data: { id: string } }
+    closeOverlays()
+    const submitted = service.submit({ request: { pin: '1357' } })
+    await vi.waitUntil(() => overlays.get().some(({ kind }) => kind === 'alert'))
+    closeOverlays()
+    await submitted
+    service.press({ type: '1', actionStep: '1' })
+    await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
+    return data.id
+  }
+  expect(await pay()).toBe(await pay())
 })
 
 test('after a payment that leads to its own step again, the next one is another order', async () => {

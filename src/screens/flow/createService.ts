@@ -202,9 +202,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     if (evidence) {
       payment = decisivePayment(payment, { position: currentStep(flow()), evidence, answer, hasAmount })
       const status = paymentStatusOf(answer)
-      const isBeforePin = evidence === 'key' && pinStep() < 0
-      if (status !== 'failed')
-        orders.recordCall(flow(), layout.steps, { rule: ruleIndex, isLost: status === 'pending', isBeforePin })
+      const recorded = { rule: ruleIndex, isLost: status === 'pending', hasPin: evidence === 'pin' }
+      if (status !== 'failed') orders.recordCall(flow(), layout.steps, recorded)
     }
     applyLogin(sent, answer)
     if (isWrongSecret(answer)) isPinWrong = true
