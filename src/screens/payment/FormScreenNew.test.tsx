@@ -242,6 +242,37 @@ test('a wallet chosen next to the camera also stays if the user goes on with the
   expect(screen.getByRole('radio', { name: 'Savings', checked: true })).toBeTruthy()
 })
 
+test.each([
+  ['after a scan', () => camera.see('Golden Tea')],
+  ['without a code', () => fireEvent.click(screen.getByRole('button', { name: 'Next' }))],
+])('if the user chooses another wallet in the form %s, that one pays after the next scan', async (_, goOn) => {
+  const wallets = ['Main', 'Savings'].map((label) => ({ label, value: label }))
+  const wallet = { input_type: 'radio', options: { name: 'wallet', options: wallets, defaultValue: 'Main' } }
+  const shop = { input_type: 'text', options: { name: 'shop', label: 'Shop' } }
+  const again = { label: 'Scan again', linkType: 'action', isRedirect: false, screen_name: 'ScanQrCode' }
+  const goesOn = { input_type: 'button', options: { name: 'next', label: 'Next' } }
+  openPage({
+    ...pays,
+    flow_configuration: { isQRPositive: true },
+    page_field_configuration: [shop, wallet, { input_type: 'link', options: { name: 'again', ...again } }],
+    qr_code_configuration: { isQRCode: true, page_field_configuration: [shop, wallet, goesOn] },
+  })
+  fireEvent.click(await screen.findByRole('radio', { name: 'Savings' }))
+  await pause()
+  await act(async () => goOn())
+  for (const label of ['Main', 'Savings', 'Main']) {
+    await screen.findByText('Scan again')
+    await pause()
+    fireEvent.click(screen.getByRole('radio', { name: label }))
+    fireEvent.click(screen.getByText('Scan again'))
+    await screen.findByRole('button', { name: 'Next' })
+    expect(screen.getByRole('radio', { name: label, checked: true })).toBeTruthy()
+    await act(async () => camera.see(`${label} Street Tea`))
+    await screen.findByText('Scan again')
+    expect(screen.getByRole('radio', { name: label, checked: true })).toBeTruthy()
+  }
+})
+
 test('if the user scans the same QR code again, the name that the bank has said stays beside the number', async () => {
   const text = (name: string, options: object) => ({ input_type: 'text', options: { name, label: name, ...options } })
   const again = { label: 'Scan again', linkType: 'action', isRedirect: false, screen_name: 'ScanQrCode' }

@@ -238,6 +238,7 @@ export function createPayment(
     /** Opens the scanner again. The last QR code counts until the user has scanned another one. */
     openScanner() {
       scene.form?.cancelSubmit()
+      scanning.keepChoices()
       add(SCANNER)
     },
     /** Takes the current page, its form, and the data for its paths. */

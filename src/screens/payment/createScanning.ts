@@ -69,8 +69,17 @@ const entriesIn = (form: Form) =>
       .map(({ options: { name = '', updatedValue } }) => [name, updatedValue] as const),
   )
 
+/** The fields in which the user chooses something, such as a wallet: their names and values. */
+const choicesIn = (form: Form) =>
+  visibleFields(form)
+    .filter((field) => isAsked(field) && !inputTypes[field.input_type].isTyped)
+    .map(({ options: { name = '', updatedValue } }) => [name, updatedValue] as const)
+
 /** Handles a payment's QR codes. A code only fills the form, and never pays by itself. */
 export function createScanning({ kind, params, scene, isOpen, alone, showForm, setCode, ensureRegistered }: Host) {
+  /** The last code, or what the user has entered without one. */
+  let last: Required<ScannedCode> | undefined
+
   /** Finds out what to do with a code. The bank's texts identify its own shops, so a new phone may have to load them first. */
   async function findAction(code: string, load = completeLanguages): Promise<QrAction | undefined> {
     const find = () => qrActionOf(code, scene().page.flow, kind.isForMerchants)
@@ -101,7 +110,8 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
     const { form, page } = scene()
     // After a second scan of the same number, the name from the bank stays.
     form?.reset(kind.isForMerchants ? undefined : namesFilledBy(page, code))
-    setCode({ text: scanned, qrValues: code })
+    last = { text: scanned, qrValues: code }
+    setCode(last)
     showForm()
   }
 
@@ -142,8 +152,7 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
       }
       const values = visible.map(({ options }) => [options.name ?? '', qrValue(options, options.updatedValue)])
       // The user can still change a chosen wallet in the form, as after a scan.
-      const chosen = visible.filter((field) => isAsked(field) && !inputTypes[field.input_type].isTyped)
-      const chosenNames = chosen.map(({ options: { name = '' } }) => name)
+      const chosenNames = choicesIn(form).map(([name]) => name)
       fill('', { values: Object.fromEntries(values) as SavedData, chosenNames })
     },
     /** For users without a QR code, who fill in the whole form. What they have chosen next to the camera stays. */
@@ -152,8 +161,18 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
       const values = entriesIn(form)
       fill('', { values, chosenNames: Object.keys(values) })
     },
+    /** Before the user scans another code: the small form shows the wallet that they have chosen in the payment's form. */
+    keepChoices() {
+      const { form } = scene()
+      if (!form || !last || kind.isForMerchants) return
+      const { values, chosenNames } = last.qrValues
+      const chosen = choicesIn(form).filter(([name]) => chosenNames?.includes(name))
+      last = { ...last, qrValues: { ...last.qrValues, values: { ...values, ...Object.fromEntries(chosen) } } }
+      setCode(last)
+    },
     /** Clears the form, so that an amount for one payee isn't paid to the next one. */
     reset() {
+      last = undefined
       scene().form?.reset()
       setCode()
     },
