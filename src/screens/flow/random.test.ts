@@ -44,13 +44,13 @@ function layoutOf({ steps, isPinFirst, hasNamedChecks, hasLastPage, paysAgain }:
     { key: `note${position}`, value: `request.${position + 1}.note` },
     { key: `account${position}`, value: `response.${position + 1}.1.data.account`, isFromResponse: true },
   ])
-  const pin = isPinFirst ? [{ key: 'pin', value: 'request.1.pin' }] : []
+  const pin = { key: 'pin', value: isPinFirst ? 'request.1.pin' : 'pin' }
   const pinField = { input_type: 'text', options: { name: 'pin', type: 'password' } }
   const again = goTo(paysAgain && !isPinFirst ? steps.length - 1 : 0)
   const stepData = steps.map(({ nextSteps: [first, second], startsAgain }, position) => {
     const isOrder = first === undefined
     const rules = isOrder
-      ? rule([...sentBefore, ...pin, id], {
+      ? rule([...sentBefore, pin, id], {
           responseParam: 'responseCode',
           conditionValue: '0',
           OnSuccessAction: startsAgain
@@ -130,7 +130,7 @@ async function play(drawn: RandomService, choose: Choose) {
       ]),
     )
     const content = JSON.stringify(path.slice(0, -1))
-    const expected: Data = { ...entered, ...(isPinFirst && { pin }) }
+    const expected: Data = { ...entered, pin }
     for (const name of Object.keys({ ...sent, ...expected })) {
       if (sent[name] !== expected[name])
         fault ??= `The order sends "${name}": "${sent[name]}", and not "${expected[name]}"`
@@ -170,7 +170,8 @@ async function play(drawn: RandomService, choose: Choose) {
     const isOrder = steps[position]!.nextSteps.length === 0
     path = [...path.slice(0, -1), [position, note, values.nextStep]]
     count += 1
-    if (position === 0) pin = `pin ${count}`
+    if (position === 0 && isPinFirst) pin = `pin ${count}`
+    if (isOrder && !isPinFirst) pin = values.pin as string | undefined
     // The page adds the time, and a new captcha.
     const request = { ...values, ...(position === 0 && isPinFirst && { pin }), time: count, letters: `L${count}` }
     let isOver = false
@@ -215,7 +216,7 @@ async function play(drawn: RandomService, choose: Choose) {
     const requests: readonly Data[] =
       nextSteps.length === 0
         ? // Some orders need no PIN, such as those of small amounts.
-          [{ pin: '1234' }, ...(isPinFirst || drawn.paysAgain ? [] : [{}])]
+          [isPinFirst || drawn.paysAgain || path.at(-2)?.[1]?.endsWith('a') ? { pin: '1234' } : {}]
         : [...new Set(nextSteps)].flatMap((next) =>
             ['a', 'b'].map((letter) => ({ nextStep: String(next), note: `${position}${letter}` })),
           )
