@@ -23,7 +23,8 @@ const layoutOf = (page: Page) =>
 
 /** Expects the same layout in a wide window and in a phone's, also after the window has changed. */
 async function expectAsOnPhone(page: Page) {
-  await settle(page)
+  // The mark at the end of home appears four seconds after the rest.
+  await settle(page, 4000)
   const wide = await layoutOf(page)
   await page.setViewportSize(COLUMN)
   await settle(page)
