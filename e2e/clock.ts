@@ -73,6 +73,29 @@ export async function settle(page: Page, ms = 1000) {
   if (requests.sent > sent) await settle(page, 0)
 }
 
+/** Waits until the browser has laid out the page once more. Its own clock does that, and not the one that journeys move. */
+const waitForLayout = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<void>((done) => {
+        const observer = new ResizeObserver(() => {
+          observer.disconnect()
+          done()
+        })
+        observer.observe(document.documentElement)
+      }),
+  )
+
+/** Changes the size of the window. After each layout, the app measures its parts, and draws some of them again. */
+export async function resizeWindow(page: Page, size: Readonly<{ width: number; height: number }>) {
+  await page.setViewportSize(size)
+  for (let layout = 1; layout <= 3; layout++) {
+    await waitForLayout(page)
+    await letPass(page, 100)
+  }
+  await settle(page)
+}
+
 /** For actions with a time limit. The clock stands still unless it is moved, so that slow machines have enough time. */
 export async function withClockStopped<Result>(page: Page, act: () => Promise<Result>) {
   // A running clock would pass the given moment before the call arrives.

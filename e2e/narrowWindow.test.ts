@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
 import { openInside, openKit, startSandbox } from './client.ts'
-import { settle } from './clock.ts'
+import { resizeWindow, settle } from './clock.ts'
 import { fill, next, tile, toConfirmation, toMinThu } from './payments.ts'
 import { button, push } from './steps.ts'
 
@@ -78,8 +78,7 @@ test('the total in the side menu is whole, also if it has ten digits', async () 
   const total = page.getByText('Ks 1,234,830,390.50')
   await total.waitFor()
   for (const width of [360, 320, 277, 195]) {
-    await page.setViewportSize({ width, height: 568 })
-    await settle(page)
+    await resizeWindow(page, { width, height: 568 })
     expect([width, await countCut(total)]).toEqual([width, 0])
   }
 })

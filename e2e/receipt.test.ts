@@ -3,7 +3,7 @@ import { fileURLToPath } from 'node:url'
 import { expect, test } from 'vitest'
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
 import { openInside, restartInside } from './client.ts'
-import { GUARD, letPass, LOCK, pause, settle } from './clock.ts'
+import { GUARD, letPass, LOCK, pause, resizeWindow } from './clock.ts'
 import { field, press, send } from './pages.ts'
 import { toOtp, typeOtp } from './payments.ts'
 import { button, download, saved, untilToast } from './steps.ts'
@@ -127,8 +127,7 @@ test.each([
     // What a taller phone leaves between its own bars.
     { width: 390, height: 760 },
   ]) {
-    await page.setViewportSize(size)
-    await settle(page)
+    await resizeWindow(page, size)
     const foot = (await button(page, home).boundingBox())!
     expect(foot.y + foot.height).toBeLessThan(size.height)
     for (const shown of [words.done, '5,000.00', '5,020.00']) {

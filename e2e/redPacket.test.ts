@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openInside, openPage, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
-import { GUARD, letPass, LOCK, pause, settle } from './clock.ts'
+import { GUARD, letPass, LOCK, pause, resizeWindow, settle } from './clock.ts'
 import { balanceOf, closeAlert, fill, pin, tile } from './payments.ts'
 import { button, logIn, passBanners } from './steps.ts'
 
@@ -72,8 +72,7 @@ test('a packet is created once and shared, and a friend without a login claims a
   const { password, words, link } = await createPacket(page)
   expect(words).toBe(`Red Packet is password protected and enter [ ${password} ] to claim the money.`)
   expect(password).toMatch(/^\d{6}$/)
-  await page.setViewportSize({ width: 320, height: 568 })
-  await settle(page)
+  await resizeWindow(page, { width: 320, height: 568 })
   const [share, home] = [button(page, 'Share Packet Link'), button(page, 'Back to home')]
   expect((await share.boundingBox())!.y).toBeLessThan((await home.boundingBox())!.y - 44)
   await home.click()

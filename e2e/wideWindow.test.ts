@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { welcome } from '../sandbox/welcome.ts'
 import { openKit, openPage } from './client.ts'
-import { settle } from './clock.ts'
+import { resizeWindow, settle } from './clock.ts'
 import { confirm, toConfirmation, typeOtp } from './payments.ts'
 import { button, passBanners, sendCode, sendPassword } from './steps.ts'
 
@@ -26,10 +26,9 @@ async function expectAsOnPhone(page: Page) {
   // The mark at the end of home appears four seconds after the rest.
   await settle(page, 4000)
   const wide = await layoutOf(page)
-  await page.setViewportSize(COLUMN)
-  await settle(page)
+  await resizeWindow(page, COLUMN)
   expect(await layoutOf(page)).toEqual(wide)
-  await page.setViewportSize(LAPTOP)
+  await resizeWindow(page, LAPTOP)
 }
 
 test('a new tester pays on a laptop with the values that "npm start" prints', async () => {
