@@ -191,7 +191,10 @@ test.each([
   )
 })
 
-test('a wallet that the user has chosen next to the camera still pays after another scan, or without one', async () => {
+const goesOn = { input_type: 'button', options: { name: 'next', label: 'Next' } }
+
+/** Opens a payment whose wallet can be chosen next to the camera, and in the form. `button` is next to the camera. */
+function openWithWallets(...button: readonly (typeof goesOn)[]) {
   const wallets = ['Main', 'Savings'].map((label) => ({ label, value: label }))
   const wallet = { input_type: 'radio', options: { name: 'wallet', options: wallets, defaultValue: 'Main' } }
   const shop = { input_type: 'text', options: { name: 'shop', label: 'Shop' } }
@@ -200,8 +203,12 @@ test('a wallet that the user has chosen next to the camera still pays after anot
     ...pays,
     flow_configuration: { isQRPositive: true },
     page_field_configuration: [shop, wallet, { input_type: 'link', options: { name: 'again', ...again } }],
-    qr_code_configuration: { isQRCode: true, page_field_configuration: [shop, wallet] },
+    qr_code_configuration: { isQRCode: true, page_field_configuration: [shop, wallet, ...button] },
   })
+}
+
+test('a wallet that the user has chosen next to the camera still pays after another scan, or without one', async () => {
+  openWithWallets()
   fireEvent.click(await screen.findByRole('radio', { name: 'Savings' }))
   await act(async () => camera.see('Golden Tea'))
   fireEvent.click(await screen.findByText('Scan again'))
@@ -220,17 +227,7 @@ test('a wallet that the user has chosen next to the camera still pays after anot
 })
 
 test('a wallet chosen next to the camera also stays if the user goes on with the button there, and scans later', async () => {
-  const wallets = ['Main', 'Savings'].map((label) => ({ label, value: label }))
-  const wallet = { input_type: 'radio', options: { name: 'wallet', options: wallets, defaultValue: 'Main' } }
-  const shop = { input_type: 'text', options: { name: 'shop', label: 'Shop' } }
-  const again = { label: 'Scan again', linkType: 'action', isRedirect: false, screen_name: 'ScanQrCode' }
-  const goesOn = { input_type: 'button', options: { name: 'next', label: 'Next' } }
-  openPage({
-    ...pays,
-    flow_configuration: { isQRPositive: true },
-    page_field_configuration: [shop, wallet, { input_type: 'link', options: { name: 'again', ...again } }],
-    qr_code_configuration: { isQRCode: true, page_field_configuration: [shop, wallet, goesOn] },
-  })
+  openWithWallets(goesOn)
   fireEvent.click(await screen.findByRole('radio', { name: 'Savings' }))
   await pause()
   fireEvent.click(screen.getByRole('button', { name: 'Next' }))
@@ -246,17 +243,7 @@ test.each([
   ['after a scan', () => camera.see('Golden Tea')],
   ['without a code', () => fireEvent.click(screen.getByRole('button', { name: 'Next' }))],
 ])('if the user chooses another wallet in the form %s, that one pays after the next scan', async (_, goOn) => {
-  const wallets = ['Main', 'Savings'].map((label) => ({ label, value: label }))
-  const wallet = { input_type: 'radio', options: { name: 'wallet', options: wallets, defaultValue: 'Main' } }
-  const shop = { input_type: 'text', options: { name: 'shop', label: 'Shop' } }
-  const again = { label: 'Scan again', linkType: 'action', isRedirect: false, screen_name: 'ScanQrCode' }
-  const goesOn = { input_type: 'button', options: { name: 'next', label: 'Next' } }
-  openPage({
-    ...pays,
-    flow_configuration: { isQRPositive: true },
-    page_field_configuration: [shop, wallet, { input_type: 'link', options: { name: 'again', ...again } }],
-    qr_code_configuration: { isQRCode: true, page_field_configuration: [shop, wallet, goesOn] },
-  })
+  openWithWallets(goesOn)
   fireEvent.click(await screen.findByRole('radio', { name: 'Savings' }))
   await pause()
   await act(async () => goOn())
