@@ -6,6 +6,7 @@ import { callRule } from '@/banking/flow/callRule'
 import {
   doubtOf,
   completesOrder,
+  flowStatusOf,
   isInDoubt,
   leadsToResult,
   paymentEvidence,
@@ -228,6 +229,9 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const result = { ...ruleResult, payment: payment?.answer, isRetry }
     if (isOrdering(payment) && doubtOf(result)) paymentsInDoubt.set(key, payment)
     else paymentsInDoubt.delete(key)
+    // The bank may accept the PIN in a check, and refuse the payment after it.
+    const isDone = flowStatusOf(result) === 'success'
+    if (isOrdering(payment) || !isDone) orders.setPaid(isDone)
     return result
   }
 
