@@ -138,6 +138,11 @@ export function createOrders(createKey: () => string) {
       const earlier = current.calls.filter((one) => one.position !== position || one.rule !== call.rule)
       current = { ...current, calls: [...earlier, { ...call, position, content: contentOf(flow, steps) }] }
     },
+    /** Records that a call after the payment has failed, such as for a voucher: the user doesn't know if the order is paid. */
+    setInDoubt(flow: FlowProgress) {
+      const calls = current.calls.map((one) => (one.position === currentStep(flow) ? { ...one, isLost: true } : one))
+      current = { ...current, calls }
+    },
     /** Records whether the current order is paid with the PIN. */
     setPaid(isPaid: boolean) {
       current = { ...current, isPaid }

@@ -990,6 +990,37 @@ test.each([
   },
 )
 
+test('a payment keeps its id if the call for its voucher gets no answer: the user reads that it is in doubt, and may send it again', async () => {
+  const voucher = callingRule(
+    '2',
+    'voucher',
+    [],
+    { type: '1', actionStep: '3' },
+    { operator: 'ne', conditionValue: '1' },
+  )
+  const pays = stepWith([callingRule('1', 'pay', sentPin, toSecondRule), voucher], pinField)
+  const service = createService(readFlow({ stepData: [{}, pays, {}] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  const pay = async () => {
+    bank.ask.mockReset()
+    bank.ask
+      .mockResolvedValueOnce(Response.json({ responseCode: 0 }))
+      .mockRejectedValueOnce(new TypeError('no network'))
+    await service.submit({ request: { amount: '1500' } })
+    await service.submit({ request: { pin: '1357' } })
+    expect(overlays.get()).toMatchObject([{ kind: 'alert' }])
+    closeOverlays()
+    const { data } = (await new Request(...bank.ask.mock.calls[0]!).json()) as { data: { id: string } }
+    service.press({ type: '1', actionStep: '1' })
+    await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
+    return data.id
+  }
+  const id = await pay()
+  expect(id).toBeTruthy()
+  expect(await pay()).toBe(id)
+})
+
 test('if the user goes back and enters another payee, that one is paid, whichever call has found the first one', async () => {
   const number = [{ key: 'number', value: 'number' }]
   const found = ['1', '2'].map((ruleIndex) => ({

@@ -229,6 +229,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const result = { ...ruleResult, payment: payment?.answer, isRetry }
     if (isOrdering(payment) && doubtOf(result)) paymentsInDoubt.set(key, payment)
     else paymentsInDoubt.delete(key)
+    if (payment && doubtOf(result) === 'unknown') orders.setInDoubt(flow())
     // The bank may accept the PIN in a check, and refuse the payment after it.
     const isDone = flowStatusOf(result) === 'success'
     if (isOrdering(payment) || !isDone) orders.setPaid(isDone)
