@@ -284,6 +284,25 @@ test('what the user has switched off in the form stays off after the next scan, 
   expect(screen.getByRole('switch')).toHaveProperty('checked', false)
 })
 
+test('a payee who was chosen from a list next to the camera stays locked with their name', async () => {
+  const payees = [{ label: 'Ma Su', value: '09250000002', owner: 'Ma Su' }]
+  const list = { options: payees, changeBindIn: 'owner', changeResponseField: 'owner' }
+  const owner = { input_type: 'text', options: { name: 'owner', label: 'Name' } }
+  openPage({
+    ...pays,
+    page_field_configuration: [{ input_type: 'text', options: { name: 'mobile', label: 'Number' } }, owner],
+    qr_code_configuration: {
+      isQRCode: true,
+      page_field_configuration: [{ input_type: 'radio', options: { name: 'mobile', ...list } }, owner, goesOn],
+    },
+  })
+  fireEvent.click(await screen.findByRole('radio', { name: 'Ma Su' }))
+  await pause()
+  fireEvent.click(screen.getByRole('button', { name: 'Next' }))
+  expect(await screen.findByLabelText('Number')).toMatchObject({ value: '09250000002', readOnly: true })
+  expect(screen.getByLabelText('Name')).toMatchObject({ value: 'Ma Su', readOnly: true })
+})
+
 test('if the user scans the same QR code again, the name that the bank has said stays beside the number', async () => {
   const text = (name: string, options: object) => ({ input_type: 'text', options: { name, label: name, ...options } })
   const again = { label: 'Scan again', linkType: 'action', isRedirect: false, screen_name: 'ScanQrCode' }
