@@ -260,6 +260,49 @@ test.each([
   }
 })
 
+test('what the user has switched off in the form stays off after the next scan, also if it was on next to the camera', async () => {
+  const shop = { input_type: 'text', options: { name: 'shop', label: 'Shop' } }
+  const gift = { input_type: 'switch', options: { name: 'gift', label: 'Gift' } }
+  const again = { label: 'Scan again', linkType: 'action', isRedirect: false, screen_name: 'ScanQrCode' }
+  openPage({
+    ...pays,
+    flow_configuration: { isQRPositive: true },
+    page_field_configuration: [shop, gift, { input_type: 'link', options: { name: 'again', ...again } }],
+    qr_code_configuration: { isQRCode: true, page_field_configuration: [shop, gift] },
+  })
+  fireEvent.click(await screen.findByRole('switch'))
+  await pause()
+  fireEvent.click(screen.getByRole('button', { name: 'Shop' }))
+  await screen.findByText('Scan again')
+  expect(screen.getByRole('switch')).toHaveProperty('checked', true)
+  await pause()
+  fireEvent.click(screen.getByRole('switch'))
+  fireEvent.click(screen.getByText('Scan again'))
+  await screen.findByRole('button', { name: 'Shop' })
+  await act(async () => camera.see('Golden Tea'))
+  await screen.findByText('Scan again')
+  expect(screen.getByRole('switch')).toHaveProperty('checked', false)
+})
+
+test('a payee who was chosen from a list next to the camera stays locked with their name', async () => {
+  const payees = [{ label: 'Ma Su', value: '09250000002', owner: 'Ma Su' }]
+  const list = { options: payees, changeBindIn: 'owner', changeResponseField: 'owner' }
+  const owner = { input_type: 'text', options: { name: 'owner', label: 'Name' } }
+  openPage({
+    ...pays,
+    page_field_configuration: [{ input_type: 'text', options: { name: 'mobile', label: 'Number' } }, owner],
+    qr_code_configuration: {
+      isQRCode: true,
+      page_field_configuration: [{ input_type: 'radio', options: { name: 'mobile', ...list } }, owner, goesOn],
+    },
+  })
+  fireEvent.click(await screen.findByRole('radio', { name: 'Ma Su' }))
+  await pause()
+  fireEvent.click(screen.getByRole('button', { name: 'Next' }))
+  expect(await screen.findByLabelText('Number')).toMatchObject({ value: '09250000002', readOnly: true })
+  expect(screen.getByLabelText('Name')).toMatchObject({ value: 'Ma Su', readOnly: true })
+})
+
 test('if the user scans the same QR code again, the name that the bank has said stays beside the number', async () => {
   const text = (name: string, options: object) => ({ input_type: 'text', options: { name, label: name, ...options } })
   const again = { label: 'Scan again', linkType: 'action', isRedirect: false, screen_name: 'ScanQrCode' }

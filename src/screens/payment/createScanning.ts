@@ -151,8 +151,10 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
         return void showAlert({ dialogType: DialogTypes.Failure, description: invalidText(landline.options) })
       }
       const values = visible.map(({ options }) => [options.name ?? '', qrValue(options, options.updatedValue)])
-      // The user can still change a chosen wallet in the form, as after a scan.
-      const chosenNames = choicesIn(form).map(([name]) => name)
+      // The user can still choose another wallet in the form, as after a scan. But they can't type another number there, since
+      // the form shows the name that belongs to the chosen one.
+      const isTyped = (name: string) => inputTypes[scene().form?.find(name)?.input_type ?? 'unknown'].isTyped
+      const chosenNames = choicesIn(form).flatMap(([name]) => (isTyped(name) ? [] : [name]))
       fill('', { values: Object.fromEntries(values) as SavedData, chosenNames })
     },
     /** For users without a QR code, who fill in the whole form. What they have chosen next to the camera stays. */

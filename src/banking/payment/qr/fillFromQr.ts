@@ -139,12 +139,14 @@ export function fillFromQr(page: PaymentPage, qrValues: QrValues, findMode: Find
     return mode ? fillField(field, mode, isFilledByBank(field) ? undefined : value) : field
   }
   const rows = page.page_field_configuration.map(({ id, row }) => ({ id, row: row.map(change) }))
-  // If the user opens the scanner again, what they have chosen beside it is still there.
+  // If the user opens the scanner again, the wallet that they have chosen is still there, but no number of an earlier payee.
   const scanRows = mapFields(page.scanForm.page_field_configuration, ({ input_type, options }) => {
     const { name = '', defaultValue } = options
     const value = qrValues.values[name]
-    const isChosen = qrValues.chosenNames?.includes(name) && !sameValue(value ?? '', defaultValue ?? '')
-    return isChosen ? { ...assignValue(input_type, options, value), isScanned: true } : {}
+    const isChoice = inputTypes[input_type].selection !== undefined && qrValues.chosenNames?.includes(name)
+    return isChoice && !sameValue(value ?? '', defaultValue ?? '')
+      ? { ...assignValue(input_type, options, value), isScanned: true }
+      : {}
   })
   const scanForm = { ...page.scanForm, page_field_configuration: scanRows }
   return { ...page, page_field_configuration: rows, scanForm }
