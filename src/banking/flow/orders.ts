@@ -119,6 +119,7 @@ export function createOrders(createKey: () => string) {
 
   return {
     currentKey: () => current.key,
+    isInDoubt: () => isInDoubt(current),
     /** Whether the bank has accepted the current order, and no answer was lost. */
     isAccepted: () => current.calls.length > 0 && !isInDoubt(current),
     /** Saves the request of the current step, and finds the order that it belongs to, or starts another one. */

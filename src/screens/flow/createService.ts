@@ -177,7 +177,9 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   function goTo(position: number, result: RuleResult) {
     if (!layout.steps[position]) return alertMisconfigured()
     const next = closeIfComplete(result)
-    show(goToStep(next.flow, position), next)
+    // An order in doubt isn't over, so the user edits it there. Steps that another choice skips don't count any more.
+    const isEdit = orders.isInDoubt() && isOnBackStack(next.flow, position)
+    show((isEdit ? jumpToStep : goToStep)(next.flow, position), next)
   }
 
   async function call(rule: PreCheckRule) {
