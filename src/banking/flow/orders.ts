@@ -26,12 +26,7 @@ type Order = Readonly<{
   calls: readonly Call[]
   /** The last content. Until there is a call, the user can change it without starting another order. */
   draft: OrderContent
-  /** The order was paid with the PIN, and the bank has refused nothing since. */
-  isPaid?: boolean
 }>
-
-/** Whether a lost answer may be that of a payment. Once the order is paid with the PIN, lost checks don't matter any more. */
-const isInDoubt = ({ calls, isPaid }: Order) => calls.some(({ isLost, hasPin }) => isLost && (hasPin || !isPaid))
 
 /** Compares content with an earlier one. Only values that the user has typed or chosen count. */
 function compare(content: OrderContent, earlier: OrderContent): 'the same' | 'more' | 'less' | 'something else' {
@@ -119,9 +114,8 @@ export function createOrders(createKey: () => string) {
 
   return {
     currentKey: () => current.key,
-    isInDoubt: () => isInDoubt(current),
     /** Whether the bank has accepted the current order, and no answer was lost. */
-    isAccepted: () => current.calls.length > 0 && !isInDoubt(current),
+    isAccepted: () => current.calls.length > 0 && !current.calls.some(({ isLost }) => isLost),
     /** Saves the request of the current step, and finds the order that it belongs to, or starts another one. */
     submit(flow: FlowProgress, { request, enteredNames }: SentStep, steps: Steps): FlowProgress {
       const next = saveRequest(flow, { request: withCurrentKey(request), enteredNames }, steps)
@@ -137,21 +131,16 @@ export function createOrders(createKey: () => string) {
     recordCall(flow: FlowProgress, steps: Steps, call: Pick<Call, 'rule' | 'isLost' | 'hasPin'>) {
       const position = currentStep(flow)
       const earlier = current.calls.filter((one) => one.position !== position || one.rule !== call.rule)
-      current = { ...current, calls: [...earlier, { ...call, position, content: contentOf(flow, steps) }] }
-    },
-    /** Records that a call after the payment has failed, such as for a voucher: the user doesn't know if the order is paid. */
-    setInDoubt(flow: FlowProgress) {
-      const calls = current.calls.map((one) => (one.position === currentStep(flow) ? { ...one, isLost: true } : one))
-      current = { ...current, calls }
-    },
-    /** Records whether the current order is paid with the PIN. */
-    setPaid(isPaid: boolean) {
-      current = { ...current, isPaid }
+      // Once the bank has accepted the order with its PIN, a lost answer to an earlier step's check doesn't matter any more.
+      const isPaid = call.hasPin && !call.isLost
+      const isCheck = (one: Call) => !one.hasPin && one.position < position
+      const known = earlier.map((one) => (isPaid && isCheck(one) ? { ...one, isLost: false } : one))
+      current = { ...current, calls: [...known, { ...call, position, content: contentOf(flow, steps) }] }
     },
     /** Ends the current order: the next one gets another key, even with the same values. Orders in doubt are kept. */
     close(isPaid: boolean) {
       const left = isPaid ? earlierOrders : [current, ...earlierOrders]
-      earlierOrders = left.filter(isInDoubt)
+      earlierOrders = left.filter(({ calls }) => calls.some(({ isLost }) => isLost))
       current = startOrder()
     },
   }

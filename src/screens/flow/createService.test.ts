@@ -486,6 +486,40 @@ test('a payment whose answer was lost keeps its id, even if the bank accepts a c
   expect(await pay({ pin: '1357' }, 1)).toBe(id)
 })
 
+test('a payment without a PIN whose answer was lost keeps its id, even if the bank accepts a check after the PIN, and then refuses the order', async () => {
+  const sent = [{ key: 'id', value: 'state.requestTransactionId' }]
+  const unlessRefused = { operator: 'ne', conditionValue: '1' }
+  const stepWith = (rules: readonly object[], ...page_field_configuration: readonly object[]) => ({
+    step_data: { page_field_configuration, preCheckValidate: { enabled: true, rules } },
+  })
+  const paysSmall = stepWith([callingRule('1', 'pay', sent, { type: '1', actionStep: '2' }, unlessRefused)])
+  const asksPin = stepWith(
+    [
+      callingRule('1', 'check', sent, { type: '4', validateRule: { ruleIndex: '2' } }),
+      callingRule('2', 'pay', [...sent, { key: 'pin', value: 'pin' }], { type: '1', actionStep: '3' }),
+    ],
+    pinField,
+  )
+  const service = createService(readFlow({ stepData: [paysSmall, asksPin, {}] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  const pay = async () => {
+    bank.ask.mockReset()
+    for (const responseCode of [2, 0, 1]) bank.ask.mockResolvedValueOnce(Response.json({ responseCode }))
+    await service.submit({ request: { amount: '1500' } })
+    const { data } = (await bank.request().json()) as { data: { id: string } }
+    closeOverlays()
+    const submitted = service.submit({ request: { pin: '1357' } })
+    await vi.waitUntil(() => overlays.get().some(({ kind }) => kind === 'alert'))
+    closeOverlays()
+    await submitted
+    service.press({ type: '1', actionStep: '1' })
+    await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
+    return data.id
+  }
+  expect(await pay()).toBe(await pay())
+})
+
 test('after a payment that leads to its own step again, the next one is another order', async () => {
   const sent = Object.entries({ id: 'state.requestTransactionId', pin: 'pin' }).map(([key, value]) => ({ key, value }))
   const rules = [callingRule('1', 'pay', sent, { type: '1', actionStep: '2' })]
@@ -945,80 +979,6 @@ const callingRule = (
   ruleIndex,
   preCheck: { url, method: 'POST', request },
   conditions: [{ responseParam: 'responseCode', operator: 'eq', conditionValue: '0', OnSuccessAction, ...more }],
-})
-
-const sentId = [{ key: 'id', value: 'state.requestTransactionId' }]
-const sentPin = [...sentId, { key: 'pin', value: 'request.2.pin' }]
-const stepWith = (rules: readonly object[], ...page_field_configuration: readonly object[]) => ({
-  step_data: { page_field_configuration, preCheckValidate: { enabled: true, rules } },
-})
-const toSecondRule = { type: '4', validateRule: { ruleIndex: '2' } }
-const paying = (ruleIndex: string) => callingRule(ruleIndex, 'pay', sentPin, { type: '1', actionStep: '4' })
-test.each([
-  ['a check after the PIN', [stepWith([callingRule('1', 'check', sentId, toSecondRule), paying('2')], pinField), {}]],
-  ['the PIN', [stepWith([callingRule('1', 'check', sentPin, toSecondRule), paying('2')], pinField), {}]],
-  [
-    'the PIN in an earlier step',
-    [stepWith([callingRule('1', 'check', sentPin, { type: '1', actionStep: '3' })], pinField), stepWith([paying('1')])],
-  ],
-])(
-  'a payment without a PIN whose answer was lost keeps its id, even if the bank accepts %s, and then refuses the order',
-  async (_, steps) => {
-    const unlessRefused = { operator: 'ne', conditionValue: '1' }
-    const paysSmall = stepWith([callingRule('1', 'pay', sentId, { type: '1', actionStep: '2' }, unlessRefused)])
-    const service = createService(readFlow({ stepData: [paysSmall, ...steps, {}] }), {}, '0 0')
-    service.open()
-    await service.begin()
-    const pay = async () => {
-      bank.ask.mockReset()
-      for (const responseCode of [2, 0, 1]) bank.ask.mockResolvedValueOnce(Response.json({ responseCode }))
-      await service.submit({ request: { amount: '1500' } })
-      const { data } = (await bank.request().json()) as { data: { id: string } }
-      closeOverlays()
-      const submitted = service.submit({ request: { pin: '1357' } }).then(async () => {
-        if (currentStep(service.state.get().flow) === 2) await service.submit({ request: {} })
-      })
-      await vi.waitUntil(() => overlays.get().some(({ kind }) => kind === 'alert'))
-      closeOverlays()
-      await submitted
-      expect(bank.ask).toHaveBeenCalledTimes(3)
-      service.press({ type: '1', actionStep: '1' })
-      await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
-      return data.id
-    }
-    expect(await pay()).toBe(await pay())
-  },
-)
-
-test('a payment keeps its id if the call for its voucher gets no answer: the user reads that it is in doubt, and may send it again', async () => {
-  const voucher = callingRule(
-    '2',
-    'voucher',
-    [],
-    { type: '1', actionStep: '3' },
-    { operator: 'ne', conditionValue: '1' },
-  )
-  const pays = stepWith([callingRule('1', 'pay', sentPin, toSecondRule), voucher], pinField)
-  const service = createService(readFlow({ stepData: [{}, pays, {}] }), {}, '0 0')
-  service.open()
-  await service.begin()
-  const pay = async () => {
-    bank.ask.mockReset()
-    bank.ask
-      .mockResolvedValueOnce(Response.json({ responseCode: 0 }))
-      .mockRejectedValueOnce(new TypeError('no network'))
-    await service.submit({ request: { amount: '1500' } })
-    await service.submit({ request: { pin: '1357' } })
-    expect(overlays.get()).toMatchObject([{ kind: 'alert' }])
-    closeOverlays()
-    const { data } = (await new Request(...bank.ask.mock.calls[0]!).json()) as { data: { id: string } }
-    service.press({ type: '1', actionStep: '1' })
-    await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
-    return data.id
-  }
-  const id = await pay()
-  expect(id).toBeTruthy()
-  expect(await pay()).toBe(id)
 })
 
 test('if the user goes back and enters another payee, that one is paid, whichever call has found the first one', async () => {

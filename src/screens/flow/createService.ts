@@ -6,7 +6,6 @@ import { callRule } from '@/banking/flow/callRule'
 import {
   doubtOf,
   completesOrder,
-  flowStatusOf,
   isInDoubt,
   leadsToResult,
   paymentEvidence,
@@ -177,9 +176,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   function goTo(position: number, result: RuleResult) {
     if (!layout.steps[position]) return alertMisconfigured()
     const next = closeIfComplete(result)
-    // An order in doubt isn't over, so the user edits it there. Steps that another choice skips don't count any more.
-    const isEdit = orders.isInDoubt() && isOnBackStack(next.flow, position)
-    show((isEdit ? jumpToStep : goToStep)(next.flow, position), next)
+    show(goToStep(next.flow, position), next)
   }
 
   async function call(rule: PreCheckRule) {
@@ -231,10 +228,6 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const result = { ...ruleResult, payment: payment?.answer, isRetry }
     if (isOrdering(payment) && doubtOf(result)) paymentsInDoubt.set(key, payment)
     else paymentsInDoubt.delete(key)
-    if (payment && doubtOf(result) === 'unknown') orders.setInDoubt(flow())
-    // The bank may accept the PIN in a check, and refuse the payment after it.
-    const isDone = flowStatusOf(result) === 'success'
-    if (isOrdering(payment) || !isDone) orders.setPaid(isDone)
     return result
   }
 

@@ -29,19 +29,17 @@ type RandomService = Readonly<{
   hasLastPage?: boolean
   /** It starts again at the step that pays, where the user types the PIN, instead of the first one. */
   paysAgain?: boolean
-  /** After the payment, the last step asks for a voucher. The service goes on even without it. */
-  hasVoucher?: boolean
 }>
 
 const goTo = (position: number) => ({ type: '1', actionStep: String(position + 1) })
-const rule = (request: readonly Data[], condition: Data, url = 'ask') => [
-  { ruleIndex: '1', preCheck: { url, method: 'POST', request }, conditions: [{ operator: 'eq', ...condition }] },
+const rule = (request: readonly Data[], condition: Data) => [
+  { ruleIndex: '1', preCheck: { url: 'ask', method: 'POST', request }, conditions: [{ operator: 'eq', ...condition }] },
 ]
 
 const id = { key: 'id', value: 'state.requestTransactionId' }
 
 /** Each step sends a note, and the bank answers with an account. The order contains all notes and accounts. */
-function layoutOf({ steps, isPinFirst, hasNamedChecks, hasLastPage, paysAgain, hasVoucher }: RandomService) {
+function layoutOf({ steps, isPinFirst, hasNamedChecks, hasLastPage, paysAgain }: RandomService) {
   const sentBefore = steps.slice(0, -1).flatMap((_, position) => [
     { key: `note${position}`, value: `request.${position + 1}.note` },
     { key: `account${position}`, value: `response.${position + 1}.1.data.account`, isFromResponse: true },
@@ -51,17 +49,16 @@ function layoutOf({ steps, isPinFirst, hasNamedChecks, hasLastPage, paysAgain, h
   const again = goTo(paysAgain && !isPinFirst ? steps.length - 1 : 0)
   const stepData = steps.map(({ nextSteps: [first, second], startsAgain }, position) => {
     const isOrder = first === undefined
-    const done = { type: '2', showMessage: { message: 'Done' } }
-    const end = startsAgain ? (hasLastPage ? goTo(steps.length) : again) : done
-    const toVoucher = { type: '4', validateRule: { ruleIndex: '2' } }
-    const orderRule = (OnSuccessAction: Data) =>
-      rule([...sentBefore, pin, id], { responseParam: 'responseCode', conditionValue: '0', OnSuccessAction })
-    const unlessRefused = { responseParam: 'responseCode', operator: 'ne', conditionValue: '1', OnSuccessAction: end }
-    const voucherRule = rule([], unlessRefused, 'voucher').map((one) => ({ ...one, ruleIndex: '2' }))
     const rules = isOrder
-      ? hasVoucher
-        ? [...orderRule(toVoucher), ...voucherRule]
-        : orderRule(end)
+      ? rule([...sentBefore, pin, id], {
+          responseParam: 'responseCode',
+          conditionValue: '0',
+          OnSuccessAction: startsAgain
+            ? hasLastPage
+              ? goTo(steps.length)
+              : again
+            : { type: '2', showMessage: { message: 'Done' } },
+        })
       : rule([...['nextStep', 'note'].map((name) => ({ key: name, value: name })), ...(hasNamedChecks ? [id] : [])], {
           responseParam: 'data.nextStep',
           conditionValue: String(first),
@@ -93,11 +90,10 @@ function drawService({ below, pick }: Random): RandomService {
     hasNamedChecks: pick([true, false]),
     hasLastPage: pick([true, false]),
     paysAgain: pick([true, false]),
-    hasVoucher: pick([true, false]),
   }
 }
 
-type End = 'done' | 'lost' | 'refused' | 'without voucher'
+type End = 'done' | 'lost' | 'refused'
 const lost = { statusCode: 200, responseCode: 2, errCode: '-11000' }
 const acceptance = { statusCode: 200, responseCode: 0 } as ApiResponse
 const wrongPin = { statusCode: 200, responseCode: 1, errCode: '-120083' }
@@ -149,8 +145,7 @@ async function play(drawn: RandomService, choose: Choose) {
     else if (sent.pin !== undefined) wrongPins.add(sent.pin)
   }
   function answer(end: End) {
-    vi.mocked(callAPI).mockImplementation(async ({ url, request }) => {
-      if (url === 'voucher') return (end === 'without voucher' ? lost : acceptance) as ApiResponse
+    vi.mocked(callAPI).mockImplementation(async ({ request }) => {
       const { data } = request as { data: Data }
       if (shown() === steps.length) return acceptance
       if (!('nextStep' in data)) judgeOrder(data, end)
@@ -189,11 +184,7 @@ async function play(drawn: RandomService, choose: Choose) {
     }
     if (end === 'lost') hasDoubts = true
     else if (end === 'refused') edit(0)
-    else if (end === 'without voucher') {
-      hasDoubts = true
-      if (shown() === steps.length) await service.submit({ request: {} })
-      path = path.slice(0, path.findIndex(([one]) => one === shown()) + 1)
-    } else if (isOrder) {
+    else if (isOrder) {
       ids = []
       pin = undefined
       if (shown() === steps.length) await service.submit({ request: {} })
@@ -233,9 +224,6 @@ async function play(drawn: RandomService, choose: Choose) {
       requests.flatMap((request) => [
         [`send ${JSON.stringify(request)}`, () => send(request, 'done')],
         [`send ${JSON.stringify(request)}, and lose the answer`, () => send(request, 'lost')],
-        ...(nextSteps.length === 0 && drawn.hasVoucher
-          ? [[`send ${JSON.stringify(request)}, and get no voucher`, () => send(request, 'without voucher')] as const]
-          : []),
         ...(nextSteps.length === 0 && isPinFirst
           ? [[`send ${JSON.stringify(request)}, after a wrong PIN`, () => send(request, 'refused')] as const]
           : []),

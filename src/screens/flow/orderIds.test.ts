@@ -1,0 +1,117 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { readFlow } from '@/banking/flow/layout'
+import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
+import { callAPI } from '@/network/callAPI'
+import type { ApiResponse } from '@/network/types'
+import { openStore } from '@/store/openStore'
+import { createService } from './createService'
+
+vi.mock(import('@/network/callAPI'), async (original) => ({
+  ...(await original()),
+  callAPI: vi.fn<typeof callAPI>(),
+}))
+
+type Data = Readonly<Record<string, unknown>>
+
+const acceptance = { statusCode: 200, responseCode: 0 } as ApiResponse
+const lost = { statusCode: 200, responseCode: 2, errCode: '-11000' } as ApiResponse
+
+/** The calls that the bank has got, and its next answers, by URL. Without one, it accepts the call. */
+let calls: Data[] = []
+let answers: Record<string, ApiResponse[] | undefined> = {}
+beforeAll(() => openStore(() => {}))
+beforeEach(() => {
+  calls = []
+  answers = {}
+  vi.mocked(callAPI).mockImplementation(async ({ url, request }) => {
+    const { data } = request as { data: Data }
+    calls.push({ ...data, url })
+    return answers[url ?? '']?.shift() ?? acceptance
+  })
+})
+afterEach(closeOverlays)
+
+const field = (name: string, options: object = {}) => ({ input_type: 'text', options: { name, ...options } })
+const pin = field('pin', { type: 'password' })
+
+/** A step that sends these values to the bank, and leads to the step with this number. */
+function step(fields: readonly object[], url: string, values: Data, actionStep: number) {
+  const request = Object.entries(values).map(([key, value]) => ({ key, value }))
+  const OnSuccessAction = { type: '1', actionStep: String(actionStep) }
+  const conditions = [{ responseParam: 'responseCode', operator: 'eq', conditionValue: '0', OnSuccessAction }]
+  const rules = [{ ruleIndex: '1', preCheck: { url, method: 'POST', request }, conditions }]
+  return { step_data: { page_field_configuration: fields, preCheckValidate: { enabled: true, rules } } }
+}
+
+const id = 'state.requestTransactionId'
+
+async function open(stepData: readonly object[]) {
+  const service = createService(readFlow({ stepData }), {}, '0 0')
+  service.open()
+  await service.begin()
+  /** Waits for an act of the user, who closes each message. */
+  async function settle(act: Promise<unknown> | void) {
+    let isOver = false
+    void Promise.resolve(act).then(() => (isOver = true))
+    while (!isOver || overlays.get().length > 0) {
+      closeOverlays()
+      await new Promise((done) => setImmediate(done))
+    }
+  }
+  return {
+    back: service.back,
+    submit: (request: Data) => settle(service.submit({ request: { ...request } as Record<string, string> })),
+    press: (actionStep: number) => settle(service.press({ type: '1', actionStep: String(actionStep) })),
+    payments: () => calls.filter(({ url }) => url === 'pay'),
+  }
+}
+
+test('a payment whose answer was lost after its OTP keeps its id, also if the bank accepts the PIN once more and the user starts again', async () => {
+  const { submit, press, back, payments } = await open([
+    step([field('amount'), pin], 'sendOtp', { id, amount: 'amount', pin: 'pin' }, 2),
+    step([{ input_type: 'otp', options: { name: 'otp' } }], 'pay', { id, amount: 'request.1.amount', otp: 'otp' }, 3),
+    {},
+  ])
+  answers = { pay: [lost] }
+  await submit({ amount: '5000', pin: '1234' })
+  await submit({ otp: '111111' })
+  back()
+  await submit({ amount: '5000', pin: '1234' })
+  await press(1)
+  await submit({ amount: '5000', pin: '1234' })
+  await submit({ otp: '222222' })
+  const [first, second, ...others] = payments()
+  expect(others).toEqual([])
+  expect(first?.id).toBeTruthy()
+  expect(second?.id).toBe(first?.id)
+})
+
+test('after a payment, the next one of the same amount is another order, even if sending the ticket got no answer', async () => {
+  const { submit, press, payments } = await open([
+    step([field('amount')], 'check', { amount: 'amount' }, 2),
+    step([pin], 'pay', { id, amount: 'request.1.amount', pin: 'pin' }, 3),
+    step([field('mobile')], 'sendTicket', { id, mobile: 'mobile' }, 1),
+  ])
+  answers = { sendTicket: [lost] }
+  for (let customers = 0; customers < 2; customers++) {
+    await submit({ amount: '5000' })
+    await submit({ pin: '1234' })
+    await submit({ mobile: '0925' })
+    if (customers === 0) await press(1)
+  }
+  expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
+})
+
+test('after a lost answer, the payment sends the wallet that the user has chosen on another page since', async () => {
+  const { submit, press, payments } = await open([
+    step([field('amount'), pin], 'pay', { id, amount: 'amount', pin: 'pin', wallet: 'request.2.wallet' }, 3),
+    step([field('wallet')], 'chooseWallet', { wallet: 'wallet' }, 1),
+    {},
+  ])
+  answers = { pay: [lost] }
+  await submit({ amount: '5000', pin: '1234' })
+  await press(2)
+  await submit({ wallet: 'savings' })
+  await submit({ amount: '5000', pin: '1234' })
+  expect(payments()).toMatchObject([{}, { amount: '5000', wallet: 'savings' }])
+})
