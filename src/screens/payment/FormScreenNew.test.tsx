@@ -61,6 +61,8 @@ function openPage(layout: object) {
 
 const amount = { input_type: 'text', options: { name: 'amount', label: 'Amount' } }
 const pays = { page_submit_configuration: { page_submit_url: 'pay' } }
+const wallets = ['Main', 'Savings'].map((label) => ({ label, value: label }))
+const wallet = { input_type: 'radio', options: { name: 'wallet', options: wallets, defaultValue: 'Main' } }
 
 test("a page whose fields can't be read sends no payment, and offers to load again", async () => {
   const calls = openPage({ ...pays, page_field_configuration: { row: [amount] } })
@@ -167,8 +169,6 @@ test.each([
   ['after the scan', () => camera.see('Golden Tea'), 'Golden Tea'],
   ['if they fill in the form by hand', () => fireEvent.click(screen.getByRole('button', { name: 'Shop' })), undefined],
 ])('a wallet that the user has chosen next to the camera still pays %s', async (_, goOn, name) => {
-  const wallets = ['Main', 'Savings'].map((label) => ({ label, value: label }))
-  const wallet = { input_type: 'radio', options: { name: 'wallet', options: wallets, defaultValue: 'Main' } }
   const shop = { input_type: 'text', options: { name: 'shop', label: 'Shop' } }
   const calls = openPage({
     ...pays,
@@ -193,22 +193,20 @@ test.each([
 
 const goesOn = { input_type: 'button', options: { name: 'next', label: 'Next' } }
 
-/** Opens a payment whose wallet can be chosen next to the camera, and in the form. `button` is next to the camera. */
-function openWithWallets(...button: readonly (typeof goesOn)[]) {
-  const wallets = ['Main', 'Savings'].map((label) => ({ label, value: label }))
-  const wallet = { input_type: 'radio', options: { name: 'wallet', options: wallets, defaultValue: 'Main' } }
+/** Opens a payment with a field that is next to the camera, and in the form. `button` is next to the camera. */
+function openWithScanner(field: object, ...button: readonly (typeof goesOn)[]) {
   const shop = { input_type: 'text', options: { name: 'shop', label: 'Shop' } }
   const again = { label: 'Scan again', linkType: 'action', isRedirect: false, screen_name: 'ScanQrCode' }
   openPage({
     ...pays,
     flow_configuration: { isQRPositive: true },
-    page_field_configuration: [shop, wallet, { input_type: 'link', options: { name: 'again', ...again } }],
-    qr_code_configuration: { isQRCode: true, page_field_configuration: [shop, wallet, ...button] },
+    page_field_configuration: [shop, field, { input_type: 'link', options: { name: 'again', ...again } }],
+    qr_code_configuration: { isQRCode: true, page_field_configuration: [shop, field, ...button] },
   })
 }
 
 test('a wallet that the user has chosen next to the camera still pays after another scan, or without one', async () => {
-  openWithWallets()
+  openWithScanner(wallet)
   fireEvent.click(await screen.findByRole('radio', { name: 'Savings' }))
   await act(async () => camera.see('Golden Tea'))
   fireEvent.click(await screen.findByText('Scan again'))
@@ -227,7 +225,7 @@ test('a wallet that the user has chosen next to the camera still pays after anot
 })
 
 test('a wallet chosen next to the camera also stays if the user goes on with the button there, and scans later', async () => {
-  openWithWallets(goesOn)
+  openWithScanner(wallet, goesOn)
   fireEvent.click(await screen.findByRole('radio', { name: 'Savings' }))
   await pause()
   fireEvent.click(screen.getByRole('button', { name: 'Next' }))
@@ -243,7 +241,7 @@ test.each([
   ['after a scan', () => camera.see('Golden Tea')],
   ['without a code', () => fireEvent.click(screen.getByRole('button', { name: 'Next' }))],
 ])('if the user chooses another wallet in the form %s, that one pays after the next scan', async (_, goOn) => {
-  openWithWallets(goesOn)
+  openWithScanner(wallet, goesOn)
   fireEvent.click(await screen.findByRole('radio', { name: 'Savings' }))
   await pause()
   await act(async () => goOn())
@@ -261,15 +259,7 @@ test.each([
 })
 
 test('what the user has switched off in the form stays off after the next scan, also if it was on next to the camera', async () => {
-  const shop = { input_type: 'text', options: { name: 'shop', label: 'Shop' } }
-  const gift = { input_type: 'switch', options: { name: 'gift', label: 'Gift' } }
-  const again = { label: 'Scan again', linkType: 'action', isRedirect: false, screen_name: 'ScanQrCode' }
-  openPage({
-    ...pays,
-    flow_configuration: { isQRPositive: true },
-    page_field_configuration: [shop, gift, { input_type: 'link', options: { name: 'again', ...again } }],
-    qr_code_configuration: { isQRCode: true, page_field_configuration: [shop, gift] },
-  })
+  openWithScanner({ input_type: 'switch', options: { name: 'gift', label: 'Gift' } })
   fireEvent.click(await screen.findByRole('switch'))
   await pause()
   fireEvent.click(screen.getByRole('button', { name: 'Shop' }))
