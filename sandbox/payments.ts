@@ -109,6 +109,8 @@ export const drafts: Readonly<Record<string, (call: UserCall) => Draft>> = {
   CSHOC: cashOutForCustomer,
   TOPUP: purchase('TOP_UP', DISCOUNT),
   BILLS: purchase('BILL_PAYMENT'),
+  SCHLP: purchase('BILL_PAYMENT'),
+  INVPY: transfer('BILL_PAYMENT', 0),
   VOUCH: purchase('EVOUCHER_SALES'),
   DF8JP: sale('EVOUCHER_SALES', VOUCHER_FEE),
   R21M3: sale('TV_SUBSCRIPTION'),
@@ -116,6 +118,7 @@ export const drafts: Readonly<Record<string, (call: UserCall) => Draft>> = {
   FLW01: purchase('BUS_TICKET'),
   FLW03: transfer('PAYMENT_REQUEST', 0),
   FLW05: transfer('CASH_IN', 0),
+  FLW06: purchase('BILL_PAYMENT'),
   XZZ8R: purchase('RED_PACKET'),
   CARDL: (call) => load(call, 'CARD_LOAD'),
 }

@@ -4,20 +4,21 @@ import type { Kind } from './catalogue.ts'
 import { texts } from './fields.ts'
 import type { Names } from './fields.ts'
 
-/** All of them open the page that looks up a bill. */
-const bills: Names[] = [
+/** Most of them open the page that looks up a bill. */
+const bills: (readonly [...names: Names, screen?: string])[] = [
   ['Electricity', 'လျှပ်စစ်'],
   ['Water', 'ရေ'],
   ['Internet', 'အင်တာနက်'],
   ['Land line', 'ကြိုးဖုန်း'],
-  ['School fees', 'ကျောင်းလခ'],
+  ['School fees', 'ကျောင်းလခ', 'FormScreenNew?page_id=SCHLF'],
   ['University', 'တက္ကသိုလ်'],
   ['Clinic', 'ဆေးခန်း'],
   ['Income tax', 'ဝင်ငွေခွန်'],
   ['Road tax', 'ယာဉ်ခွန်'],
-  ['Insurance', 'အာမခံ'],
+  ['Insurance', 'အာမခံ', 'ServiceScreenV2?page_id=FLW06'],
   ['Donations', 'အလှူငွေ'],
   ['City development', 'စည်ပင်သာယာ'],
+  ['Invoices', 'ငွေတောင်းခံလွှာများ', 'PassbookScreen?page_id=INVOI'],
 ]
 
 const forCustomers = () => [
@@ -30,7 +31,7 @@ const forCustomers = () => [
     ['Bills', 'ဘေလ်များ'],
     4,
     true,
-    bills.map((names) => entry('', names, 'ic_bill_ca', 'PreCheckFormScreen?page_id=BILLQ')),
+    bills.map(([en, mm, screen = 'PreCheckFormScreen?page_id=BILLQ']) => entry('', [en, mm], 'ic_bill_ca', screen)),
   ),
   category(['My records', 'ကျွန်ုပ်၏ မှတ်တမ်းများ'], 4, true, [
     entry('', ['Passbook', 'စာရင်းစာအုပ်'], 'ic_recent-history_ca', 'PassbookScreen?page_id=XLMQN'),

@@ -89,6 +89,24 @@ const schedules = {
   },
 }
 
+/** A press on an invoice opens its payment. */
+const invoices = {
+  page_id: 'INVOI',
+  page_title: texts('Invoices', 'ငွေတောင်းခံလွှာများ'),
+  report_configuration: {
+    url: 'adapter/v1/invoices',
+    filter: { isDialogue: true },
+    action: { view: { enabled: true, page_id: 'INVPY', screen_name: 'FormScreenNew' } },
+    field_configuration: {
+      id: 'invoiceNumber',
+      header: 'date',
+      timeCreated: 'date',
+      serviceName: 'toName',
+      amount: 'amount',
+    },
+  },
+}
+
 const requests = (page_id: string, page_title: Texts, path: string, action?: object) => ({
   page_id,
   page_title,
@@ -115,6 +133,7 @@ export const savedLists = [
   meters,
   reminders,
   schedules,
+  invoices,
   requests('QXEQD', texts('Requests for money', 'ငွေတောင်းခံမှုများ'), 'moneyrequests', {
     view: { enabled: true, page_id: 'REQ4W', screen_name: 'TransactionDetailViewScreen' },
   }),

@@ -1,3 +1,4 @@
+import { billPages, insurance } from './billPages.ts'
 import { codePages } from './codePages.ts'
 import { checkPages } from './care.ts'
 import { credentialLists, credentialPages } from './credentialPages.ts'
@@ -23,6 +24,8 @@ import { savedPages } from './savedPages.ts'
 
 const pages = [
   ...paymentPages,
+  ...billPages,
+  insurance,
   ...codePages,
   ...merchantPages,
   ...formPages,

@@ -6,7 +6,7 @@ import { Refusal, unexpected } from '../refusal.ts'
 import type { Rows, UserCall } from '../row.ts'
 import { detailOf } from './history.ts'
 
-function draftFor(call: UserCall, page = call.data.page_id) {
+export function draftFor(call: UserCall, page = call.data.page_id) {
   const createDraft = lookUp(drafts, page)
   if (!createDraft) throw unexpected('7002', 'page_id', `one of ${Object.keys(drafts)}`, page)
   return createDraft(call)

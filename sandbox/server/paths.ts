@@ -20,6 +20,7 @@ import { kycPaths } from '../paths/kyc.ts'
 import { loginPaths } from '../paths/login.ts'
 import { merchantPaths } from '../paths/merchants.ts'
 import { nearbyPaths } from '../paths/nearby.ts'
+import { billPaths } from '../paths/bills.ts'
 import { paymentPaths } from '../paths/payments.ts'
 import { picturePaths } from '../paths/pictures.ts'
 import { redPacketPaths } from '../paths/redPackets.ts'
@@ -47,6 +48,7 @@ const rows: Rows = {
   ...accountPaths,
   ...kycPaths,
   ...paymentPaths,
+  ...billPaths,
   ...codePaths,
   ...merchantPaths,
   ...gatewayPaths,
