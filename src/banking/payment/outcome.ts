@@ -6,8 +6,8 @@ import type { PaymentStatus } from './types'
 export type Refused = Readonly<{
   to: 'refused'
   verdict?: Verdict
-  /** The user has to try again from the step before this one. */
-  isStepBack?: true
+  /** The OTP is used up. The user gets another one on the page for the OTP, or from the page before it. */
+  newOtpFrom?: 'otp' | 'before'
   /** The user has to type the form's PIN again: see `markWrongPin`. */
   isPinWrong?: true
 }>

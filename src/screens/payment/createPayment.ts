@@ -4,7 +4,7 @@ import { decideGateway, readGatewayMessage } from '@/banking/payment/gateway'
 import { decideOutcome } from '@/banking/payment/decideOutcome'
 import { statusAfter } from '@/banking/payment/outcome'
 import type { Outcome, Refused } from '@/banking/payment/outcome'
-import { hasConfirmPage, startsAutomatically } from '@/banking/payment/paymentSteps'
+import { hasConfirmPage, paysNothing, startsAutomatically } from '@/banking/payment/paymentSteps'
 import { startTransaction } from '@/banking/payment/startTransaction'
 import { resendOtp } from '@/banking/payment/steps/otp'
 import { recordAnswer } from '@/banking/payment/steps/recordAnswer'
@@ -163,11 +163,11 @@ export function createPayment(
   }
 
   /** The user may try again in the current view or the one before it. They type a new PIN in the form. */
-  function refuse(transaction: Transaction, { verdict, isStepBack, isPinWrong }: Refused) {
+  function refuse(transaction: Transaction, { verdict, newOtpFrom, isPinWrong }: Refused) {
     // The bank may have received this payment, and would take a changed one with the same id for a repetition.
     if (transaction.answer && isLost(transaction.answer)) renewId()
-    // The user can correct the values in the form, so the payment never goes back further than that.
-    if (isStepBack && top() !== FORM) views.set(views.get().slice(0, -1))
+    const otpAt = views.get().findIndex(({ name }) => name === 'otp')
+    if (newOtpFrom && otpAt >= 0) views.set(views.get().slice(0, newOtpFrom === 'otp' ? otpAt + 1 : otpAt))
     if (isPinWrong) {
       clearPins()
       if (views.get().includes(FORM)) showForm()
@@ -184,7 +184,9 @@ export function createPayment(
   async function finish(outcome: Outcome, transaction: Transaction) {
     if (outcome.to === 'gateway') return add({ name: 'gateway', address: outcome.address, transaction })
     await openNext(outcome, { kind, params, page: scene.page, transaction, isOpen: () => isOpen })
-    // If the user comes back from the next screen, they see a receipt, and can't pay again by mistake.
+    // A user who comes back from the next screen can correct a lookup in the form. After a payment, they see a receipt, and
+    // can't pay again by mistake.
+    if (top() === FORM && paysNothing(scene.page, transaction)) return renewId()
     views.set([{ name: 'receipt', status: statusAfter(outcome), transaction }])
   }
 
