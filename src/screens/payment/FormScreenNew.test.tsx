@@ -104,6 +104,25 @@ test("if the bank refuses a page's own request, the page shows the reason, and c
   expect(screen.queryByRole('button', { name: 'Try Again' })).toBeNull()
 })
 
+test.each([
+  ['with', { resend_url: 'again' }, 1],
+  ['without', {}, 0],
+])('the page for an OTP %s an address for another one has this many buttons for it: %s', async (_, address, count) => {
+  const otp = { input_type: 'otp', options: { name: 'otp', label: 'Code', resendButton: true } }
+  const calls = openPage({
+    ...pays,
+    page_field_configuration: [amount, { input_type: 'button', options: { label: 'Next' } }],
+    flow_configuration: { authentication: { isOTP: true } },
+    authentication_configuration: { generate_url: 'send', ...address, page_field_configuration: [otp] },
+  })
+  fireEvent.change(await screen.findByLabelText('Amount'), { target: { value: '500' } })
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Next' })))
+  await waitFor(() => expect(calls).toHaveLength(1))
+  await act(async () => calls[0]!.answer({ responseCode: 0, data: {} }))
+  await screen.findByLabelText('Code')
+  expect(screen.queryAllByRole('button', { name: 'Resend OTP' })).toHaveLength(count)
+})
+
 test('a page opens although its unused form for an OTP is empty', async () => {
   openPage({
     ...pays,

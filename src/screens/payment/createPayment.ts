@@ -85,6 +85,11 @@ export function createPayment(
     }),
   })
 
+  function canResend() {
+    const view = top()
+    return view?.name === 'otp' && pageFor(view.transaction).otpCalls.resend_url !== undefined
+  }
+
   /** When the user comes back to the form, they have to type the PIN again. */
   const clearPins = () => scene.form?.clearSecrets()
 
@@ -276,10 +281,12 @@ export function createPayment(
       if (view?.name === 'confirm' || view?.name === 'otp')
         await continueAt(view.transaction, view.position, pageRequest)
     },
+    /** Whether the bank has an address that sends another OTP. */
+    canResend,
     resend: () =>
       alone(async () => {
         const view = top()
-        if (view?.name !== 'otp' || !pageFor(view.transaction).otpCalls.resend_url) return
+        if (view?.name !== 'otp' || !canResend()) return
         const result = await withProgress(resendOtp(pageFor(view.transaction), view.transaction))
         if (!isOpen) return
         if ('to' in result) return refuse(view.transaction, result)
