@@ -57,7 +57,8 @@ function returnForNewOtp({ page, transaction }: StepContext, result: StepsResult
   // If the user has confirmed after the OTP, only an answer of the bank uses it up, not a "No" to the last question.
   const isOtpUsed = transaction.hasOtp ? nextAction.verdict !== undefined : verify_url !== undefined
   const isSentBefore = page.flow.isOTP && generate_url !== undefined && resend_url === undefined
-  return isOtpUsed ? { ...result, nextAction: { ...nextAction, newOtpFrom: isSentBefore ? 'before' : 'otp' } } : result
+  const backTo = isSentBefore ? 'beforeOtp' : 'otp'
+  return isOtpUsed ? { ...result, nextAction: { backTo, ...nextAction } } : result
 }
 
 /**

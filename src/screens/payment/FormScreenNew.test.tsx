@@ -129,7 +129,7 @@ test('a page opens although its unused form for an OTP is empty', async () => {
     page_field_configuration: [amount],
     authentication_configuration: { page_field_configuration: [{ row: [] }] },
   })
-  await screen.findByLabelText('Amount')
+  expect(await screen.findByLabelText('Amount')).toBeDefined()
 })
 
 test("a page's own request can contain values of the user's account, and their location", async () => {

@@ -168,11 +168,14 @@ export function createPayment(
   }
 
   /** The user may try again in the current view or the one before it. They type a new PIN in the form. */
-  function refuse(transaction: Transaction, { verdict, newOtpFrom, isPinWrong }: Refused) {
+  function refuse(transaction: Transaction, { verdict, backTo, isPinWrong }: Refused) {
     // The bank may have received this payment, and would take a changed one with the same id for a repetition.
     if (transaction.answer && isLost(transaction.answer)) renewId()
-    const otpAt = views.get().findIndex(({ name }) => name === 'otp')
-    if (newOtpFrom && otpAt >= 0) views.set(views.get().slice(0, newOtpFrom === 'otp' ? otpAt + 1 : otpAt))
+    const all = views.get()
+    const otpAt = all.findIndex(({ name }) => name === 'otp')
+    const kept = { previous: all.length - 1, otp: otpAt + 1, beforeOtp: otpAt }
+    // The user can correct the values in the form, so the payment never goes back further than that.
+    if (backTo && top() !== FORM) views.set(all.slice(0, kept[backTo]))
     if (isPinWrong) {
       clearPins()
       if (views.get().includes(FORM)) showForm()
