@@ -102,6 +102,13 @@ const page = paymentPage()
 test.each<[string, ReturnType<typeof field>[], Partial<Sender>, Loose, Loose]>([
   ['has another bank', [field('text', 'bankName')], bank, { bankName: 'RIVER' }, { bankName: 'RIVER' }],
   ['has an empty field for the bank', [field('text', 'bankName')], bank, {}, {}],
+  [
+    'has an empty, locked field for the bank',
+    [field('text', 'bankName', { isDisabled: true })],
+    bank,
+    {},
+    { bankName: 'GOLDEN' },
+  ],
   ['has a hidden bank', [field('hidden', 'bankName', { defaultValue: 'RIVER' })], bank, {}, { bankName: 'GOLDEN' }],
   [
     'has an empty note, unlike an earlier payment',

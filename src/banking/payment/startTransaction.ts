@@ -2,9 +2,10 @@ import { BankTypes } from '@/core/constants'
 import { isRecord, merge, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { sameValue } from '@/forms/page/choices'
+import { isAsked } from '@/forms/page/fieldToSend'
 import { isHidden } from '@/forms/page/isHidden'
 import { requestKey } from '@/forms/page/requestKey'
-import type { FormSubmitPayload, ReadField, SavedData } from '@/forms/page/types'
+import type { FormSubmitPayload, OpenField, ReadField, SavedData } from '@/forms/page/types'
 import { readDisplayValues } from '@/forms/request/readDisplayValues'
 import { fieldsToSend } from '@/forms/request/fieldsToSend'
 import { addedAmounts } from '../receipt/addedAmounts'
@@ -60,7 +61,9 @@ function addBothSides(
 ): Pick<Transaction, 'request' | 'switched'> {
   const { userIdentifier, bankType, extraParam } = sender
   const isOfBank = typeof bankType === 'number' && bankType !== BankTypes.meter_beneficiary && !isEmpty(extraParam)
-  const shownNames = form.fields.filter((field) => field.isVisible && !isHidden(field)).flatMap(requestNamesOf)
+  const isShown = (field: OpenField) =>
+    field.isVisible && (isAsked(field) || (!isHidden(field) && !isEmpty(field.options.updatedValue)))
+  const shownNames = form.fields.filter(isShown).flatMap(requestNamesOf)
   const request = {
     ...data,
     userIdentifier,
