@@ -129,7 +129,13 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
           />
         )
       case 'refusal':
-        return <CouldNotLoad reason={load.reason ?? view.reason} onRetry={payment.tryAgain} />
+        // A payment may lack a value because the bank has refused the page's own call.
+        return (
+          <CouldNotLoad
+            reason={[load.reason, view.reason].filter(Boolean).join('\n') || undefined}
+            onRetry={payment.tryAgain}
+          />
+        )
     }
   }
 
