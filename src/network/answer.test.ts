@@ -24,6 +24,8 @@ test.each<[string, AnswerStatus, read: unknown, change: unknown]>([
   ['refused by an error code alone', answered(200, { errCode: 7 }), { statusCode: 200, errCode: 7 }, 'same'],
   ['refused with a 503', answered(503, { responseCode: '1' }), failed(503), 'same'],
   ['no such path', answered(404, page), FAILED, 'same'],
+  ['turned away by a firewall', answered(403, page), failed(403), 'same'],
+  ['turned away because of too many requests', answered(429), failed(429), 'same'],
   ['login expired', answered(401, refusal), { statusCode: 401 }, 'same'],
   ['login expired, with a 498', answered(498), { statusCode: 498 }, 'same'],
 

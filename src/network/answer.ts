@@ -54,18 +54,19 @@ export const isRefusal = (answer: Coded) =>
 /** Any HTTP status for success, such as 201 for a new record. */
 export const isFine = (status: unknown) => Number(status) >= 200 && Number(status) < 300
 
-/** With these statuses, a gateway reports that its server has failed, or was too slow. */
-const gatewayFailures: readonly number[] = [408, 502, 504]
+/** With this status, a gateway reports that its server was too slow. */
+const TIMED_OUT = 408
+const gatewayFailures: readonly number[] = [TIMED_OUT, 502, 504]
 
 /**
- * Whether the bank may have made a change, although the answer doesn't say so. With an unknown path or an expired
- * login, it hasn't. Otherwise only the bank's own answer counts: not a gateway's, and a crashed server's only if it is
- * a refusal.
+ * Whether the bank may have made a change, although the answer doesn't say so. If the request itself was turned away, such
+ * as for its size, it hasn't. Otherwise only the bank's own answer counts: not a gateway's, and a crashed server's only if it
+ * is a refusal.
  */
 function isInDoubt(status: number, body: unknown) {
-  if (status === 404 || loginErrCode.includes(status)) return false
+  if (status >= 400 && status < 500 && status !== TIMED_OUT) return false
   if (gatewayFailures.includes(status) || !isRecord(body) || body === UNREADABLE) return true
-  return !isRefusal(body) && (status >= 500 || (status < 400 && isEmpty(body.responseCode)))
+  return !isRefusal(body) && (status >= 500 || isEmpty(body.responseCode))
 }
 
 /**

@@ -94,9 +94,20 @@ test.each<[string, page: Loose, Expected]>([
   ],
   ['a payment page whose address is a script', gateway('data.script'), { ...onReceipt, paid: 'receipt pending' }],
   [
-    'its own next screen',
-    submit({ ...direct, ...next }),
+    'its own next screen, and a PIN',
+    { ...submit({ ...direct, ...next }), page_field_configuration: [{ row: [field('text', 'mpin')] }] },
     { paid: 'PassbookScreen', ...onResult, refusal: 'result failed', unsent: 'result failed' },
+  ],
+  [
+    'its own next screen, for which it only looks something up',
+    submit({ ...direct, ...next }),
+    {
+      paid: 'PassbookScreen',
+      open: 'result pending',
+      lost: noAnswer,
+      refusal: 'result failed',
+      unsent: 'result failed',
+    },
   ],
   ['a result page', submit(direct), { paid: 'result success', ...onResult, ...failing }],
   ['a result page for this amount', submit(byField), { paid: 'result success', ...onResult, ...failing }],

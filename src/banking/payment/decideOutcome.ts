@@ -10,7 +10,7 @@ import type { ApiResponse } from '@/network/types'
 import { refused, refusedWith } from './outcome'
 import type { Outcome } from './outcome'
 import { getRedirectionConfiguration, RESULT_SCREEN } from './redirection'
-import { isDisplayOnly, submitSendsOtp } from './paymentSteps'
+import { paysNothing, submitSendsOtp } from './paymentSteps'
 import { paymentStates } from '../receipt/receiptStates'
 import { sentRequest } from './sentRequest'
 import { markWrongPin } from './markWrongPin'
@@ -138,7 +138,7 @@ export function decideOutcome(
   const verdict = judge(answer)
   if (verdict.endsLogin) return refused(verdict)
   const payment = { answer, page, transaction }
-  const movesNoMoney = isDisplayOnly(page, transaction) || awaitsOtp(payment)
+  const movesNoMoney = paysNothing(page, transaction) || awaitsOtp(payment)
   if (isLost(answer) && movesNoMoney) return refusedWith(text('common.noAnswerYet'))
   const status = paymentStatusOf(answer)
   const confirmed = confirmedStatusOf(payment, status)

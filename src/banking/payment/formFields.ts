@@ -2,8 +2,7 @@ import { isEmpty } from '@/core/values/validators'
 import { inputTypes } from '@/forms/page/inputTypes'
 import { requestKey } from '@/forms/page/requestKey'
 import { sentNames } from '@/forms/page/sentNames'
-import { isAsked } from '@/forms/page/fieldToSend'
-import type { FormSubmitPayload, OpenField, ReadField, SavedData } from '@/forms/page/types'
+import type { OpenField, ReadField } from '@/forms/page/types'
 
 /** Whether the field is a label. It sends its text as the user reads it, such as "Ks 1,000.00". */
 export const isLabel = ({ input_type }: ReadField) => inputTypes[input_type].compute !== undefined
@@ -25,19 +24,4 @@ export function requestNamesOf(field: OpenField) {
   const amounts = [...amountFieldsOf(field), ...(field.input_type === 'text-conversion' ? ['amount'] : [])]
   const names = [...sentNames(field), ...(isEmpty(field.options.updatedValue) ? [] : amounts)]
   return [...names, ...names.map(requestKey)]
-}
-
-/** The request's names for the visible fields that the user can fill in. */
-export const editableNames = ({ fields }: FormSubmitPayload): readonly string[] =>
-  fields.filter((field) => field.isVisible && isAsked(field)).map(({ options }) => requestKey(options.name ?? ''))
-
-/** The form's request, without the values that come only from fields which `isLeftOut` selects. */
-export function requestWithout(
-  isLeftOut: (field: OpenField) => boolean,
-  { request, fields }: FormSubmitPayload,
-): SavedData {
-  const sent = fields.filter(({ isVisible }) => isVisible)
-  const kept = sent.filter((field) => !isLeftOut(field)).flatMap(requestNamesOf)
-  const leftOut = sent.filter(isLeftOut).flatMap(requestNamesOf)
-  return Object.fromEntries(Object.entries(request).filter(([name]) => kept.includes(name) || !leftOut.includes(name)))
 }

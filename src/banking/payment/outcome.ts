@@ -6,8 +6,8 @@ import type { PaymentStatus } from './types'
 export type Refused = Readonly<{
   to: 'refused'
   verdict?: Verdict
-  /** The user has to try again from the step before this one. */
-  isStepBack?: true
+  /** Where the user tries again, if not in the same view. An OTP that is used up leads to where they can get another one. */
+  backTo?: 'previous' | 'otp' | 'beforeOtp'
   /** The user has to type the form's PIN again: see `markWrongPin`. */
   isPinWrong?: true
 }>

@@ -1,5 +1,7 @@
 import { isObjectEmpty } from '@/core/values/objects'
+import { asksForSecret } from '@/forms/page/asksForSecret'
 import { readCharge } from '@/store/bindings'
+import { getRedirectionConfiguration, RESULT_SCREEN } from './redirection'
 import type { PaymentPage, Transaction } from './types'
 
 /** "confirm" asks for the payment in general, on a page or in a dialog; "question" is one that the page has configured. */
@@ -54,11 +56,23 @@ export function paymentSteps(
   return [...otpLast.filter((step) => isNeeded[step]), ...(otpCalls.verify_url ? [] : (['submit'] as const))]
 }
 
-/** Whether the page pays nothing and only shows something, such as the user's QR code: it has no fields and no amount. */
-export const isDisplayOnly = (
-  { page_field_configuration: rows }: PaymentPage,
-  { request }: Pick<Transaction, 'request'>,
-) => rows.length === 0 && readCharge(request.amount)?.lte(0) === true
+/**
+ * Whether the page only looks something up for the next one, such as the bill of a meter: the user types no PIN and no OTP,
+ * and confirms nothing.
+ */
+function onlyLooksUp(page: PaymentPage, transaction: Transaction) {
+  const { screenName = RESULT_SCREEN } = getRedirectionConfiguration(page, {}) ?? {}
+  const asksUser = paymentSteps(page, transaction).some((step) => !['balance', 'summary', 'submit'].includes(step))
+  const hasPin = page.page_field_configuration.some(({ row }) => row.some(asksForSecret))
+  const leadsOn = page.page_submit_configuration.isDirectSuccessScreen === true && screenName !== RESULT_SCREEN
+  return leadsOn && !asksUser && !hasPin
+}
+
+/** Whether the submit pays nothing: it looks something up, or only shows something without an amount, such as a QR code. */
+export const paysNothing = (page: PaymentPage, transaction: Transaction) =>
+  page.page_field_configuration.length === 0
+    ? readCharge(transaction.request.amount)?.lte(0) === true
+    : onlyLooksUp(page, transaction)
 
 /** Whether a page shows all values again before the payment. A dialog only asks. */
 export const hasConfirmPage = (page: PaymentPage) => paymentSteps(page).includes('confirm') && !confirmsInDialog(page)

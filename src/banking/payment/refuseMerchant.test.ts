@@ -11,7 +11,7 @@ test.each([
   ['a payment to a shop', page, { service }, { to: 'receipt', status: 'failed' }],
   ['a refund', refund, {}, { to: 'receipt', status: 'failed' }],
   ['a payment to a shop, with a reason', page, { service, additionalResponseCode: 1 }, { to: 'refused' }],
-  ['anything else', page, { service: 'QR_CODE' }, { to: 'refused', isStepBack: true }],
+  ['anything else', page, { service: 'QR_CODE' }, { to: 'refused', backTo: 'previous' }],
 ])('after a refusal, the national scheme has its own outcome for %s', (_, onPage, data, expected) => {
   const outcome = decideOutcome({ statusCode: 200, responseCode: 1, data }, onPage, transactionOf({}), refuseMerchant)
   expect({ ...outcome, verdict: undefined }).toEqual({ ...expected, verdict: undefined })

@@ -15,5 +15,5 @@ export const refuseMerchant: Refuse = (payment) => {
   const read = (path: string) => readText(getValueUsingKey(path, answer))
   if (read('data.additionalResponseCode') === '1') return refuse(payment)
   const isOver = read('data.service') === 'MMQR_MERCHANT_PAYMENT' || page.page_id === REFUND_PAGE
-  return isOver ? { to: 'receipt', status: 'failed' } : { ...refuse(payment), isStepBack: true }
+  return isOver ? { to: 'receipt', status: 'failed' } : { ...refuse(payment), backTo: 'previous' }
 }

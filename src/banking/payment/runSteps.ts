@@ -47,16 +47,18 @@ async function runFrom(context: StepContext, position: number): Promise<StepsRes
 }
 
 /**
- * An OTP can be checked only once. If the payment is refused after that, the user needs another OTP. If the OTP's page
- * can't request one, the user goes back to the step before it, which does.
+ * An OTP can be used only once. If the payment is refused after that, the user goes back to where they can get another one.
+ * While the submit itself checks the OTP, they may have mistyped it, and can correct it.
  */
-function returnForNewOtp({ page: { flow, otpCalls }, transaction }: StepContext, result: StepsResult): StepsResult {
-  const { generate_url, verify_url, resend_url } = otpCalls
-  const isOtpUsed = result.transaction.hasOtp && !transaction.hasOtp && verify_url !== undefined
-  const needsNewOtp = isOtpUsed && flow.isOTP && generate_url !== undefined && resend_url === undefined
-  return result.nextAction.to === 'refused' && needsNewOtp
-    ? { ...result, nextAction: { ...result.nextAction, isStepBack: true } }
-    : result
+function returnForNewOtp({ page, transaction }: StepContext, result: StepsResult): StepsResult {
+  const { generate_url, verify_url, resend_url } = page.otpCalls
+  const { nextAction } = result
+  if (nextAction.to !== 'refused' || !result.transaction.hasOtp) return result
+  // If the user has confirmed after the OTP, only an answer of the bank uses it up, not a "No" to the last question.
+  const isOtpUsed = transaction.hasOtp ? nextAction.verdict !== undefined : verify_url !== undefined
+  const isSentBefore = page.flow.isOTP && generate_url !== undefined && resend_url === undefined
+  const backTo = isSentBefore ? 'beforeOtp' : 'otp'
+  return isOtpUsed ? { ...result, nextAction: { backTo, ...nextAction } } : result
 }
 
 /**

@@ -2,14 +2,15 @@ import { BankTypes } from '@/core/constants'
 import { isRecord, merge, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { sameValue } from '@/forms/page/choices'
+import { isAsked } from '@/forms/page/fieldToSend'
 import { isHidden } from '@/forms/page/isHidden'
 import { requestKey } from '@/forms/page/requestKey'
-import type { FormSubmitPayload, ReadField, SavedData } from '@/forms/page/types'
+import type { FormSubmitPayload, OpenField, ReadField, SavedData } from '@/forms/page/types'
 import { readDisplayValues } from '@/forms/request/readDisplayValues'
 import { fieldsToSend } from '@/forms/request/fieldsToSend'
 import { addedAmounts } from '../receipt/addedAmounts'
-import { selectedBank, callerValues } from './callerValues'
-import { isLabel, editableNames, requestWithout } from './formFields'
+import { callerValues } from './callerValues'
+import { isLabel, requestNamesOf } from './formFields'
 import type { PaymentFlags } from './getFlowConfiguration'
 import { holdsIdempotencyKey, IDEMPOTENCY_KEY } from './idempotencyKey'
 import { isQuantityIncluded, amountsNotAdded } from './paidAmounts'
@@ -21,7 +22,7 @@ export type Sender = Readonly<{
   userIdentifier: string
   /** Its `data` is added to the request. Values of the form take precedence. */
   request?: SavedData
-  /** They take precedence over the form's hidden fields and labels, but not over fields that the user can fill in. */
+  /** They take precedence over the values of the form that neither the user nor a lookup has filled in. */
   details?: SavedData
   /** A number if the payment belongs to an account at a bank. */
   bankType?: unknown
@@ -59,20 +60,21 @@ function addBothSides(
   sender: Sender,
 ): Pick<Transaction, 'request' | 'switched'> {
   const { userIdentifier, bankType, extraParam } = sender
-  const isOfBank = typeof bankType === 'number' && bankType !== BankTypes.meter_beneficiary
-  const bankName = isOfBank ? selectedBank(form.fields, extraParam) : undefined
-  const visibleNames = [...Object.keys(requestWithout(isHidden, form)), ...editableNames(form)]
+  const isOfBank = typeof bankType === 'number' && bankType !== BankTypes.meter_beneficiary && !isEmpty(extraParam)
+  const isShown = (field: OpenField) =>
+    field.isVisible && (isAsked(field) || (!isHidden(field) && !isEmpty(field.options.updatedValue)))
+  const shownNames = form.fields.filter(isShown).flatMap(requestNamesOf)
   const request = {
     ...data,
     userIdentifier,
-    ...(bankName && !visibleNames.includes('bankName') && { bankName }),
+    ...(isOfBank && !shownNames.includes('bankName') && { bankName: extraParam }),
   }
   const counterpartNames = ['mobile', 'toUser'].filter((name) => Object.hasOwn(data, name))
   const counterpart = counterpartNames.find((name) => !isEmpty(data[name])) ?? counterpartNames[0]
   if (counterpart === undefined) return { request }
   const other = data[counterpart]
   // An account at a bank belongs to the user, unless the form shows whose it is.
-  const isOwnAccount = bankName !== undefined && !visibleNames.includes(counterpart)
+  const isOwnAccount = isOfBank && !shownNames.includes(counterpart)
   if (!switchMobile) return { request: isOwnAccount ? { ...request, [counterpart]: userIdentifier } : request }
   return { request, switched: { userIdentifier: other, [counterpart]: isOwnAccount ? other : userIdentifier } }
 }
@@ -102,9 +104,7 @@ const maskedValues = (sentFields: readonly ReadField[], displayValues: SavedData
 
 /** Builds the request from the form and the previous screen's details, and adds both sides. */
 function readForm(form: FormSubmitPayload, flow: PaymentFlags, sender: Sender) {
-  const visible = requestWithout((field) => isHidden(field) || isLabel(field), form)
-  const data = { ...form.request, ...callerValues(sender.details, form, visible), ...visible }
-  return addBothSides(data, form, flow, sender)
+  return addBothSides({ ...form.request, ...callerValues(sender.details, form) }, form, flow, sender)
 }
 
 /** Starts a payment with the values of the submitted form, or without a form. */
@@ -120,7 +120,7 @@ export function startTransaction(
   const callerData = isRecord(callerRequest?.data) ? callerRequest.data : {}
   const submitted = payload && readForm(payload, flow, sender)
   const data = submitted
-    ? merge(callerValues(callerData, payload, submitted.request), submitted.request)
+    ? merge(callerValues(callerData, payload), submitted.request)
     : { userIdentifier, ...callerData }
   const request = withIdempotencyKey(withUnknownAmount(data, sentFields), fields, sender)
   // Receipts leave out hidden fields. But a value that the previous screen has added is sent, so the receipt shows it.

@@ -1,7 +1,6 @@
 import { isRecord, readOwn } from '@/core/values/objects'
 import { readReceipt } from '@/forms/options/receiptOptions'
 import type { SavedData } from '@/forms/page/types'
-import { describedName } from '../payment/callerValues'
 import type { Transaction } from '../payment/types'
 import { isMoneyRow, isTotal } from './receiptRows'
 
@@ -21,9 +20,12 @@ function listedNames(configured: SavedData, sent: Sent) {
   return !hasAmount(sent) || names.includes('amount') ? names : []
 }
 
+/** With these endings, a name describes another value: "planLabel" describes "plan". */
+const DESCRIBING_ENDING = /(Label|Data|DisplayAmount|Description|Product|Service|Value)$/
+
 /** Whether the value belongs to a chosen item, such as its price. */
 const describesChoice = ({ request }: Sent, name: string) =>
-  describedName(name) !== name && isRecord(readOwn(request, `${describedName(name)}Data`))
+  DESCRIBING_ENDING.test(name) && isRecord(readOwn(request, `${name.replace(DESCRIBING_ENDING, '')}Data`))
 
 /** The names of the amounts that are paid in addition to `amount` or instead of it, such as a tip. */
 export function addedAmounts(pages: readonly SavedData[], sent: Sent, amountsNotAdded: readonly string[]) {

@@ -12,8 +12,13 @@ test.each([
   ['a page with steps', { stepData: [one, two] }, false, ['1', '2']],
   ['a list of steps', [one, two], false, ['1', '2']],
   ['a page with steps that is read as a single one', { ...page('0', 'a'), stepData: [one, two] }, true, ['0']],
-  ['a step without a field', [one, { step_data: page('2') }], false, []],
-  ['a step that can not be read', { stepData: [one, {}] }, false, []],
+  [
+    'a list with a later step that is empty, such as an unused one for an OTP',
+    [one, { step_data: page('2') }],
+    false,
+    ['1', '2'],
+  ],
+  ['a list whose first step can not be read', { stepData: [{}, one] }, false, []],
   ['no step', [], false, []],
   ['nothing', undefined, false, []],
 ])('%s has the right steps', (_name, layout, isSingle, ids) => {

@@ -9,9 +9,10 @@ function layoutsIn(layout: unknown, isSingle: boolean): unknown[] {
 
 /**
  * Reads the steps of a flow, from a list or from a page that contains one. Any other page is a single step, and with
- * `isSingle` each page is. Returns no steps if one of them has no fields, since the user couldn't go past it.
+ * `isSingle` each page is. Returns no steps if the first one has no fields. Later ones may never open, such as an unused
+ * step for an OTP.
  */
 export function readSteps(layout: unknown, isSingle = false): readonly PageConfiguration[] {
   const pages = layoutsIn(layout, isSingle).map((page) => parseResponse(isRecord(page) ? page : {}))
-  return pages.every((page) => page.page_field_configuration.length > 0) ? pages : []
+  return pages[0]?.page_field_configuration.length ? pages : []
 }

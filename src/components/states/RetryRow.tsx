@@ -8,7 +8,10 @@ import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 
 type Props = {
-  onRetry: () => void
+  /** In the user's language. */
+  reason?: string
+  /** Without it, another try would give the same. */
+  onRetry?: () => void
   /** The row is on the accent colour instead of the page. */
   isOnAccent?: boolean
   style?: StyleProp<ViewStyle>
@@ -21,21 +24,23 @@ const makeStyles = ({ space }: Theme) =>
   })
 
 /** Replaces a part of a page that couldn't be loaded, while the other parts work. */
-export function RetryRow({ onRetry, isOnAccent = false, style }: Props) {
+export function RetryRow({ reason, onRetry, isOnAccent = false, style }: Props) {
   const text = useText()
   const styles = useStyles(makeStyles)
-  const reason = text('error.message.serverError2')
+  const words = reason ?? text('error.message.serverError2')
   return (
-    <SpokenView words={reason} style={[styles.row, style]}>
+    <SpokenView words={words} style={[styles.row, style]}>
       <TextView isWording kind="caption" color={isOnAccent ? 'white' : 'textMuted'} style={styles.reason}>
-        {reason}
+        {words}
       </TextView>
-      <ImageTextButton
-        name={text('common.tryAgain')}
-        weight="bold"
-        color={isOnAccent ? 'white' : 'accentText'}
-        onPress={onRetry}
-      />
+      {onRetry && (
+        <ImageTextButton
+          name={text('common.tryAgain')}
+          weight="bold"
+          color={isOnAccent ? 'white' : 'accentText'}
+          onPress={onRetry}
+        />
+      )}
     </SpokenView>
   )
 }

@@ -6,13 +6,13 @@ import { useOnLoadCall } from './useOnLoadCall'
 
 const bank = stubBank()
 const request = [{ key: 'number', value: 'meter' }, { key: 'userIdentifier' }]
-const open = (call?: Parameters<typeof useOnLoadCall>[0], acceptsRefusals?: boolean) =>
-  renderHook(() => useOnLoadCall(call, { meter: '17' }, { state: { userIdentifier: 'me' } }, acceptsRefusals)).result
+const open = (call?: Parameters<typeof useOnLoadCall>[0]) =>
+  renderHook(() => useOnLoadCall(call, { meter: '17' }, { state: { userIdentifier: 'me' } })).result
 
 afterEach(closeOverlays)
 
-test('a page sends its configured request when it opens, and uses only accepted answers', async () => {
-  bank.answer({ responseCode: 1 })
+test('a page sends its configured request when it opens, and again after a lost answer', async () => {
+  bank.answer('', { status: 503 })
   const page = open({ url: 'bill', request })
   expect(page.current.status).toBe('loading')
   await waitFor(() => expect(page.current).toMatchObject({ status: 'failed', answer: undefined }))
@@ -35,13 +35,12 @@ test('a lost answer counts as failed, and an expired login shows an alert', asyn
   await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
 })
 
-test('a page that handles refusals gets a refused answer, but no network error', async () => {
-  bank.answer({ responseCode: 1, errCode: '1' })
-  const refused = open({ url: 'bill' }, true)
-  await waitFor(() => expect(refused.current).toMatchObject({ status: 'ready', answer: { errCode: '1' } }))
-  bank.answer('', { status: 503 })
-  const down = open({ url: 'bill' }, true)
-  await waitFor(() => expect(down.current.status).toBe('failed'))
+test('a refusal is an answer, too, and comes with its reason', async () => {
+  const VendorResponse = { VendorTransactionMessage: 'You have no open bill' }
+  bank.answer({ responseCode: 1, errCode: '1', data: { VendorResponse } })
+  const refused = open({ url: 'bill' })
+  const expected = { status: 'ready', answer: { errCode: '1' }, reason: 'You have no open bill' }
+  await waitFor(() => expect(refused.current).toMatchObject(expected))
 })
 
 test('a page without a request is ready at once', () => {

@@ -4,10 +4,9 @@ import type { SavedData } from '@/forms/page/types'
 import type { RequestMappingContext } from '@/forms/request/requestMapper'
 import { useAsked } from './useAsked'
 
-/** Sends the request that the bank has configured for the opening of a page. */
+/** Sends the request that the bank has configured for the opening of a page. If the bank refuses, that is its answer. */
 export const useOnLoadCall = (
   call: OnLoadAPICall | undefined,
   savedData: SavedData,
   classAlias: RequestMappingContext['classAlias'],
-  acceptsRefusals = false,
-) => useAsked(call && (() => checkOnLoadAPICall(call, { savedData, classAlias })), acceptsRefusals)
+) => useAsked(call && (() => checkOnLoadAPICall(call, { savedData, classAlias })), true)

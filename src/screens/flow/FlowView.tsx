@@ -6,6 +6,7 @@ import { Receipt, UserAvatarType } from '@/core/constants'
 import { awaitedId, currentStep } from '@/banking/flow/flow'
 import type { FlowLayout } from '@/banking/flow/layout'
 import { useBackPress } from '@/navigation/back'
+import { showAlert } from '@/navigation/overlays/alerts'
 import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
 import { useValue } from '@/navigation/value'
 import { ReceiptContext } from '@/widgets/receipt/context'
@@ -24,7 +25,7 @@ export function FlowView({ layout, params, geoLocation }: Props) {
   const [firstData] = useState(service.firstData)
   const { onLoadAPICall, onLoadConditions, steps } = layout
   const pathContext = service.pathContext()
-  const load = useOnLoadCall(onLoadAPICall, firstData, pathContext, onLoadConditions.length > 0)
+  const load = useOnLoadCall(onLoadAPICall, firstData, pathContext)
   const { flow, kept, pinUses } = useValue(service.state)
   const isLoaded = load.status === 'ready'
 
@@ -42,6 +43,11 @@ export function FlowView({ layout, params, geoLocation }: Props) {
   useEffect(() => {
     if (isLoaded) void service.begin(load.answer)
   }, [service, isLoaded, load.answer])
+  // The bank's conditions may have words of their own for a refusal.
+  const reason = onLoadConditions.length === 0 ? load.reason : undefined
+  useEffect(() => {
+    if (reason) void showAlert({ description: reason })
+  }, [reason])
   useBackPress(service.back)
 
   const resend = (url: string, method: string) =>

@@ -40,14 +40,14 @@ afterEach(() => {
 
 /** Opens a page with this layout. The test answers the requests that the page sends. */
 function openPage(layout: object) {
-  const calls: { path: string; sent: unknown; answer: (body: object) => void }[] = []
+  const calls: { path: string; sent: unknown; answer: (body: object, status?: number) => void }[] = []
   vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
     if (init.method === 'GET') return Response.json({ responseCode: 0, data: { layout_data: layout } })
     const { promise, resolve } = Promise.withResolvers<Response>()
     calls.push({
       path: url.split('/').at(-1)!,
       sent: JSON.parse(init.body as string),
-      answer: (body) => resolve(Response.json(body)),
+      answer: (body, status) => resolve(Response.json(body, { status })),
     })
     return promise
   })
@@ -80,13 +80,56 @@ test('a form opens once its data has loaded, and keeps what the user has typed w
   })
   await waitFor(() => expect(calls.map(({ path }) => path)).toEqual(['bill']))
   expect(screen.queryByLabelText('Amount')).toBeNull()
-  await act(async () => calls[0]!.answer({ responseCode: 1 }))
+  await act(async () => calls[0]!.answer({}, 503))
   fireEvent.change(await screen.findByLabelText('Note'), { target: { value: 'Rice' } })
 
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Try Again' })))
   await act(async () => calls[1]!.answer({ responseCode: 0, data: { due: '900' } }))
   expect(await screen.findByLabelText('Amount')).toHaveProperty('value', '900')
   expect(screen.getByLabelText('Note')).toHaveProperty('value', 'Rice')
+})
+
+test("if the bank refuses a page's own request, the page shows the reason, and can use the answer", async () => {
+  const limit = { input_type: 'label', options: { name: 'limit', responseBindFrom: 'loadResponse.data.limit' } }
+  const calls = openPage({
+    ...pays,
+    page_field_configuration: [amount, limit],
+    onLoadAPICall: { enabled: true, config: { url: 'bill' } },
+  })
+  await waitFor(() => expect(calls).toHaveLength(1))
+  const data = { limit: '5 a day', VendorResponse: { VendorTransactionMessage: 'You have no open bill' } }
+  await act(async () => calls[0]!.answer({ responseCode: 1, errCode: '-7', data }))
+  await screen.findByText('You have no open bill')
+  expect([screen.queryByText('5 a day'), screen.queryByLabelText('Amount')]).not.toContain(null)
+  expect(screen.queryByRole('button', { name: 'Try Again' })).toBeNull()
+})
+
+test.each([
+  ['with', { resend_url: 'again' }, 1],
+  ['without', {}, 0],
+])('the page for an OTP %s an address for another one has this many buttons for it: %s', async (_, address, count) => {
+  const otp = { input_type: 'otp', options: { name: 'otp', label: 'Code', resendButton: true } }
+  const calls = openPage({
+    ...pays,
+    page_field_configuration: [amount, { input_type: 'button', options: { label: 'Next' } }],
+    flow_configuration: { authentication: { isOTP: true } },
+    authentication_configuration: { generate_url: 'send', ...address, page_field_configuration: [otp] },
+  })
+  fireEvent.change(await screen.findByLabelText('Amount'), { target: { value: '500' } })
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Next' })))
+  await waitFor(() => expect(calls).toHaveLength(1))
+  await act(async () => calls[0]!.answer({ responseCode: 0, data: {} }))
+  await screen.findByLabelText('Code')
+  expect(screen.queryAllByRole('button', { name: 'Resend OTP' })).toHaveLength(count)
+})
+
+test('a page opens although its unused form for an OTP is empty', async () => {
+  openPage({
+    ...pays,
+    page_field_configuration: [amount],
+    authentication_configuration: { page_field_configuration: [{ row: [] }] },
+  })
+  expect(await screen.findByLabelText('Amount')).toBeDefined()
 })
 
 test("a page's own request can contain values of the user's account, and their location", async () => {
@@ -337,7 +380,7 @@ test('a payment that starts automatically is sent only after its amount has load
     onLoadAPICall: { enabled: true, config: { url: 'bill', keyMapping } },
   })
   await waitFor(() => expect(calls.map(({ path }) => path)).toEqual(['bill']))
-  await act(async () => calls[0]!.answer({ responseCode: 1 }))
+  await act(async () => calls[0]!.answer({}, 503))
   await act(async () => fireEvent.click(await screen.findByRole('button', { name: 'Try Again' })))
   await act(async () => calls[1]!.answer({ responseCode: 0, data: { due: '900' } }))
   await waitFor(() => expect(calls.map(({ path }) => path)).toEqual(['bill', 'bill', 'pay']))

@@ -4,6 +4,7 @@ import { ListLoader } from '@/components/states/ListLoader'
 import { SafeView } from '@/components/layout/SafeView'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isRecord } from '@/core/values/objects'
+import { getFlowConfiguration } from '@/banking/payment/getFlowConfiguration'
 import { hasReadableFields } from '@/forms/page/parseResponse'
 import { useParams } from '@/navigation/params'
 import { useLoaded } from '@/navigation/loading/useLoaded'
@@ -19,7 +20,11 @@ function PaymentLoader({ kind }: { kind: PaymentKind }) {
   const geoLocation = useGeoLocation(usesLocation(layout))
 
   // A page without fields pays at once, so one with unreadable fields must not count as a page without fields.
-  const isReadable = isRecord(layout) && [layout, layout.authentication_configuration].every(hasReadableFields)
+  const { isOTP, is2FA } = getFlowConfiguration(layout)
+  const isReadable =
+    isRecord(layout) &&
+    hasReadableFields(layout) &&
+    (!(isOTP || is2FA) || hasReadableFields(layout.authentication_configuration))
   const hasFailed = status === 'failed' || (status === 'ready' && !isReadable)
   if (!hasFailed && status === 'ready' && geoLocation !== undefined) {
     return (

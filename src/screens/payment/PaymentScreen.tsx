@@ -60,7 +60,8 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
   const views = useValue(payment.views)
   const view = views.at(-1)
   // A payment that starts automatically must not be sent without the loaded data: the user wouldn't see that it is missing.
-  const lacksAnswer = load.status === 'failed' && !view
+  const hasFailed = load.status === 'failed'
+  const lacksAnswer = hasFailed && !view
   const isWaiting = isLoading || lacksAnswer
   // Another payment may have paid the same bill, so its data loads again, but not while this payment is running.
   useRefresh('Key_RefreshRecentTransaction', () => !payment.isBusy() && load.retry(), view?.name === 'form')
@@ -90,7 +91,9 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
         if (isLoading) return <ListLoader />
         return (
           <>
-            {load.status === 'failed' && <RetryRow onRetry={load.retry} />}
+            {(hasFailed || load.reason) && (
+              <RetryRow reason={load.reason} onRetry={hasFailed ? load.retry : undefined} />
+            )}
             <FormView form={form} page={page} params={params} kind={kind} />
           </>
         )
@@ -126,7 +129,13 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
           />
         )
       case 'refusal':
-        return <CouldNotLoad reason={view.reason} onRetry={payment.tryAgain} />
+        // A payment may lack a value because the bank has refused the page's own call.
+        return (
+          <CouldNotLoad
+            reason={[load.reason, view.reason].filter(Boolean).join('\n') || undefined}
+            onRetry={payment.tryAgain}
+          />
+        )
     }
   }
 

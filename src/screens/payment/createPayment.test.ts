@@ -28,6 +28,7 @@ type Loose = Readonly<Record<string, unknown>>
 
 const bank = stubBank()
 const receipt = { receipt_configuration: { displayTransactionQR: true } }
+const otpFields = { page_field_configuration: [{ row: [field('otp', 'otp')] }] }
 
 beforeEach(() => {
   closeOverlays()
@@ -186,6 +187,46 @@ test("if another screen asks for the OTP, the payment isn't shown as successful 
   expect(shown()).toEqual(['pending'])
 })
 
+test.each([
+  ['a page that only looks something up is the form, which can be corrected', field('text', 'meter'), 'form'],
+  ['a payment with a PIN is its receipt', field('text', 'mpin', { defaultValue: '2468' }), 'success'],
+])('behind the next page, %s', async (_, first, expected) => {
+  const { form, shown } = open({
+    page_field_configuration: [{ row: [first] }],
+    page_submit_configuration: {
+      page_submit_url: 'find',
+      isDirectSuccessScreen: true,
+      page_submit_on_mobile_success_url: 'PassbookScreen',
+    },
+  })
+  await form.submit()
+  expect([paths(), shown()]).toEqual([['find'], [expected]])
+})
+
+test.each([
+  ['that can send another one', { resend_url: 'again' }, ['form', 'otp']],
+  ['that can send none, so the form sends the next one', {}, ['form']],
+])(
+  'if a payment is refused that was confirmed after its OTP, the user goes back to the page %s',
+  async (_, calls, views) => {
+    const { payment, form, shown } = open({
+      flow_configuration: {
+        isConfirm: { isPage: true },
+        displayOTPAfterSubmit: true,
+        authentication: { isOTP: true },
+      },
+      confirm_configuration: { displayTransactionQR: true },
+      authentication_configuration: { generate_url: 'send', ...calls, ...otpFields },
+    })
+    await form.submit()
+    await payment.send({ otp: '123456' })
+    expect(shown()).toEqual(['form', 'otp', 'confirm'])
+    bank.answer({ responseCode: 1, data: {} })
+    await payment.send()
+    expect(shown()).toEqual(views)
+  },
+)
+
 test('after the user has gone back and changed a value, one press is enough to go on', async () => {
   const { payment, form, shown } = open({
     flow_configuration: { isConfirm: { isPage: true } },
@@ -276,8 +317,6 @@ test('if the user tries a failed payment again, the form keeps its values, but n
   expect(shown()).toEqual(['form'])
   expect(form.getSubmitRequest()).toEqual({ page_id: 'PAY00', amount: '7' })
 })
-
-const otpFields = { page_field_configuration: [{ row: [field('otp', 'otp')] }] }
 
 test('a saved record is deleted after a confirmation, and with an OTP for the deletion', async () => {
   const paymentOtp = {

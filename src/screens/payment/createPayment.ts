@@ -4,7 +4,7 @@ import { decideGateway, readGatewayMessage } from '@/banking/payment/gateway'
 import { decideOutcome } from '@/banking/payment/decideOutcome'
 import { statusAfter } from '@/banking/payment/outcome'
 import type { Outcome, Refused } from '@/banking/payment/outcome'
-import { hasConfirmPage, startsAutomatically } from '@/banking/payment/paymentSteps'
+import { hasConfirmPage, paysNothing, startsAutomatically } from '@/banking/payment/paymentSteps'
 import { startTransaction } from '@/banking/payment/startTransaction'
 import { resendOtp } from '@/banking/payment/steps/otp'
 import { recordAnswer } from '@/banking/payment/steps/recordAnswer'
@@ -85,6 +85,11 @@ export function createPayment(
     }),
   })
 
+  function canResend() {
+    const view = top()
+    return view?.name === 'otp' && pageFor(view.transaction).otpCalls.resend_url !== undefined
+  }
+
   /** When the user comes back to the form, they have to type the PIN again. */
   const clearPins = () => scene.form?.clearSecrets()
 
@@ -163,11 +168,14 @@ export function createPayment(
   }
 
   /** The user may try again in the current view or the one before it. They type a new PIN in the form. */
-  function refuse(transaction: Transaction, { verdict, isStepBack, isPinWrong }: Refused) {
+  function refuse(transaction: Transaction, { verdict, backTo, isPinWrong }: Refused) {
     // The bank may have received this payment, and would take a changed one with the same id for a repetition.
     if (transaction.answer && isLost(transaction.answer)) renewId()
+    const all = views.get()
+    const otpAt = all.findIndex(({ name }) => name === 'otp')
+    const kept = { previous: all.length - 1, otp: otpAt + 1, beforeOtp: otpAt }
     // The user can correct the values in the form, so the payment never goes back further than that.
-    if (isStepBack && top() !== FORM) views.set(views.get().slice(0, -1))
+    if (backTo && top() !== FORM) views.set(all.slice(0, kept[backTo]))
     if (isPinWrong) {
       clearPins()
       if (views.get().includes(FORM)) showForm()
@@ -184,7 +192,9 @@ export function createPayment(
   async function finish(outcome: Outcome, transaction: Transaction) {
     if (outcome.to === 'gateway') return add({ name: 'gateway', address: outcome.address, transaction })
     await openNext(outcome, { kind, params, page: scene.page, transaction, isOpen: () => isOpen })
-    // If the user comes back from the next screen, they see a receipt, and can't pay again by mistake.
+    // A user who comes back from the next screen can correct a lookup in the form. After a payment, they see a receipt, and
+    // can't pay again by mistake.
+    if (top() === FORM && paysNothing(scene.page, transaction)) return renewId()
     views.set([{ name: 'receipt', status: statusAfter(outcome), transaction }])
   }
 
@@ -274,10 +284,12 @@ export function createPayment(
       if (view?.name === 'confirm' || view?.name === 'otp')
         await continueAt(view.transaction, view.position, pageRequest)
     },
+    /** Whether the bank has an address that sends another OTP. */
+    canResend,
     resend: () =>
       alone(async () => {
         const view = top()
-        if (view?.name !== 'otp' || !pageFor(view.transaction).otpCalls.resend_url) return
+        if (view?.name !== 'otp' || !canResend()) return
         const result = await withProgress(resendOtp(pageFor(view.transaction), view.transaction))
         if (!isOpen) return
         if ('to' in result) return refuse(view.transaction, result)

@@ -36,7 +36,8 @@ function presetOf({ type, extraParam, responseBindFromObject, page_title: title 
     const own = Object.fromEntries(Object.entries(row).filter(([, value]) => !isEmpty(value)))
     const params = {
       ...shared,
-      extraParam: readText(own.bankName) ?? extraParam,
+      // Without a bank here, the payment page names whose account it is.
+      extraParam: extraParam && (readText(own.bankName) ?? extraParam),
       responseBindFromObject: { ...row, ...responseBindFromObject, ...own },
     }
     if (bankType === BankTypes.meter_beneficiary) {

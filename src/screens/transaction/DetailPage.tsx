@@ -35,7 +35,7 @@ export function DetailPage({ layout }: { layout: TransactionDetailLayout }) {
   const params = useParams('TransactionDetailScreen')
   const user = AppCache.get('LOGINUSERNAME')
   const names = screenPathContext(params, '', { userIdentifier: user })
-  const { status, answer, retry } = useOnLoadCall(layout.onLoadAPICall, params, names)
+  const { status, answer, reason, retry } = useOnLoadCall(layout.onLoadAPICall, params, names)
   const theme = useTheme()
   const styles = useStyles(makeStyles)
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
@@ -56,7 +56,7 @@ export function DetailPage({ layout }: { layout: TransactionDetailLayout }) {
       <ScrollPage
         foot={
           <>
-            {data.hasFailed && <RetryRow onRetry={retry} />}
+            {data.hasFailed && <RetryRow reason={reason} onRetry={status === 'failed' ? retry : undefined} />}
             <DetailFooter footer={footer} data={data} capture={async () => (await region.current?.capture()) ?? ''} />
           </>
         }

@@ -96,7 +96,7 @@ test.each([
 test('the user can request another OTP only after the waiting time', async () => {
   vi.useFakeTimers()
   const onPressResend = vi.fn<(url: string, method: string) => void>()
-  draw(
+  const { type, input } = draw(
     { resendButton: true, resendTimeout: '60', onResendURL: 'adapter/v1/resendotp', resendMethod: 'POST' },
     { onPressResend },
   )
@@ -107,8 +107,10 @@ test('the user can request another OTP only after the waiting time', async () =>
   expect(onPressResend).not.toHaveBeenCalled()
 
   await act(() => vi.advanceTimersByTimeAsync(1000))
+  type('123')
   fireEvent.click(resend)
   expect(onPressResend).toHaveBeenCalledExactlyOnceWith('adapter/v1/resendotp', 'POST')
+  expect(input.value).toBe('')
   screen.getByText('00:01:00')
 })
 

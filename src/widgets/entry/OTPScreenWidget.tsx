@@ -98,6 +98,7 @@ export function OTPScreenWidget({ style }: WidgetProps) {
           timeout={parseIntVal(options.resendTimeout) || 0}
           onPress={() => {
             listenAgain()
+            handleInput('')
             void withProgress(resend())
           }}
         />

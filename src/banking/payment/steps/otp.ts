@@ -55,7 +55,8 @@ export const otp: PaymentStep = async (context) => {
   const isPayment = submitSendsOtp(page)
   const answer = await callAPI({ url, method, request: { data }, replaceLoggedInUser: true, changes: true })
   // An OTP can be checked only once, and the bank may have accepted this one. The step before can send another one.
-  if (canSendOtp(page) && isPending(answer)) return { ...refusedWith(text('otp.mayBeUsed'), 'Info'), isStepBack: true }
+  if (canSendOtp(page) && isPending(answer))
+    return { ...refusedWith(text('otp.mayBeUsed'), 'Info'), backTo: 'beforeOtp' }
   const verdict = judge(answer)
   if (isPayment ? paymentStatusOf(answer) === 'failed' : !verdict.accepted) return refused(verdict)
   if (!isPayment) return { ...transaction, hasOtp: true }
