@@ -6,9 +6,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { asText } from '@/core/values/convert'
 import { parseArray, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
-import { sameValue } from '@/forms/page/choices'
 import { isAmount, isWording } from '@/forms/page/inputs/text'
-import type { SavedData } from '@/forms/page/types'
 import type { ApiResponse } from '@/network/types'
 import { heldAmount, readAmount, readCharge } from '@/store/bindings'
 import type { Transaction } from './types'
@@ -39,18 +37,6 @@ export function readRequestAmount(value: unknown): Amount | undefined {
   const [first, ...others] = parseArray(value).map(readAmount)
   return others.reduce((sum, one) => one && sum?.plus(one), first)
 }
-
-/** Whether the user has picked an item with this code. A request has each picked item beside its value. */
-const isPickedCode = (request: SavedData, value: unknown) =>
-  /\p{L}/u.test(asText(value)) &&
-  Object.entries(request).some(([name, item]) => name.endsWith('Data') && sameValue(readOwn(item, 'value'), value))
-
-/**
- * Whether an amount can't be read, such as the "-" of a label. The code of an offer, such as "MB500", is allowed if the
- * user has picked it in one of these requests.
- */
-export const hasUnreadableAmount = (amount: unknown, requests: readonly SavedData[]) =>
-  !isEmpty(amount) && !readRequestAmount(amount) && !requests.some((request) => isPickedCode(request, amount))
 
 type Payment = Readonly<{
   transaction: Pick<Transaction, 'request' | 'charges' | 'isQuantityIncluded' | 'addedAmounts'>

@@ -6,7 +6,7 @@ import { confirmedLines } from '../receipt/confirmedLines'
 import { receiptNote } from '../receipt/receiptNote'
 import { paymentRecord } from '../receipt/paymentRecord'
 import { readDisplayValue, receiptRows, valuesForTexts } from '../receipt/receiptRows'
-import { hasUnreadableAmount, walletChange } from './amounts'
+import { walletChange } from './amounts'
 import { paymentPage } from './samples.testing'
 import { sentRequest } from './sentRequest'
 import { startTransaction } from './startTransaction'
@@ -413,7 +413,6 @@ test('a payment for several ticked items is the sum of their prices', async () =
   const payment = startTransaction(await submit([bags]), page, { userIdentifier: 'me' })
   const { request } = payment
   expect(request.amount).toEqual([500, '70'])
-  expect([hasUnreadableAmount(request.amount, [request]), hasUnreadableAmount([], [request])]).toEqual([false, true])
   expect(walletChange({ transaction: payment, deductAmount: true })?.toFixed()).toBe('570')
   // So are the titles of the bank, and the file of the receipt.
   expect([valuesForTexts(payment).amount, paymentRecord(payment).amount]).toEqual(['570', '570'])
@@ -427,7 +426,7 @@ test.each([
   async (defaultValue, amount) => {
     const bill = field('text', 'amount', { required: true, isDisabled: true, defaultValue })
     const { request } = startTransaction(await submit([field('text', 'meter'), bill]), page, { userIdentifier: 'me' })
-    expect([request.amount, hasUnreadableAmount(request.amount, [request])]).toEqual([amount, amount === '-'])
+    expect(request.amount).toBe(amount)
   },
 )
 
@@ -478,6 +477,7 @@ const priceOf = { changeBindIn: 'amount', changeResponseField: 'price' }
 const pack = field('select', 'pack', { options: [{ label: 'A', value: 'A' }], ...priceOf })
 const locked = field('text', 'amount', { isDisabled: true })
 const hidden = field('hidden', 'amount')
+const dollars = field('text', 'dollars', { hiddenFieldName: 'amount' })
 
 test.each([
   ['in a locked field, after a lookup', [meter, locked], { meter: '77' }, '-'],
@@ -486,6 +486,8 @@ test.each([
   ['in a field that the user can fill in', [meter, field('text', 'amount')], { meter: '77' }, undefined],
   ['without the optional choice', [pack, hidden], {}, undefined],
   ['on a page without prices', [field('text', 'meter'), hidden], { meter: '77' }, undefined],
+  ["without the previous screen's bill", [field('hidden', 'amount', { responseBindFrom: 'bill.due' })], {}, '-'],
+  ['if the typed dollars have no rate', [dollars, hidden], { dollars: '5' }, '-'],
 ])('an amount that comes with another value is unknown if it is missing: %s', async (_, fields, typed, amount) => {
   const { request } = startTransaction(await submit(fields, typed), page, { userIdentifier: 'me' })
   expect(request.amount || undefined).toBe(amount)
