@@ -123,7 +123,7 @@ const isPathToAnswer = (path = '') => /(^|[|{])loadResponse\b/.test(path)
 export function markLoadedAmounts(rows: readonly FieldRow[], call: OnLoadAPICall | undefined, answer: unknown) {
   if (!call) return rows
   const { enabled, mappedKeyList = [] } = call.keyMapping ?? {}
-  const hasFailed = !judge(answer as ApiResponse | undefined, { isList: true }).accepted
+  const hasFailed = !judge(answer as ApiResponse | undefined).accepted
   const isUnknown: FieldTest = ({ options: { name = '', responseBindFrom, defaultValue } }) => {
     const isNamed = enabled === true && mappedKeyList.some(({ key }) => key === name)
     const isLoaded = requestKey(name) === 'amount' && (isNamed || isPathToAnswer(responseBindFrom))
