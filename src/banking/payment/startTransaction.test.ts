@@ -357,6 +357,7 @@ test.each<[string, ReturnType<typeof field>, Loose]>([
     { extraAmount: '500', total: '1500' },
   ],
   ['several ticked items', priced('checkbox', [500, '70'], bag, seat), { extraAmount: '570', total: '1570' }],
+  ['nothing', priced('checkbox', [], bag, seat), { extraAmount: '-' }],
   ['cashback', priced('checkbox_cashback', [500], bag), { extraAmount: '500' }],
   ['a text about an amount', field('text', 'amountNote', { defaultValue: '2 bags' }), { amountNote: '2 bags' }],
   [

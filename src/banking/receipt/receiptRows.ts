@@ -97,12 +97,9 @@ export function valuesForTexts({ request, maskedValues }: Pick<Transaction, 'req
  * counts too, so that the total is unknown and not too low.
  */
 export function isMoneyRow({ request }: Pick<Transaction, 'request'>, name: string) {
-  const value = readOwn(request, name)
-  return (
-    isAmount(name) &&
-    !isEmpty(value) &&
-    parseArray(value).every((one) => readAmount(one) !== undefined || /^\d[\d.,]*$/.test(asText(one)))
-  )
+  const values = parseArray(readOwn(request, name))
+  const isNumber = (value: unknown) => readAmount(value) !== undefined || /^\d[\d.,]*$/.test(asText(value))
+  return isAmount(name) && values.length > 0 && values.every(isNumber)
 }
 
 type Receipt = Readonly<{

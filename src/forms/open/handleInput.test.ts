@@ -121,6 +121,7 @@ test.each([
   ['amount', '5.000', 2, 'Please enter valid amount'],
   ['amount', '5.000', 3, undefined],
   ['amount', '150,50', 2, 'Please enter valid amount'],
+  ['amount', '50 USD', 2, 'Please enter valid amount'],
 ])('a field "%s" with "%s", in a currency with %s decimals, has the error %s', async (name, keys, precision, error) => {
   AppCache.set({ Key_Precision: precision })
   onTestFinished(() => AppCache.set({ Key_Precision: '' }))

@@ -42,17 +42,12 @@ function checkLength({ updatedValue, minMaxBindFrom, minLength, maxLength, name 
   return [text('common.pleaseEnter'), text('common.between'), minLength, text('common.to'), max].join(' ')
 }
 
-/** "amountInWords" or "amountNote" is a text about an amount, and can have any value. */
-export const isWording = ({ name = '', type }: FieldOptions, value: string) =>
-  /amount[^_]/i.test(name) && type !== 'number' && /\p{L}/u.test(value)
-
 /**
- * Whether the number in the field `amount` has more decimals than the currency, or can't be read. The bank could take "150,50"
- * for 15,050, and "1.500" for 1,500. ".00" is clear in
- * each currency. What has letters, such as "FULL", is left to the page.
+ * Whether the number in the field `amount` can't be read, or has more decimals than the currency, apart from ".00". The bank
+ * could take "150,50" for 15,050, and "1.500" for 1,500. A word such as "FULL" is left to the page.
  */
 function isOddAmount(value: string, { name = '', convertingValue }: FieldOptions) {
-  if (requestKey(name) !== 'amount' || convertingValue !== undefined || /\p{L}/u.test(value)) return false
+  if (requestKey(name) !== 'amount' || convertingValue !== undefined || !/\d/.test(value)) return false
   const [whole, decimals = ''] = heldAmount(value)?.split('.') ?? []
   return whole === undefined || decimals.replace(/^00?$/, '').length > getPrecision()
 }
