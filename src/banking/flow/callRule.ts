@@ -1,4 +1,4 @@
-import { isRecord, readOwn } from '@/core/values/objects'
+import { readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readData } from '@/core/values/readers'
 import type { RequestMappingItem } from '@/forms/options/requestMapping'
@@ -6,8 +6,8 @@ import { callDynamicAPIwithRequestAndHeaders, mappedCall } from '@/forms/request
 import { UNWANTED } from '@/network/answer'
 import { callAPI, isChange } from '@/network/callAPI'
 import { moneyMoved } from '@/store/refreshCounters'
-import { hasUnreadableAmount } from '../payment/amounts'
 import { IDEMPOTENCY_KEY } from '../payment/idempotencyKey'
+import { isUnknownAmount } from '../payment/unknownAmount'
 import type { PreCheckRule } from './rules'
 import type { PathContext } from './runRules'
 
@@ -24,7 +24,7 @@ const withoutEncryption = (items: Items): Items => items.map((item) => ({ ...ite
 
 /**
  * Sends a rule's call to the bank, with values of the flow. `findEvidence` gets everything that a change sends, and
- * returns something if the call may move money. Such a call isn't sent if its amount can't be read (`lacksAmount`). The
+ * returns something if the call may move money. Such a call isn't sent if its amount is unknown (`lacksAmount`). The
  * returned `call` has no encrypted values.
  */
 export async function callRule<Evidence>(
@@ -55,10 +55,9 @@ export async function callRule<Evidence>(
   })
   const evidence = changes ? findEvidence(JSON.stringify([readableCall.request, readableCall.headers])) : undefined
   const amounts = requestList.filter((item) => hasName('amount', item))
-  const requests = Object.values(readData(requestObjStepWise) ?? {}).filter(isRecord)
-  const hasUnreadableValue = ({ key }: RequestMappingItem) =>
-    hasUnreadableAmount(getValueUsingKey(key, readOwn(readableCall.request, 'data')), requests)
-  const lacksAmount = evidence !== undefined && amounts.some(hasUnreadableValue)
+  const isUnknown = ({ key }: RequestMappingItem) =>
+    isUnknownAmount(getValueUsingKey(key, readOwn(readableCall.request, 'data')))
+  const lacksAmount = evidence !== undefined && amounts.some(isUnknown)
   const answer = lacksAmount ? UNWANTED : await callDynamicAPIwithRequestAndHeaders(context, send)
   if (answer !== UNWANTED && changes) moneyMoved()
   return { answer, call: readableCall, evidence, hasAmount: amounts.length > 0, lacksAmount }

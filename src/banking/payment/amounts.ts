@@ -6,9 +6,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { asText } from '@/core/values/convert'
 import { parseArray, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
-import { sameValue } from '@/forms/page/choices'
-import { isAmount, isWording } from '@/forms/page/inputs/text'
-import type { SavedData } from '@/forms/page/types'
+import { isAmount } from '@/forms/page/inputs/text'
 import type { ApiResponse } from '@/network/types'
 import { heldAmount, readAmount, readCharge } from '@/store/bindings'
 import type { Transaction } from './types'
@@ -39,18 +37,6 @@ export function readRequestAmount(value: unknown): Amount | undefined {
   const [first, ...others] = parseArray(value).map(readAmount)
   return others.reduce((sum, one) => one && sum?.plus(one), first)
 }
-
-/** Whether the user has picked an item with this code. A request has each picked item beside its value. */
-const isPickedCode = (request: SavedData, value: unknown) =>
-  /\p{L}/u.test(asText(value)) &&
-  Object.entries(request).some(([name, item]) => name.endsWith('Data') && sameValue(readOwn(item, 'value'), value))
-
-/**
- * Whether an amount can't be read, such as the "-" of a label. The code of an offer, such as "MB500", is allowed if the
- * user has picked it in one of these requests.
- */
-export const hasUnreadableAmount = (amount: unknown, requests: readonly SavedData[]) =>
-  !isEmpty(amount) && !readRequestAmount(amount) && !requests.some((request) => isPickedCode(request, amount))
 
 type Payment = Readonly<{
   transaction: Pick<Transaction, 'request' | 'charges' | 'isQuantityIncluded' | 'addedAmounts'>
@@ -93,13 +79,16 @@ export function walletBalance(answer: ApiResponse | null | undefined, walletId: 
   return readAmount(readOwn(wallet, member))
 }
 
+/** "amountInWords" or "amountNote" is a text about an amount, and can have any value. */
+const isWording = (name: string, value: string) => /amount[^_]/i.test(name) && /\p{L}/u.test(value)
+
 /**
  * Reads the value that a QR code, a link or a message gives for a field. Returns nothing for an amount that is 0, can't
  * be read or has invisible characters, since the user could neither pay nor correct it.
  */
 export function readUntrustedValue(name: string, value: unknown) {
   const text = asText(value ?? '')
-  if (!isAmount(name) || isWording({ name }, text)) return value
+  if (!isAmount(name) || isWording(name, text)) return value
   if (/\p{Cf}/u.test(text) || !readAmount(value)?.gt(0)) return undefined
   // Many leading zeros would push the number out of the visible part of its field. Shop codes may write "4500.", but banks
   // may refuse a point at the end.

@@ -85,15 +85,17 @@ test('a page opens with all known values', () => {
 })
 
 test.each([
-  ['900', { due: '900' }],
-  ['-', {}],
-])("the amount %s of a bank's answer replaces the page's default, even if there is none", (amount, data) => {
+  ['900', "that of the bank's answer", '1000', 0, { due: '900' }],
+  ['1000', "the page's default, if the answer has none", '1000', 0, {}],
+  ['-', 'unknown after a refusal', '1000', 1, {}],
+  ['-', 'unknown if neither has one', '', 0, {}],
+])('the amount %s is %s', (amount, _, defaultValue, responseCode, data) => {
   const keyMapping = { enabled: true, mappedKeyList: [{ key: 'amount', map: 'data.due' }] }
   const bill = paymentPage({
-    page_field_configuration: [{ row: [field('hidden', 'amount', { defaultValue: '1000' })] }],
+    page_field_configuration: [{ row: [field('hidden', 'amount', { defaultValue })] }],
     onLoadAPICall: { enabled: true, config: { url: 'bill', keyMapping } },
   })
-  const loadResponse = { statusCode: 200, responseCode: 0, data }
+  const loadResponse = { statusCode: 200, responseCode, data }
   const [filled] = fillPage(bill, { loadResponse }).page_field_configuration[0]!.row
   expect(filled?.options.defaultValue).toBe(amount)
 })

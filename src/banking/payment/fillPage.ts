@@ -116,22 +116,20 @@ const fillNamed = (
 const isPathToAnswer = (path = '') => /(^|[|{])loadResponse\b/.test(path)
 
 /**
- * Marks the amounts as unknown ("-") that the answer to the page's own call has to bring, so that nothing is paid until a
- * value replaces the mark. The user would pay the page's default as if it were the bill's: it counts only where a field reads
- * the answer itself, and the call hasn't failed. Amounts that the user can type, and prices, are left empty.
+ * Marks the amounts as unknown ("-") that the page's own call has to bring, until a value replaces the mark. If the call has
+ * failed, the page's default doesn't count, since the user would pay it as if it were the bill's. Amounts that the user can
+ * type, and prices, are left empty.
  */
 export function markLoadedAmounts(rows: readonly FieldRow[], call: OnLoadAPICall | undefined, answer: unknown) {
   if (!call) return rows
   const { enabled, mappedKeyList = [] } = call.keyMapping ?? {}
-  const hasFailed = !judge(answer as ApiResponse | undefined, { isList: true }).accepted
-  const isUnknown = ({ responseBindFrom, defaultValue }: FieldOptions = {}) =>
-    isPathToAnswer(responseBindFrom) && (hasFailed || isEmpty(defaultValue))
-  const isLoaded: FieldTest = (field) => {
-    const { name = '' } = field.options
-    const isNamed = enabled && mappedKeyList.some(({ key }) => key === name)
-    return requestKey(name) === 'amount' && (isNamed || (isUnknown(field.options) && !isAsked(field)))
+  const hasFailed = !judge(answer as ApiResponse | undefined).accepted
+  const isUnknown: FieldTest = ({ options: { name = '', responseBindFrom, defaultValue } }) => {
+    const isNamed = enabled === true && mappedKeyList.some(({ key }) => key === name)
+    const isLoaded = requestKey(name) === 'amount' && (isNamed || isPathToAnswer(responseBindFrom))
+    return isLoaded && (hasFailed || isEmpty(defaultValue))
   }
-  const marked = changeFields(rows, 'all', isLoaded, (field) => ({
+  const marked = changeFields(rows, 'all', isUnknown, (field) => ({
     ...assignValue(field.input_type, field.options, undefined),
     // A list of amounts doesn't contain "-", so it isn't chosen there.
     ...(!isAsked(field) && { defaultValue: '-', updatedValue: '-' }),
@@ -139,7 +137,7 @@ export function markLoadedAmounts(rows: readonly FieldRow[], call: OnLoadAPICall
   return changeFields(
     marked,
     'all',
-    ({ options }) => isUnknown(options.amount),
+    ({ options }) => hasFailed && isPathToAnswer(options.amount?.responseBindFrom),
     ({ options }) => ({ amount: { ...options.amount, defaultValue: undefined } }),
   )
 }

@@ -211,18 +211,10 @@ test('a page without an address for the payment passes its values to the next sc
 })
 
 test.each([
-  ['-', {}],
-  ['150,50', {}],
-  ['500 500.00', {}],
-  ['-', { amountData: { label: 'June', value: '-' } }],
-])('"%s" is no amount, so the payment is not sent', async (amount, more) => {
-  const go = begin(paymentPage(everything), { request: { amount, ...more } })
-  expect(await go()).toMatchObject({ where: 'refused', text: expect.stringContaining("amount isn't known") })
-  expect(sentPaths).toEqual([])
-})
-
-test('an offer that the user has picked can be paid by its code', async () => {
+  ['-', []],
+  ['FULL', ['pay']],
+])('a payment with the amount "%s" is sent to %j, since only "-" is unknown', async (amount, paths) => {
   const page = paymentPage({ page_submit_configuration: { page_submit_url: 'pay' } })
-  await begin(page, { request: { amount: 'MB500', amountData: { label: '500 MB', value: 'MB500' } } })()
-  expect(sentPaths).toEqual(['pay'])
+  const { text } = await begin(page, { request: { amount } })()
+  expect([sentPaths, text?.includes("amount isn't known") ?? false]).toEqual([paths, amount === '-'])
 })

@@ -1,6 +1,5 @@
 import { text } from '@/localisation/strings'
 import { isOnline } from '@/platform/device/network'
-import { hasUnreadableAmount } from './amounts'
 import { decideOutcome } from './decideOutcome'
 import { refused, refusedWith } from './outcome'
 import { paymentSteps } from './paymentSteps'
@@ -12,6 +11,7 @@ import type { NextAction, PaymentStep, StepContext } from './steps/step'
 import { submitPayment } from './steps/submit'
 import { summary } from './steps/summary'
 import type { Transaction } from './types'
+import { isUnknownAmount } from './unknownAmount'
 
 const steps: Readonly<Record<StepName, PaymentStep>> = {
   balance,
@@ -67,7 +67,7 @@ function returnForNewOtp({ page, transaction }: StepContext, result: StepsResult
  */
 export async function runSteps(context: StepContext, position = 0): Promise<StepsResult> {
   const { transaction } = context
-  if (!transaction.isDelete && hasUnreadableAmount(transaction.request.amount, [transaction.request])) {
+  if (!transaction.isDelete && isUnknownAmount(transaction.request.amount)) {
     return { nextAction: refusedWith(text('error.message.noAmount')), position, transaction }
   }
   if (await isOnline()) return returnForNewOtp(context, await runFrom(context, position))

@@ -6,7 +6,7 @@ import { confirmedLines } from '../receipt/confirmedLines'
 import { receiptNote } from '../receipt/receiptNote'
 import { paymentRecord } from '../receipt/paymentRecord'
 import { readDisplayValue, receiptRows, valuesForTexts } from '../receipt/receiptRows'
-import { hasUnreadableAmount, walletChange } from './amounts'
+import { walletChange } from './amounts'
 import { paymentPage } from './samples.testing'
 import { sentRequest } from './sentRequest'
 import { startTransaction } from './startTransaction'
@@ -317,62 +317,25 @@ test('the last matching entry of the page decides which wallet pays', () => {
 
 const priced = (type: string, defaultValue: unknown, ...options: readonly Loose[]) =>
   field(type, 'extraAmount', { options, defaultValue })
-const typeOf = (defaultValue: unknown, ...options: readonly Loose[]) =>
-  field('radio', 'amountType', { options, defaultValue })
 const [bag, seat] = [
   { label: 'Bag', value: 500 },
   { label: 'Seat', value: '70' },
 ]
-const [small, large] = [
-  { label: '5 GB', value: 5 },
-  { label: '10 GB', value: 10 },
-]
-
 test.each<[string, ReturnType<typeof field>, Loose]>([
   ['a choice by its name', priced('select', 500, bag), { extraAmount: '500', total: '1500' }],
   [
-    'a choice with its price in the label',
-    priced('radio', '500', { label: '2 months (Ks 500)', value: '500' }),
-    { extraAmount: '500', total: '1500' },
-  ],
-  [
-    'a choice with its price in Burmese',
-    priced('radio', 500, { label: 'ရန်ကုန် (၅၀၀ ကျပ်)', value: 500 }),
-    { extraAmount: '500', total: '1500' },
-  ],
-  [
-    'a choice whose text goes on after its price',
-    priced('radio', 500, { label: 'Ks.500 for a bag', value: 500 }),
-    { extraAmount: '500', total: '1500' },
-  ],
-  [
-    'a card whose value is a part of a Burmese word',
-    priced('radio', 500, { label: 'ဖုန်းကဒ် ၅၀၀ကျပ်တန်', value: 500 }),
-    { extraAmount: '500', total: '1500' },
-  ],
-  [
-    'a choice whose measure has the same number as its price',
-    priced('radio', 500, { label: '500 MB (Ks 500)', value: 500 }),
+    'a price per month',
+    priced('radio', 500, { label: '500 per month', value: 500 }),
     { extraAmount: '500', total: '1500' },
   ],
   ['several ticked items', priced('checkbox', [500, '70'], bag, seat), { extraAmount: '570', total: '1570' }],
+  ['nothing', priced('checkbox', [], bag, seat), { extraAmount: '-' }],
   ['cashback', priced('checkbox_cashback', [500], bag), { extraAmount: '500' }],
-  ['a measure', priced('radio', 5, small), { extraAmount: '5 GB' }],
-  ['a measure behind a colon', priced('radio', 5, { label: 'Pack: 5 GB', value: 5 }), { extraAmount: 'Pack: 5 GB' }],
-  ['a weight in Burmese', priced('radio', 5, { label: '၅ကျပ်သား', value: 5 }), { extraAmount: '၅ကျပ်သား' }],
-  ['several measures', priced('checkbox', [5, 10], small, large), { extraAmount: '5 GB, 10 GB' }],
-  ['a percentage', priced('radio', 10, { label: '10%', value: 10 }), { extraAmount: '10%' }],
-  ['a kind of amount', typeOf('1', { label: 'Full', value: '1' }), { amountType: 'Full' }],
-  ['a price by another name', typeOf('500', { label: 'Ks 500', value: '500' }), { amountType: '500', total: '1500' }],
+  ['a text about an amount', field('text', 'amountNote', { defaultValue: '2 bags' }), { amountNote: '2 bags' }],
   [
-    'a price with words, by another name',
-    typeOf('500', { label: 'Minimum due: Ks 500', value: '500' }),
-    { amountType: '500', total: '1500' },
-  ],
-  [
-    'a price before a comma, by another name',
-    typeOf('500', { label: 'Ks 500, due on 5 May', value: '500' }),
-    { amountType: '500', total: '1500' },
+    'a price that nobody can read',
+    field('text', 'tipAmount', { defaultValue: '1,5' }),
+    { tipAmount: '1,5', total: '-' },
   ],
 ])('the total has the price of what the user chooses in addition: %s', async (_, choice, expected) => {
   const names = ['amount', choice.options.name ?? '']
@@ -385,7 +348,6 @@ test('a payment for several ticked items is the sum of their prices', async () =
   const payment = startTransaction(await submit([bags]), page, { userIdentifier: 'me' })
   const { request } = payment
   expect(request.amount).toEqual([500, '70'])
-  expect([hasUnreadableAmount(request.amount, [request]), hasUnreadableAmount([], [request])]).toEqual([false, true])
   expect(walletChange({ transaction: payment, deductAmount: true })?.toFixed()).toBe('570')
   // So are the titles of the bank, and the file of the receipt.
   expect([valuesForTexts(payment).amount, paymentRecord(payment).amount]).toEqual(['570', '570'])
@@ -399,7 +361,7 @@ test.each([
   async (defaultValue, amount) => {
     const bill = field('text', 'amount', { required: true, isDisabled: true, defaultValue })
     const { request } = startTransaction(await submit([field('text', 'meter'), bill]), page, { userIdentifier: 'me' })
-    expect([request.amount, hasUnreadableAmount(request.amount, [request])]).toEqual([amount, amount === '-'])
+    expect(request.amount).toBe(amount)
   },
 )
 
@@ -448,6 +410,7 @@ const priceOf = { changeBindIn: 'amount', changeResponseField: 'price' }
 const pack = field('select', 'pack', { options: [{ label: 'A', value: 'A' }], ...priceOf })
 const locked = field('text', 'amount', { isDisabled: true })
 const hidden = field('hidden', 'amount')
+const dollars = field('text', 'dollars', { hiddenFieldName: 'amount' })
 
 test.each([
   ['in a locked field, after a lookup', [meter, locked], { meter: '77' }, '-'],
@@ -456,6 +419,8 @@ test.each([
   ['in a field that the user can fill in', [meter, field('text', 'amount')], { meter: '77' }, undefined],
   ['without the optional choice', [pack, hidden], {}, undefined],
   ['on a page without prices', [field('text', 'meter'), hidden], { meter: '77' }, undefined],
+  ["without the previous screen's bill", [field('hidden', 'amount', { responseBindFrom: 'bill.due' })], {}, '-'],
+  ['if the typed dollars have no rate', [dollars, hidden], { dollars: '5' }, '-'],
 ])('an amount that comes with another value is unknown if it is missing: %s', async (_, fields, typed, amount) => {
   const { request } = startTransaction(await submit(fields, typed), page, { userIdentifier: 'me' })
   expect(request.amount || undefined).toBe(amount)

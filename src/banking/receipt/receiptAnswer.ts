@@ -5,11 +5,11 @@ import type { ApiResponse } from '@/network/types'
 import type { Transaction } from '../payment/types'
 
 /** The names of status, id and balance in an answer. After the next call, these values are outdated. */
-const notAboutOrder =
-  /status|state$|result|message|(response|err(or)?)code|transactionid|balance|available|unused|closing/i
+const OUTDATED =
+  /^((transaction|payment)?(status|result|message)|responsecode|err(or)?code|transactionid|.*balance(data)?)$/i
 
 /** Whether the value at this path describes the order, such as its payee or its fee. */
-export const describesOrder = (path: string) => !notAboutOrder.test(path)
+export const describesOrder = (path: string) => !path.split('.').some((name) => OUTDATED.test(name))
 
 /** The values of an answer that describe the order. */
 function orderDetails(value: unknown): unknown {

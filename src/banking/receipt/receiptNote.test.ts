@@ -46,6 +46,7 @@ test.each([
     'Your wallet have been Credited with 99 Ks successfully. Send money completed through 09250000002. Thank you',
   ],
   ["with the bank's own text", note({ transaction: custom }, 'success', { currency: 'MMK' }), 'Paid 201 MMK, -'],
+  ['of an order that costs nothing', note({ transaction: plain }, 'success', { amount: '' }), ''],
   ['that the page leaves out', note({ transaction: { displayTransactionID: true } }), ''],
   ['beside a bought code, without a text', note({ transaction: token }), ''],
   ['beside a bought code', note({ transaction: token, note: { default: true } }), paid],
@@ -96,5 +97,6 @@ test("for the national scheme, the sentence is the bank's message, unless the pa
     Array(3).fill('The shop is closed'),
   )
   expect(noteFor('success', { transaction: custom })).toBe('Paid 201 -, -')
+  expect(noteFor('pending', {}, getFormattedResponse({ kind: 'lost' }, true))).toMatch(/Check the passbook/)
   expect(noteFor('failed', {}, getFormattedResponse({ kind: 'offline' }))).toMatch(/^Not connected to internet/)
 })

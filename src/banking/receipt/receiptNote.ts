@@ -5,7 +5,7 @@ import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty } from '@/core/values/objects'
 import { wordsOf } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
-import { OFFLINE } from '@/network/answer'
+import { isLost, OFFLINE } from '@/network/answer'
 import { reasonText } from '@/network/judge'
 import { getCurrencyCode } from '@/store/bindings'
 import type { ReceiptConfiguration } from '@/forms/options/receiptOptions'
@@ -39,14 +39,14 @@ function usualNote(payment: Payment): Wording {
   const total = walletChange(payment)
   const reason = status === 'failed' && reasonText(answer?.errCode)
   if (reason) return reason
+  // Whoever orders a cheque book pays nothing.
+  if (status === 'success' && !total) return ''
   // The user could think that a pending payment was lost, and pay again.
   const advice = status === 'pending' ? ` ${text('receipt.checkPassbook')}` : ''
   return formatWording(text(templates[status]) + advice, {
     serviceName,
     creditDebit: text(deductAmount ? 'passbook.debited' : 'passbook.credited'),
-    trnAmount: total
-      ? `${total.toFixed()} ${isEmpty(request.currency) ? getCurrencyCode() : asText(request.currency)}`
-      : '-',
+    trnAmount: `${total?.toFixed()} ${isEmpty(request.currency) ? getCurrencyCode() : asText(request.currency)}`,
     mobile: orDash(readDisplayValue(transaction, isEmpty(request.toUser) ? 'mobile' : 'toUser')),
     message: orDash(answer?.message),
   })
@@ -56,9 +56,9 @@ function usualNote(payment: Payment): Wording {
 export function receiptNote({ transaction: settings, note }: ReceiptConfiguration, payment: Payment): Wording {
   const hasToken = hasTokenMessage(settings?.displayAsCode)
   if (payment.status !== 'success' || (!hasToken && isObjectEmpty(settings))) {
-    const { message, errCode } = payment.transaction.answer ?? {}
-    const usesBankMessage = payment.isOfScheme && !isEmpty(message) && errCode !== OFFLINE
-    return usesBankMessage ? asText(message) : usualNote(payment)
+    const { answer } = payment.transaction
+    const isFromBank = answer && answer.errCode !== OFFLINE && !isLost(answer)
+    return payment.isOfScheme && isFromBank && !isEmpty(answer.message) ? asText(answer.message) : usualNote(payment)
   }
   const entry = hasToken ? note : settings?.transactionNote
   if (!entry) return ''

@@ -93,17 +93,9 @@ test.each([
   ],
   [
     'texts with "amount" or "total" in their names, which are no money',
-    [amount, ...['amountNote', 'dataAmount', 'totalPassengers'].map((value) => ({ label: value, value })), total],
-    transactionOf({
-      request: {
-        amount: 'Ks 100',
-        amountNote: '50 eggs',
-        dataAmount: 5,
-        dataAmountLabel: '5 GB',
-        totalPassengers: '3',
-      },
-    }),
-    ['Amount Ks 100', 'amountNote 50 eggs', 'dataAmount 5 GB', 'totalPassengers 3', 'Total 105.00'],
+    [amount, ...['amountNote', 'totalPassengers'].map((value) => ({ label: value, value })), total],
+    transactionOf({ request: { amount: 'Ks 100', amountNote: '50 eggs', totalPassengers: '3' } }),
+    ['Amount Ks 100', 'amountNote 50 eggs', 'totalPassengers 3', 'Total 105.00'],
   ],
   ['a fee that can not be read', [amount, total], charges('n/a'), ['Amount 100', 'Total -']],
   [
@@ -164,13 +156,21 @@ test.each([
       fromBank('data.amount'),
       fromBank('data.transactionId'),
       fromBank('data.none'),
+      fromBank('data.estate'),
+      fromBank('data.availableSeats'),
       { ...fee, value: 'amount' },
     ],
     transactionOf({
-      request: { amount: '1500', name: 'Golden Tea Shop', transactionId: 'of the OTP' },
+      request: {
+        amount: '1500',
+        name: 'Golden Tea Shop',
+        transactionId: 'of the OTP',
+        estate: 'Lake',
+        availableSeats: 3,
+      },
       answer: { statusCode: 200, responseCode: 2 },
     }),
-    ['Told Golden Tea Shop', 'Told 1500', 'Told -', 'Told -', 'Fee -'],
+    ['Told Golden Tea Shop', 'Told 1500', 'Told -', 'Told -', 'Told Lake', 'Told 3', 'Fee -'],
   ],
   [
     'a lost answer, and a summary that has only the fee',
@@ -204,16 +204,10 @@ test.each([
     ['Fee -', 'Amount 100'],
   ],
   [
-    'a long text before an amount',
-    [{ label: 'To', value: 'name' }, { label: 'Note', value: 'note' }, amount, total],
-    transactionOf({ request: { amount: '4500', name: 'Golden Tea Shop '.repeat(5).trim(), note: 'Amount 9' } }),
-    ['Note Amount 9', 'Amount 4500', 'Total 4,505.00', `To ${'Golden Tea Shop '.repeat(5).trim()}`],
-  ],
-  [
-    'a text of two lines before an amount',
+    "texts of any length, in the bank's order",
     [{ label: 'To', value: 'name' }, { label: 'Note', value: 'note' }, amount],
-    transactionOf({ request: { amount: '4500', name: `Paid 9 ${'W'.repeat(12)}`, note: 'ရွှေခေါက်ဆွဲဆိုင်' } }),
-    ['Note ရွှေခေါက်ဆွဲဆိုင်', 'Amount 4500', `To Paid 9 ${'W'.repeat(12)}`],
+    transactionOf({ request: { amount: '4500', name: 'Golden Tea Shop '.repeat(5).trim(), note: 'Rent' } }),
+    [`To ${'Golden Tea Shop '.repeat(5).trim()}`, 'Note Rent', 'Amount 4500'],
   ],
   [
     'cashback in the answer, which only the receipt of a past payment shows',

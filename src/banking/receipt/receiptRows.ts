@@ -1,6 +1,6 @@
 import { isOwnSecret, isSecretName } from '@/core/log/redact'
 import type { Amount } from '@/core/money/amount'
-import { plainDigits } from '@/core/text/plainDigits'
+import { asText } from '@/core/values/convert'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty, parseArray, readOwn } from '@/core/values/objects'
@@ -8,7 +8,7 @@ import type { ApiResponse } from '@/network/types'
 import { wordsOf } from '@/localisation/localised'
 import { formatNumber, readAmount, readCharge } from '@/store/bindings'
 import { comparedEntry } from '@/forms/page/comparedEntry'
-import { isAmount, isWording } from '@/forms/page/inputs/text'
+import { isAmount } from '@/forms/page/inputs/text'
 import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import type { FormRequest, SavedData } from '@/forms/page/types'
 import { readRequestAmount, walletChange } from '../payment/amounts'
@@ -43,31 +43,10 @@ export const writeValue = (value: unknown) => (isEmpty(value) || value === 'null
 /** Whether a text is too long for two lines beside its label on a small phone. */
 export const isLong = (value: string) => value.length > 60
 
-/** How many letters fit into one line there. A second line could push the amount below off a small screen. */
-const LETTERS_PER_LINE = 26
-
-/** The width of a text in letters. "W" and most letters of other scripts count twice, and their marks don't count. */
-function widthOf(value: string) {
-  const letters = value.replace(/[\p{M}\p{Cf}]/gu, '')
-  return letters.length + letters.replace(/[^MW@\u0080-\uffff]/g, '').length
-}
-
-/** Moves the rows with long texts to the end. */
-export const longLast = <Row extends Readonly<{ value: string }>>(
-  rows: readonly Row[],
-  isTooLong: (value: string) => boolean = isLong,
-) => [...rows].sort((one, other) => Number(isTooLong(one.value)) - Number(isTooLong(other.value)))
-
 type Line = Readonly<{ row: ReceiptDetail; value: string; isTotal: boolean }>
 
 const isSum = ({ row, isTotal: isTotalRow }: Line) =>
   isTotalRow || isAmount(row.value) || row.isDisplayNumberFormat?.enabled === true
-
-/** Keeps the bank's order, but moves long texts behind the amounts, so that the user sees the amounts without scrolling. */
-function sortRows(rows: readonly Line[]) {
-  const end = rows.findLastIndex(isSum) + 1
-  return longLast([...longLast(rows.slice(0, end), (value) => widthOf(value) > LETTERS_PER_LINE), ...rows.slice(end)])
-}
 
 const writeAmount = ({ isDisplayNumberFormat }: ReceiptDetail, amount: Amount) =>
   isDisplayNumberFormat?.enabled ? formatNumber(amount) : amount.toFixed()
@@ -114,32 +93,13 @@ export function valuesForTexts({ request, maskedValues }: Pick<Transaction, 'req
 }
 
 /**
- * A number in a text, with the word before it and the unit after it. Burmese has no spaces between words: "500ကျပ်တန်" means
- * "worth 500 kyats". But "ကျပ်သား" is a weight.
+ * Whether the value is an amount of money: the name says so, and the value is a number. One that can't be read, such as "1,5",
+ * counts too, so that the total is unknown and not too low.
  */
-const NUMBER = /([\p{L}\p{M}]+\.?\s*)?(\d(?:[\d,.]*\d)?)(\s*(?:ကျပ်(?!သား)|[\p{L}\p{M}]+|%))?/gu
-
-/** The units that a text has beside this number. Of "500 MB, Ks 500", these are another one and the currency. */
-const unitsOf = (words: string, amount: Amount) =>
-  Array.from(words.matchAll(NUMBER))
-    .filter(([, , number]) => readAmount(number)?.eq(amount))
-    .map(([, before, number, unit]) => {
-      const isMoney = (before && readAmount(before + number)) || (unit && readAmount(number + unit))
-      return isMoney ? 'currency' : unit && 'other'
-    })
-
-/**
- * Whether the value is an amount of money. The price of a choice is one, whatever the choice is called. "5 GB" isn't, even
- * if the bank gets 5, nor is "Full" for an "amountType".
- */
-export function isMoneyRow(sent: Sent, name: string) {
-  const value = readOwn(sent.request, name)
-  if (!isAmount(name) || !readRequestAmount(value)) return false
-  const words = plainDigits(wordsOf(readDisplayValue(sent, name)))
-  return parseArray(value).every((one) => {
-    const units = unitsOf(words, readAmount(one)!)
-    return units.includes('currency') || !(units.includes('other') || isWording({ name }, words))
-  })
+export function isMoneyRow({ request }: Pick<Transaction, 'request'>, name: string) {
+  const values = parseArray(readOwn(request, name))
+  const isNumber = (value: unknown) => readAmount(value) !== undefined || /^\d[\d.,]*$/.test(asText(value))
+  return isAmount(name) && values.length > 0 && values.every(isNumber)
 }
 
 type Receipt = Readonly<{
@@ -216,7 +176,7 @@ export function receiptRows(
     return value === undefined ? [] : [{ row, value, isTotal: isTotal(row, transaction) }]
   })
   const hasTotal = lines.some((line) => line.isTotal && line.value !== NOTHING)
-  const configured = (showsCodes ? lines : sortRows(lines)).map((line) => ({
+  const configured = lines.map((line) => ({
     label: line.row.label ?? '',
     value: line.value,
     isHighLight: line.row.isHighLight ?? false,

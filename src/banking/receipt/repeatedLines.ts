@@ -6,7 +6,7 @@ import { wordsOf } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import { readRequestAmount } from '../payment/amounts'
 import type { Transaction } from '../payment/types'
-import { isMoneyRow, readDisplayValue } from './receiptRows'
+import { readDisplayValue } from './receiptRows'
 
 /** The code that the receipt shows, if it is a text and not a picture. */
 function codeLine({ fieldConfiguration, transaction: shown }: ReceiptConfiguration, answer: Transaction['answer']) {
@@ -16,12 +16,12 @@ function codeLine({ fieldConfiguration, transaction: shown }: ReceiptConfigurati
 }
 
 /**
- * A value as it was sent, and as the user saw it. An amount stays a number, even if it has a label. The prices of several
+ * A value as it was sent, and as the user saw it. `amount` stays a number, even if it has a label. The prices of several
  * ticked items are one amount.
  */
 function paidValue(transaction: Transaction, name: string) {
   const sent = readOwn(transaction.request, name)
-  const amount = name === 'amount' || isMoneyRow(transaction, name) ? readRequestAmount(sent) : undefined
+  const amount = name === 'amount' ? readRequestAmount(sent) : undefined
   const displayed = amount ? (Array.isArray(sent) ? amount.toFixed() : sent) : readDisplayValue(transaction, name)
   return { sent, display: isEmpty(displayed) ? undefined : wordsOf(displayed) }
 }

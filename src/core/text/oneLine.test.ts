@@ -29,6 +29,7 @@ test.each([
   ['Tea, Total 50.00', 'Tea Total 50.00'],
   ['Tea. Total:\n50.00', 'Tea Total 50.00'],
   ['5,020.00', '5,020.00'],
+  ['No. 12, Lake Road, Yangon. Ring twice!', 'No 12, Lake Road, Yangon. Ring twice!'],
   ['Tea '.repeat(30), 'Tea '.repeat(15)],
   [`${'Tea '.repeat(14)}50,000.00`, 'Tea '.repeat(14)],
   [`${'Tea '.repeat(14)}50 000`, 'Tea '.repeat(14)],

@@ -114,16 +114,18 @@ test("typed values that are too long or no amount stay with an error; the page's
 })
 
 test.each([
-  ['amountInWords', '', 'Fifty', undefined],
-  ['amountNote', '', 'June2026', undefined],
-  ['amountNote', '', '-4500', 'Please enter valid amountNote'],
-  ['amountMMK', 'number', '5e', 'Please enter valid amountMMK'],
-  ['loanAmount', '', 'Fifty', 'Please enter valid loanAmount'],
-  ['amount', '', '5.000', 'Please enter valid amount'],
-  ['amount', '', '5000.', 'Please enter valid amount'],
-  ['amount', '', '5000.50', undefined],
-])('a field "%s" of type "%s" with "%s" has the error %s', async (name, kind, keys, error) => {
-  const opened = openForm([field('text', name, { type: kind })])
+  ['amount_type', 'monthly', 2, undefined],
+  ['goldAmount', '0.125', 2, undefined],
+  ['amount', 'FULL', 2, undefined],
+  ['amount', '5000.50', 2, undefined],
+  ['amount', '5.000', 2, 'Please enter valid amount'],
+  ['amount', '5.000', 3, undefined],
+  ['amount', '150,50', 2, 'Please enter valid amount'],
+  ['amount', '50 USD', 2, 'Please enter valid amount'],
+])('a field "%s" with "%s", in a currency with %s decimals, has the error %s', async (name, keys, precision, error) => {
+  AppCache.set({ Key_Precision: precision })
+  onTestFinished(() => AppCache.set({ Key_Precision: '' }))
+  const opened = openForm([field('text', name)])
   type(keys, opened, name)
   await opened.form.submit()
   expect(opened.errorOf(name)).toBe(error)

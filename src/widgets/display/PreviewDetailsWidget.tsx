@@ -8,7 +8,6 @@ import { Separator } from '@/components/layout/Separator'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import { longLast } from '@/banking/receipt/receiptRows'
 import { isSecretName } from '@/core/log/redact'
 import { plainWords } from '@/core/text/markup'
 import { fieldValue } from '@/forms/records/fieldValue'
@@ -82,7 +81,7 @@ export function PreviewDetailsWidget({ style }: WidgetProps) {
     const own = fieldValue(item, savedData)
     return own === NO_VALUE ? fieldValue(item, getContext().savedData) : own
   }
-  const lines = longLast(dataList.map((row) => ({ row, value: valueOf(row) })))
+  const lines = dataList.map((row) => ({ row, value: valueOf(row) }))
   return (
     <View style={[styles.card, style]}>
       <View style={styles.head}>

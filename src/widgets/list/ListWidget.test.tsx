@@ -103,11 +103,16 @@ test.each([
   expect(params.responseBindFromObject ?? {}).toEqual({})
 })
 
-test("the user can load a refused list again, and doesn't read that it is empty", async () => {
+test("the user can load a refused list again or add a record, and doesn't read that it is empty", async () => {
+  const add = { enabled: true, screen_name: 'FormScreenNew?page_id=ADD00', title: { label: 'Add a ticket' } }
   const fetchData = { enabled: true, URL: 'adapter/v1/tickets', method: 'POST' }
   bank.answer({ responseCode: 1, errCode: '-1' })
-  open([list({ listKey: 'data.all', fetchData }), field('utilities', 'files', { isDownload: { enabled: true } })])
+  open([
+    list({ listKey: 'data.all', fetchData, action: { add } }),
+    field('utilities', 'files', { isDownload: { enabled: true } }),
+  ])
   const again = await screen.findByLabelText('Try Again')
+  screen.getByText('Add a ticket')
   fireEvent.click(screen.getByLabelText('Download'))
   expect((await screen.findByTestId('tvToastMsg')).textContent).toBe('Try Again')
   expect(screen.queryByText('No Records available')).toBeNull()

@@ -25,10 +25,18 @@ type PageScroll = ComponentRef<typeof ScrollView>
 const ONE_COLUMN = ['100%']
 
 /** Shown while there are no records: they are loading, have failed to load, or there are none. */
-function NoRecords({ status, reason, retry, tile }: Records) {
+function NoRecords({ status, reason, retry, tile, add }: Records) {
   const text = useText()
   if (status === 'loading') return <ListLoader />
-  if (status === 'failed') return <CouldNotLoad reason={reason} onRetry={retry} />
+  if (status === 'failed') {
+    return (
+      <>
+        <CouldNotLoad reason={reason} onRetry={retry} />
+        {/* Some banks refuse to send an empty list. The user can still add the first record. */}
+        {tile && <AddTile tile={tile} onPress={add} />}
+      </>
+    )
+  }
   return tile ? null : <ListEmptyComponent message={text('common.noRecordsFound')} descriptions="" />
 }
 

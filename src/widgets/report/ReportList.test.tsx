@@ -101,6 +101,14 @@ test("a list that has failed to load doesn't look like an empty one", () => {
   expect(screen.queryByText('Try Again')).toBeNull()
 })
 
+test('a record can be added if the bank refuses to send an empty list', () => {
+  const onPress = vi.fn<() => void>()
+  render(list({ status: 'failed', reason: 'You have no cards yet', add: { title: 'Add a card', onPress } }))
+  screen.getByText('You have no cards yet')
+  press('Add a card')
+  expect(onPress).toHaveBeenCalledOnce()
+})
+
 test('a page can configure the text for an empty list', () => {
   const noRecord = { message: 'No cards yet', image: { enabled: false } }
   render(list({ layout: layoutOf(undefined, { noRecord }) }))

@@ -28,7 +28,7 @@ type Props = RowActs & {
   reason?: string
   rows: readonly HistoryRow[]
   onRetry: () => void
-  /** A button below the rows, also if there are none. */
+  /** A button below the rows, also if there are none, or they couldn't be loaded. */
   add?: AddButton
 }
 
@@ -67,16 +67,16 @@ export function ReportList({ componentType, layout, status, reason, rows, onRetr
   }, [])
 
   if (status === 'loading') return <ListLoader />
-  if (status === 'failed') return <CouldNotLoad reason={reason} onRetry={onRetry} />
   const button = add && (
     <PageFoot>
       <Button {...add} />
     </PageFoot>
   )
-  if (rows.length === 0) {
+  // Some banks refuse to send an empty list, with any code. The user reads why, and can still add the first record.
+  if (status === 'failed' || rows.length === 0) {
     return (
       <>
-        <Empty noRecord={noRecord} />
+        {status === 'failed' ? <CouldNotLoad reason={reason} onRetry={onRetry} /> : <Empty noRecord={noRecord} />}
         {button}
       </>
     )

@@ -27,10 +27,17 @@ test('the bank gets the user, the QR code and the values that the page configure
   })
 })
 
+test('the symbol or the name of a currency is no foreign currency', async () => {
+  const qrCodeJson = { currency: 'MMK', currencySymbol: 'KYT', shopCurrencyNote: 'USD' }
+  bank.answer({ responseCode: 0, data: { qrCodeJson } })
+  expect(await decode()).toMatchObject({ to: 'form' })
+})
+
 test.each([
   ['refused', { responseCode: 1, errCode: -1 }, 200, /no right content/],
   ['answered without its content', { responseCode: 0, data: {} }, 200, /no right content/],
   ['in another currency', { responseCode: 0, data: { qrCodeJson: { CurrencyCode: 'THB' } } }, 200, /another currency/],
+  ['in dollars', { responseCode: 0, data: { qrCodeJson: { MMQRID53: '840' } } }, 200, /another currency/],
   ['answered with data that can not be decrypted', UNREADABLE, 200, /^(?!.*no right content)/],
   ['not answered', '', 502, /^(?!.*no right content)/],
 ])('the user sees the reason for a QR code that is %s', async (_, answer, status, message) => {

@@ -13,6 +13,9 @@ export function isForeignCurrency(currency: unknown) {
   return /^(\d{3}|[A-Z]{3})$/.test(code) && ![...OWN_CURRENCY, getCurrencyCode().toUpperCase()].includes(code)
 }
 
-/** Whether the bank's answer about a QR code has another currency, in any member with "currency" in its name. */
+/** The members of such an answer that name its currency. The national scheme calls it 53. */
+const CURRENCY = /^(currency(code)?|(mmqrid)?53)$/i
+
+/** Whether the bank's answer about a QR code has another currency. */
 export const hasForeignCurrency = (record: Readonly<Record<string, unknown>>) =>
-  Object.entries(record).some(([name, value]) => /currency/i.test(name) && isForeignCurrency(value))
+  Object.entries(record).some(([name, value]) => CURRENCY.test(name) && isForeignCurrency(value))

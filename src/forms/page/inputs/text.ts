@@ -8,6 +8,7 @@ import { text } from '@/localisation/strings'
 import { getPrecision, heldAmount, readAmount } from '@/store/bindings'
 import { holdsDigits, mayBeMobile, mayHoldMobile } from '../phoneNumber'
 import { isMobile, partBehind } from '../subscriberNumber'
+import { requestKey } from '../requestKey'
 import { lengthLimit } from '../textLength'
 import type { FieldOptions } from '../options'
 import { checkComparison, checkPattern, invalidText, isBlank } from './checks'
@@ -41,23 +42,15 @@ function checkLength({ updatedValue, minMaxBindFrom, minLength, maxLength, name 
   return [text('common.pleaseEnter'), text('common.between'), minLength, text('common.to'), max].join(' ')
 }
 
-/** "amountInWords" or "amountNote" is a text about an amount, and can have any value. */
-export const isWording = ({ name = '', type }: FieldOptions, value: string) =>
-  /amount[^_]/i.test(name) && type !== 'number' && /\p{L}/u.test(value)
-
-/** "5.000" can mean 5 or 5,000. Banks may not accept a point at the end. */
-const isClear = (amount?: string) => amount !== undefined && !/\.(\d{3,})?$/.test(amount)
-
-/** Whether an amount has more decimals than the app shows. The user would confirm another amount than is sent. */
-function isTooFine(amount: string, { name, convertingValue }: FieldOptions) {
-  const [, decimals = ''] = amount.split('.')
-  const isOwnCurrency = isAmount(name) && convertingValue === undefined
-  return isOwnCurrency && decimals.replace(/0+$/, '').length > getPrecision()
+/**
+ * Whether the number in the field `amount` can't be read, or has more decimals than the currency, apart from ".00". The bank
+ * could take "150,50" for 15,050, and "1.500" for 1,500. A word such as "FULL" is left to the page.
+ */
+function isOddAmount(value: string, { name = '', convertingValue }: FieldOptions) {
+  if (requestKey(name) !== 'amount' || convertingValue !== undefined || !/\d/.test(value)) return false
+  const [whole, decimals = ''] = heldAmount(value)?.split('.') ?? []
+  return whole === undefined || decimals.replace(/^00?$/, '').length > getPrecision()
 }
-
-/** Whether the user may have meant another amount than the bank would get. */
-const isOddAmount = (value: string, options: FieldOptions) =>
-  isMoney(options) && !isWording(options, value) && (!isClear(heldAmount(value)) || isTooFine(value, options))
 
 /**
  * Rules for typed texts. The keyboard accepts each key, and the error is shown afterwards. Values of the page may
