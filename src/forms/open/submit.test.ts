@@ -235,24 +235,50 @@ test("trimming a text doesn't fill other fields again", async () => {
   expect(requests()).toEqual([{ page_id: 'FLD00', name: 'Aye', payee: 'Min' }])
 })
 
-test.each([
-  ['gets the cursor if no choice is required before it', { required: false }, 1],
-  ['gets the cursor if the required choice has a value', { required: true, defaultValue: 'a' }, 1],
-  ["doesn't get the cursor if a required choice is missing", { required: true }, 0],
-])('the first text %s', (_case, choice, times) => {
-  const { at, form } = openForm([field('select', 'company', { ...choice, options: [{ value: 'a' }] }), note])
-  const focus = vi.fn<() => void>()
-  at('note').attach({ focus })
-  form.focusFirst()
-  expect(focus).toHaveBeenCalledTimes(times)
-})
+describe('when a page opens, the cursor stands', () => {
+  const choice = (options: object) => field('select', 'company', { ...options, options: [{ value: 'a' }] })
+  const bill = (options: object) => field('text', 'bill', { required: true, defaultValue: '12345678', ...options })
+  const pin = field('text', 'pin', { type: 'password' })
 
-test("the first text doesn't get the cursor if a summary stands before it, which would move out of sight", () => {
-  const { at, form } = openForm([field('preview_details', 'order'), note])
-  const focus = vi.fn<() => void>()
-  at('note').attach({ focus })
-  form.focusFirst()
-  expect(focus).not.toHaveBeenCalled()
+  test.each([
+    ['in the first text', [choice({}), note, pin], 'note'],
+    ['below a choice that has been made', [choice({ required: true, defaultValue: 'a' }), note], 'note'],
+    ['nowhere if a choice above is missing', [choice({ required: true }), note], undefined],
+    ['nowhere if a summary has to be read first', [field('preview_details', 'order'), note], undefined],
+    ['in the PIN, since the bill is known', [bill({}), pin], 'pin'],
+    [
+      'in the required PIN, since a message may stay empty',
+      [bill({}), field('text', 'remarks'), bill({ name: 'pin', defaultValue: '' })],
+      'pin',
+    ],
+    ['nowhere if a message has filled in the payee', [bill({ isScanned: true }), pin], undefined],
+    ['below the payee of a scanned code', [bill({ isDisabled: true, isScanned: true }), pin], 'pin'],
+    ['in the first text if nothing is missing', [bill({}), field('text', 'remarks', { defaultValue: 'Rent' })], 'bill'],
+  ])('%s', (_, rows, expected) => {
+    const { at, form } = openForm(rows)
+    const focused: string[] = []
+    for (const { options } of rows) {
+      at(options.name).attach({ focus: () => focused.push(options.name) })
+      at(options.name).patch({ isScanned: 'isScanned' in options })
+    }
+    form.focusFirst()
+    expect(focused).toEqual(expected ? [expected] : [])
+  })
+
+  test('in the cleared PIN after a refusal, whatever stands above it', async () => {
+    const focus = vi.fn<() => void>()
+    const { at, form } = openForm([bill({}), pin], {
+      onSubmit: () => form.clearSecrets(),
+      untilAlertClosed: async () => true,
+    })
+    at('pin').attach({ focus })
+    at('bill').patch({ isScanned: true })
+    at('pin').set('135790')
+    await form.submit()
+    await vi.waitFor(() => expect(focus).toHaveBeenCalledTimes(1))
+    form.focusFirst()
+    expect(focus).toHaveBeenCalledTimes(2)
+  })
 })
 
 test('reading the request changes nothing', () => {

@@ -8,6 +8,7 @@ import { announceAlert } from '@/platform/screen/announce'
 import { AppCache } from '@/store/preferences'
 import { awaitValidations, unvalidatedFields } from './remoteValidation'
 import { buildRequest, isPressedAmong, sentValue } from '../request/buildRequest'
+import { asksForSecret } from '../page/asksForSecret'
 import { sameValue } from '../page/choices'
 import type { Engine } from './engine'
 import { sendFiles } from './files'
@@ -90,7 +91,7 @@ const trim = ({ fields }: Engine) =>
     }
   })
 
-/** Clears the OTPs; with `hasFailed`, the codes that submit automatically. Returns the first cleared field. */
+/** Clears the OTPs; with `hasFailed`, the codes that submit automatically. */
 function clearCodes({ fields }: Engine, hasFailed: boolean) {
   const codes = fields.all.filter(
     ({ input_type, isVisible, options }) => isVisible && (hasFailed ? options.isDirectSubmit : input_type === 'otp'),
@@ -102,12 +103,14 @@ function clearCodes({ fields }: Engine, hasFailed: boolean) {
     // Keep the error: it is about the cleared code.
     fields.batch(() => fields.patch(field, { error }))
   }
-  return codes[0]
 }
 
-/** After a refusal, puts the cursor into the cleared field for another code, unless the user has left the step. */
-async function focusCode({ focus, host, isOpen }: Engine, code: Field) {
-  if ((await host().untilAlertClosed?.()) && isOpen() && host().onSubmit) focus.inputOf(code)?.focus()
+/** After a refusal, puts the cursor into the PIN or code that was cleared, unless the user has left the step. */
+async function focusClearedSecret({ fields, focus, host, isOpen }: Engine) {
+  const secret = fields.all.find(
+    (field) => field.isVisible && asksForSecret(field) && field.values.user && isEmpty(field.options.updatedValue),
+  )
+  if (secret && (await host().untilAlertClosed?.()) && isOpen() && host().onSubmit) focus.inputOf(secret)?.focus()
 }
 
 const renewCaptchas = ({ fields }: Engine) =>
@@ -243,13 +246,13 @@ async function send(engine: Engine, options: FormSubmitOptions, submission: Subm
   }
   submission.isSubmitted = true
   const payload = payloadOf(engine, options)
-  const code = clearCodes(engine, false)
+  clearCodes(engine, false)
   if (host().renewsCaptcha) renewCaptchas(engine)
   state.lockedUntil = performance.now() + LOCK
   ActivitySocket.logUserActivity(page().page_title)
   const request = pos?.enabled ? (pos.details ?? {}) : { ...payload.request, ...(password && { password }) }
   await host().onSubmit?.({ ...payload, request })
-  if (code) void focusCode(engine, code)
+  void focusClearedSecret(engine)
 }
 
 /** Cancels the last press, unless the screen has the page already. */
