@@ -112,9 +112,9 @@ function lookUpValues(engine: Engine, field: Field, item: ChoiceItem, changes: r
   let status: 'ready' | 'failed' = 'ready'
   const answers = changes.map((change) =>
     // A call that fills no fields may send an OTP, so it isn't repeated when the values change.
-    engine.query(changeCallOf(change, item, hasBinding(change) ? valueOf : valueNow), ({ answer, isAccepted }) => {
+    engine.query(changeCallOf(change, item, hasBinding(change) ? valueOf : valueNow), ({ content }) => {
       if (!isNewest()) return
-      if (isAccepted) fillFromAnswer(engine, field, change, answer)
+      if (content) fillFromAnswer(engine, field, change, content)
       else status = 'failed'
     }),
   )

@@ -24,7 +24,12 @@ export type FormHost = Readonly<{
   leaveLogin(forgetsUser: boolean): void
 }>
 
-export type CallResult = Readonly<{ answer: ApiResponse | undefined; isAccepted: boolean }>
+export type CallResult = Readonly<{
+  answer: ApiResponse | undefined
+  isAccepted: boolean
+  /** What lists and fields are filled from. A refusal is an answer without values; a lost answer gives `undefined`. */
+  content: ApiResponse | undefined
+}>
 
 /** What a screen passes to its form. */
 export type FormOptions = Partial<FormHost> &

@@ -85,20 +85,20 @@ test.each([{ defaultFirstSelected: true }, { defaultValue: '2' }])(
   },
 )
 
-test('"Next" waits for the new list, and loads it again after a failure', async () => {
-  const { answerAll, calls, change, errorOf, form, sent, values } = await choosePayee(fromItem)
+test('a list that can\'t be renewed keeps its entries, and "Next" asks for it again', async () => {
+  const { answerAll, calls, change, form, offered, sent, values } = await choosePayee(fromItem)
   change(corrected)
   await calls.shift()?.answer(offline)
   const submit = form.submit()
   await calls.shift()?.answer(offline)
   await submit
-  expect([sent.mock.calls.length, errorOf('payee')]).toEqual([0, expect.any(String)])
+  expect(offered()).toEqual(['Ma Ma', 'Hla Hla'])
+  expect(sent.mock.lastCall?.[0].request).toMatchObject({ payee: '1', mobile: '0911' })
 
   const next = form.submit()
   await answerAll()
   await next
-  // First the user has to see the new number.
-  expect([sent.mock.calls.length, ...values('mobile')]).toEqual([0, '0933'])
+  expect([offered(), ...values('mobile')]).toEqual([['Ma Ma', 'Ko Ko'], '0933'])
 })
 
 test.each([
@@ -120,22 +120,7 @@ test.each([
   const next = form.submit()
   await answerAll({ data: corrected })
   await next
-  // The account was cleared meanwhile, so the user has to see it first.
-  expect(sent).not.toHaveBeenCalled()
-  await form.submit()
   expect(sent.mock.lastCall?.[0].request).toMatchObject({ account: '1' })
-})
-
-test('a user who has cleared the saved payee can pay without the list', async () => {
-  const { answerAll, at, calls, change, errorOf, form, sent } = await choosePayee(fromItem)
-  change(corrected)
-  await answerAll()
-  at('payee').choose()
-  at('mobile').set('0955')
-  change(corrected)
-  await calls.shift()?.answer(offline)
-  await form.submit()
-  expect([errorOf('payee'), sent.mock.lastCall?.[0].request]).toMatchObject([undefined, { mobile: '0955' }])
 })
 
 test("the user's amount stays when the bank sends the due amount again, also for a number with a blank", async () => {
