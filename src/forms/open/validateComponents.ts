@@ -4,6 +4,7 @@ import type { Field } from './field'
 import { lacksRate } from '../page/conversion'
 import { isHidden } from '../page/isHidden'
 import { fieldToSend } from '../page/fieldToSend'
+import type { FieldOptions } from '../page/types'
 import { validateField } from '../page/validateField'
 
 /** Returns the field's error, if it has one. */
@@ -20,12 +21,20 @@ export function revalidate(engine: Engine, field: Field) {
   if (field.options.error !== undefined) engine.fields.patch(field, { error: findError(engine, field) })
 }
 
-/** Shows the error of each field. Returns whether there is none. */
+/**
+ * Whether the user has read at the last press that the bank doesn't know their number. If the page has a pattern for it, they
+ * may pay the number anyway.
+ */
+const isReadRefusal = ({ regex, existValidationMsg, error: last }: FieldOptions, error: string | undefined) =>
+  regex !== undefined && error === existValidationMsg && error === last
+
+/** Shows the error of each field. Returns whether none stops the page. */
 export function validateComponents(engine: Engine): boolean {
   const { fields, host } = engine
   return fields.batch(() => {
     const errors = fields.all.map((field) => {
       const error = field.isVisible ? findError(engine, field) : undefined
+      if (isReadRefusal(field.options, error)) return undefined
       fields.patch(field, { error })
       // A hidden field can't show its error.
       if (error !== undefined && isHidden(field)) host().showToast?.(error)
