@@ -12,7 +12,7 @@ const fromBank = { onChangeURL: 'payee/', changeBindIn: 'mobile', changeResponse
 async function choosePayee(options: Loose) {
   const sent = vi.fn<(payload: FormSubmitPayload) => void>()
   const rows = [field('select', 'payee', { externalURL: saved, ...options }), field('text', 'mobile')]
-  const opened = openForm(rows, { onSubmit: sent, confirmationLines: undefined })
+  const opened = openForm(rows, { onSubmit: sent, confirmationLines: () => [] })
   const { at, calls } = opened
   let bank: readonly Loose[] = [
     { id: '1', name: 'Ma Ma', number: '0911' },
@@ -109,7 +109,7 @@ test.each([
   ],
 ])('the account that %s is sent, even if the new list has failed once', async (_, accounts) => {
   const sent = vi.fn<(payload: FormSubmitPayload) => void>()
-  const { calls, form } = openForm([accounts], { onSubmit: sent, confirmationLines: undefined })
+  const { calls, form } = openForm([accounts], { onSubmit: sent, confirmationLines: () => [] })
   const answerAll = (answer: Loose) => Promise.all(calls.splice(0).map((call) => call.answer(answer)))
   await answerAll({ data: corrected })
   const wallets = form.find('wallets')
@@ -148,7 +148,7 @@ test("after a payment, the due amount is loaded again, and the old one isn't sen
   const meter = { onBlurURL: 'bills', blurBindIn: 'amount', blurResponseField: 'due' }
   const { at, calls, form, values } = openForm([field('text', 'meter', meter), field('text', 'amount')], {
     onSubmit: sent,
-    confirmationLines: undefined,
+    confirmationLines: () => [],
   })
   at('meter').set('123')
   at('meter').onBlur()

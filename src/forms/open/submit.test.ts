@@ -388,7 +388,7 @@ describe('the request contains what the user saw at the press', () => {
   ])(
     '%s that changes after the press stops the submit and shows a message; the next press sends the page',
     async (_, name, rows) => {
-      const open = openForm([...rows, decide('pay')], { onSubmit: sent, confirmationLines: undefined })
+      const open = openForm([...rows, decide('pay')], { onSubmit: sent, confirmationLines: () => [] })
       const { at, calls, errorOf, form } = open
       const [button] = buttonsOf(open)
       const answerAll = async (price: string) => {
@@ -419,8 +419,36 @@ describe('the request contains what the user saw at the press', () => {
   )
 
   test.each([
+    ['is sent with a page that sends no money', [], 1],
+    ['stops the page if that sends a PIN', [field('text', 'pin', { type: 'password', defaultValue: '1357' })], 0],
+  ])('a name that comes after the press %s', async (_, rows, times) => {
+    const { calls, at, form } = openForm([checked('owner'), field('text', 'owner'), ...rows], {
+      onSubmit: sent,
+      confirmationLines: undefined,
+    })
+    at('customer').set('1')
+    const submit = form.submit()
+    await calls[0]?.answer(costs('1000'))
+    await submit
+    expect(sent).toHaveBeenCalledTimes(times)
+  })
+
+  test('a page that sends no money waits, too, for a user who goes on typing', async () => {
+    const { calls, at, form } = openForm([checked('owner'), field('text', 'note')], {
+      onSubmit: sent,
+      confirmationLines: undefined,
+    })
+    at('customer').set('1')
+    const submit = form.submit()
+    at('note').set('Tha')
+    await calls[0]?.answer({})
+    await submit
+    expect(sent).not.toHaveBeenCalled()
+  })
+
+  test.each([
     ['with a confirmation', {}],
-    ['without a confirmation', { confirmationLines: undefined }],
+    ['without a confirmation', { confirmationLines: () => [] }],
   ])(
     "a balance that is suggested after the press isn't sent before the user has seen it, on a page %s",
     async (_, options) => {
@@ -447,7 +475,7 @@ describe('the request contains what the user saw at the press', () => {
   ])('%s to the changed field', async (_, options, expected) => {
     const { at, calls, form } = openForm([checked('owner'), field('text', 'owner', options)], {
       onSubmit: sent,
-      confirmationLines: undefined,
+      confirmationLines: () => [],
     })
     const [focus, scroll] = [vi.fn<() => void>(), vi.fn<(hasCursor: boolean) => void>()]
     at('owner').attach({ focus })
@@ -467,7 +495,7 @@ describe('the request contains what the user saw at the press', () => {
       field('text', 'mobile', { onBlurURL: 'check' }),
       field('text', 'note'),
     ]
-    const { at, calls, form } = openForm(rows, { onSubmit: sent, confirmationLines: undefined })
+    const { at, calls, form } = openForm(rows, { onSubmit: sent, confirmationLines: () => [] })
     at('mobile').set('0925')
     at('note').set('Thanks ')
     const submit = form.submit()
@@ -481,7 +509,7 @@ describe('the request contains what the user saw at the press', () => {
   test('a user who corrects the page during its validation presses again, and it is sent once', async () => {
     const { at, calls, form } = openForm([field('text', 'mobile', { onBlurURL: 'check' }), field('text', 'amount')], {
       onSubmit: sent,
-      confirmationLines: undefined,
+      confirmationLines: () => [],
     })
     at('mobile').set('0925')
     at('amount').set('1000')

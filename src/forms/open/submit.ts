@@ -198,14 +198,20 @@ function isOnConfirmation(engine: Engine, { snapshot }: Submission, options: For
   return confirmationLines(payloadOf(engine, options)).some((line) => !oldLines.includes(line))
 }
 
+/** Whether the press may send money, or a PIN. */
+const isRisky = ({ fields, host }: Engine) =>
+  host().confirmationLines !== undefined || fields.all.some((field) => field.isVisible && asksForSecret(field))
+
 /**
- * The fields that have changed since the press, without those that the confirmation shows. The user must always see a
- * suggestion in the form first.
+ * The changes since the press that the user has to read before money or a PIN is sent, without those that the confirmation
+ * shows. They must always see a suggestion in the form first. On other pages, only a user who is still typing stops the page.
  */
-const unreadChanges = (engine: Engine, submission: Submission, options: FormSubmitOptions) =>
-  changedSince(submission.snapshot).filter(
+function unreadChanges(engine: Engine, submission: Submission, options: FormSubmitOptions) {
+  if (!isRisky(engine) && !isCorrected(submission)) return []
+  return changedSince(submission.snapshot).filter(
     (field) => isSuggestion(field) || !(options.isAutomatic || isOnConfirmation(engine, submission, options, field)),
   )
+}
 
 /** Shows a message at each changed field. Returns whether there is any. The next press sends the page. */
 function showChanges(engine: Engine, changed: readonly Field[]) {
