@@ -52,7 +52,7 @@ test('a new choice clears the fields that depend on it; a failed list can be loa
   expect(values('township', 'ward')).toEqual(['Hlaing', 'Ward 1'])
 
   at('region').choose(regions[1])
-  expect(values('township', 'ward', 'office')).toEqual(['', '', ''])
+  expect(values('township', 'ward', 'office')).toEqual(['', '', undefined])
   expect(at('ward').getItems()).toEqual([])
 
   await calls[2]?.answer(offline)
@@ -95,7 +95,7 @@ describe('a refusal is an answer', () => {
     await calls[0]?.answer({ data: { due: '900' } })
     at('biller').choose({ value: 'E' })
     await calls[1]?.answer(refused)
-    expect([...values('due'), errorOf('biller')]).toEqual(['', undefined])
+    expect([...values('due'), errorOf('biller')]).toEqual([undefined, undefined])
     at('due').set('500')
     await form.submit()
     expect(sent).toMatchObject([{ biller: 'E', due: '500' }])
