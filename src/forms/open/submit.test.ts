@@ -98,6 +98,20 @@ test('repeated taps send the page once, however long its validation takes', asyn
   expect(sent).toHaveBeenCalledOnce()
 })
 
+test('after the alert about a refusal, the corrected page can be sent without a long pause', async () => {
+  const open = openForm([note, decide('pay')], { onSubmit: sent, untilAlertClosed: async () => true })
+  const [button] = buttonsOf(open)
+  open.at('note').set('a')
+  await button?.press()
+  await new Promise((done) => setTimeout(done))
+  now += 400
+  await button?.press()
+  expect(sent).toHaveBeenCalledOnce()
+  now += 600
+  await button?.press()
+  expect(sent).toHaveBeenCalledTimes(2)
+})
+
 test('a press before the screen has finished opening the page counts', async () => {
   const { at, form } = openForm(answer, { onSubmit: sent })
   at('note').set('a')

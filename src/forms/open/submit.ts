@@ -105,14 +105,6 @@ function clearCodes({ fields }: Engine, hasFailed: boolean) {
   }
 }
 
-/** After a refusal, puts the cursor into the PIN or code that was cleared, unless the user has left the step. */
-async function focusClearedSecret({ fields, focus, host, isOpen }: Engine) {
-  const secret = fields.all.find(
-    (field) => field.isVisible && asksForSecret(field) && field.values.user && isEmpty(field.options.updatedValue),
-  )
-  if (secret && (await host().untilAlertClosed?.()) && isOpen() && host().onSubmit) focus.inputOf(secret)?.focus()
-}
-
 const renewCaptchas = ({ fields }: Engine) =>
   fields.batch(() => {
     for (const field of fields.all) {
@@ -226,6 +218,19 @@ function showChanges(engine: Engine, changed: readonly Field[]) {
   return true
 }
 
+/**
+ * After the user has closed the alert about a refusal, the next press counts soon, and the cursor goes to the PIN or code that
+ * was cleared. Does nothing if they have left the step.
+ */
+async function continueAfterAlert(engine: Engine) {
+  const { fields, focus, host, isOpen } = engine
+  if (!(await host().untilAlertClosed?.()) || !isOpen() || !host().onSubmit) return
+  stateOf(engine).lockedUntil = performance.now() + PAUSE
+  const isCleared = ({ values, options }: Field) => values.user !== undefined && isEmpty(options.updatedValue)
+  const secret = fields.all.find((field) => field.isVisible && asksForSecret(field) && isCleared(field))
+  if (secret) focus.inputOf(secret)?.focus()
+}
+
 async function send(engine: Engine, options: FormSubmitOptions, submission: Submission) {
   const { cleanPwd, isDelete, isBiometric, password, pos } = options
   const { host, page } = engine
@@ -258,7 +263,7 @@ async function send(engine: Engine, options: FormSubmitOptions, submission: Subm
   ActivitySocket.logUserActivity(page().page_title)
   const request = pos?.enabled ? (pos.details ?? {}) : { ...payload.request, ...(password && { password }) }
   await host().onSubmit?.({ ...payload, request })
-  void focusClearedSecret(engine)
+  void continueAfterAlert(engine)
 }
 
 /** Cancels the last press, unless the screen has the page already. */
