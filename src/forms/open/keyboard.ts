@@ -5,7 +5,7 @@ import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { isHidden } from '../page/isHidden'
 import { pressBelow } from './pressButton'
-import { findError } from './validateComponents'
+import { stopsSubmit } from './validateComponents'
 
 const takesKeys = ({ input_type, isVisible, options }: Field) =>
   isVisible && inputTypes[input_type].isTyped && options.type !== 'hidden' && !options.isDisabled
@@ -52,8 +52,7 @@ export function createKeyboard(engine: Engine) {
      */
     focusFirst() {
       const texts = fields.all.filter(takesKeys)
-      const isMissing = (field: Field) =>
-        field.isVisible && !isHidden(field) && !field.options.isDisabled && findError(engine, field) !== undefined
+      const isMissing = (field: Field) => !isHidden(field) && !field.options.isDisabled && stopsSubmit(engine, field)
       const first = fields.all.find(isMissing) ?? texts.find(({ options }) => isEmpty(options.updatedValue)) ?? texts[0]
       if (!first || !takesKeys(first)) return
       const isUnread = (field: Field) =>

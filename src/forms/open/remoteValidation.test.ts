@@ -154,7 +154,7 @@ describe.each([
 
   test('is asked about again after a lost answer, also if it matches the pattern', async () => {
     const opened = open('^09')
-    await next(opened, offline)
+    for (const _press of [1, 2]) await next(opened, offline)
     expect(opened.sent).toEqual([])
     await next(opened, unknown)
     expect([opened.sent, opened.errorOf('mobile')]).toEqual([[], 'User account not found'])

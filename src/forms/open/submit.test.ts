@@ -279,6 +279,18 @@ describe('when a page opens, the cursor stands', () => {
     expect(focused).toEqual(expected ? [expected] : [])
   })
 
+  test('in the PIN, below a number that the bank refuses and the user pays anyway', async () => {
+    const focus = vi.fn<(name: string) => void>()
+    const { at, calls, form } = openForm([bill({ onBlurURL: 'check', regex: '^[0-9]+$' }), pin], { onSubmit: sent })
+    for (const name of ['bill', 'pin']) at(name).attach({ focus: () => focus(name) })
+    at('bill').set('123')
+    const submit = form.submit()
+    await calls[0]?.answer({ responseCode: 1, errCode: '-120029' })
+    await submit
+    form.focusFirst()
+    expect(focus.mock.lastCall).toEqual(['pin'])
+  })
+
   test('in the cleared PIN after a refusal, whatever stands above it', async () => {
     const focus = vi.fn<() => void>()
     const { at, form } = openForm([bill({}), pin], {
