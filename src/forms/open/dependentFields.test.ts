@@ -105,6 +105,19 @@ describe('a price from the bank', () => {
   })
 })
 
+test("a refusal for another customer clears the last one's price", async () => {
+  const priced = plan({ ...asked, changeMethod: 'POST', changeRequest: [{ key: 'customer', value: 'customer' }] })
+  const { at, calls, values } = openForm([field('text', 'customer'), priced, field('text', 'amount')])
+  at('customer').set('1')
+  at('plan').choose(plans[0])
+  await calls[0]?.answer(price('5000'))
+  expect(values('amount')).toEqual(['5000'])
+  at('customer').set('2')
+  at('customer').onBlur()
+  await calls[1]?.answer({ responseCode: 1, errCode: '1056' })
+  expect(values('amount')).toEqual([undefined])
+})
+
 const sends = (...names: string[]) => ({
   ...asked,
   changeMethod: 'POST',
@@ -385,7 +398,7 @@ test.each(orders)('the request is the same if %s comes first, then %s, then %s',
   expect(form.getSubmitRequest()).toMatchObject({ plan: 'S', amount: '2000', left: '900', note: 'typed' })
 })
 
-test('an answer keeps what was typed after its request, and is ignored after a reset', async () => {
+test('an answer keeps what was typed after its request, a refusal all that was typed, and a reset nothing', async () => {
   const { at, calls, form, values } = openForm([plan(asked), field('text', 'amount'), field('text', 'other')])
   at('plan').choose(plans[0])
   at('amount').set('70')
@@ -393,9 +406,12 @@ test('an answer keeps what was typed after its request, and is ignored after a r
   expect(values('amount')).toEqual(['70'])
 
   at('plan').choose(plans[1])
-  expect(values('amount')).toEqual([''])
+  await calls[1]?.answer({ responseCode: 1, errCode: '1056' })
+  expect(values('amount')).toEqual(['70'])
+
+  at('plan').choose(plans[0])
   form.reset()
-  await calls[1]?.answer(price('2000'))
+  await calls[2]?.answer(price('2000'))
   expect(values('plan', 'amount')).toEqual(['', undefined])
 })
 

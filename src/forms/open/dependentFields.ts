@@ -86,17 +86,15 @@ function loadDependentList(engine: Engine, field: Field, target: Field, item: Ch
 }
 
 /**
- * Fills other fields with the answer about a choice, or clears them without one. The cause includes the fields whose
- * values were sent: otherwise two choices that fill each other would never stop.
+ * Fills other fields with the answer about a choice. Without one, it only clears what the choice has filled in before. The
+ * cause includes the fields whose values were sent: otherwise two choices that fill each other would never stop.
  */
 function fillFromAnswer(engine: Engine, field: Field, change: ChangeCall, answer?: ApiResponse) {
-  const sources = engine.lookups.sourcesOf(field, 'values')
-  const why = {
-    userAction: field.cause.userAction,
-    via: [...sources, ...field.cause.via, field],
-    awaitsAnswer: !answer,
-  }
-  engine.fields.batch(() => bindValues(engine, change, answer), why)
+  const { fields, lookups } = engine
+  const via = [...lookups.sourcesOf(field, 'values'), ...field.cause.via, field]
+  const fill = () =>
+    answer ? bindValues(engine, change, answer) : fields.clearFilledBy(field, fields.findAll(change.changeBindIn))
+  fields.batch(fill, { userAction: field.cause.userAction, via, awaitsAnswer: !answer })
 }
 
 /** Asks the bank for values of other fields. Meanwhile, the choice shows that it is loading. */
@@ -112,11 +110,14 @@ function lookUpValues(engine: Engine, field: Field, item: ChoiceItem, changes: r
   let status: 'ready' | 'failed' = 'ready'
   const answers = changes.map((change) =>
     // A call that fills no fields may send an OTP, so it isn't repeated when the values change.
-    engine.query(changeCallOf(change, item, hasBinding(change) ? valueOf : valueNow), ({ answer, isAccepted }) => {
-      if (!isNewest()) return
-      if (isAccepted) fillFromAnswer(engine, field, change, answer)
-      else status = 'failed'
-    }),
+    engine.query(
+      changeCallOf(change, item, hasBinding(change) ? valueOf : valueNow),
+      ({ answer, isAccepted, content }) => {
+        if (!isNewest()) return
+        if (content) fillFromAnswer(engine, field, change, isAccepted ? answer : undefined)
+        else status = 'failed'
+      },
+    ),
   )
   const all = Promise.all(answers).then(() => {
     if (isOpen() && isNewest()) fields.batch(() => fields.patch(field, { bindStatus: status }))

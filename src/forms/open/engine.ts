@@ -1,7 +1,8 @@
 import { readOwn } from '@/core/values/objects'
 import { callAPI } from '@/network/callAPI'
 import type { ApiCallOptions } from '@/network/callAPI'
-import { judge } from '@/network/judge'
+import { isRefused, judge } from '@/network/judge'
+import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import { createFields } from './fields'
 import { createFocus } from './focus'
@@ -10,6 +11,8 @@ import type { CallResult, FormOptions } from './host'
 import type { PageConfiguration, SavedData } from '../page/types'
 
 type Use = (result: CallResult) => void
+
+const NO_VALUES: ApiResponse = { statusCode: 200, responseCode: 1 }
 
 /** Compares the values, since screens make a new record each time that they are drawn. */
 const isSameRecord = (one: SavedData = {}, other: SavedData = {}) =>
@@ -26,7 +29,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   const fields = createFields(page, () => host.savedData ?? {})
   const focus = createFocus()
   const lookups = createLookups(fields)
-  let recordChanges = AppCache.get('Key_RefreshRecentTransaction')
+  let recordChanges: number | undefined = AppCache.get('Key_RefreshRecentTransaction')
 
   const callHost = (call: ApiCallOptions) => (host.callAPI ?? callAPI)(call)
 
@@ -37,7 +40,9 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   async function send(call: ApiCallOptions, isList: boolean): Promise<CallResult> {
     const answer = await callHost(call)
     const validate = (opening && host.validateResponse) ?? ((one) => judge(one, { isList }).accepted)
-    return { answer, isAccepted: answer !== undefined && validate(answer, { isList }) }
+    const isAccepted = answer !== undefined && validate(answer, { isList })
+    const content = isAccepted ? answer : answer && isRefused(answer) ? NO_VALUES : undefined
+    return { answer, isAccepted, content }
   }
 
   /** For calls that change nothing at the bank, so a lost answer never leaves a payment in doubt. */
@@ -118,6 +123,10 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
       const last = recordChanges
       recordChanges = AppCache.get('Key_RefreshRecentTransaction')
       return recordChanges !== last
+    },
+    /** The bank hasn't sent the new records yet, so the next press asks for them again. */
+    lacksNewRecords() {
+      recordChanges = undefined
     },
     refreshLookups,
     watchOpening,

@@ -24,7 +24,12 @@ export type FormHost = Readonly<{
   leaveLogin(forgetsUser: boolean): void
 }>
 
-export type CallResult = Readonly<{ answer: ApiResponse | undefined; isAccepted: boolean }>
+export type CallResult = Readonly<{
+  answer: ApiResponse | undefined
+  isAccepted: boolean
+  /** What lists and fields are filled from. A refusal is an answer without values; a lost answer gives `undefined`. */
+  content: ApiResponse | undefined
+}>
 
 /** What a screen passes to its form. */
 export type FormOptions = Partial<FormHost> &
@@ -35,8 +40,8 @@ export type FormOptions = Partial<FormHost> &
     /** Until this has ended, the form ignores another submit. */
     onSubmit?(payload: FormSubmitPayload): void | Promise<void>
     /**
-     * The lines that the user reads on a confirmation before the request counts. If a late answer changes the page
-     * after the press, the page is sent only if these lines show the new value.
+     * For pages that may send money. If a late answer changes the page after the press, it is sent only if these lines, which
+     * the user reads on a confirmation, show the new value. Without a confirmation, there are none.
      */
     confirmationLines?(payload: FormSubmitPayload): readonly string[]
     /** Replaces the value "self". Without it, the login name does. */

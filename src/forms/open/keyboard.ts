@@ -1,10 +1,11 @@
 import { plainWords } from '@/core/text/markup'
+import { isEmpty } from '@/core/values/validators'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { isHidden } from '../page/isHidden'
 import { pressBelow } from './pressButton'
-import { findError } from './validateComponents'
+import { stopsSubmit } from './validateComponents'
 
 const takesKeys = ({ input_type, isVisible, options }: Field) =>
   isVisible && inputTypes[input_type].isTyped && options.type !== 'hidden' && !options.isDisabled
@@ -46,16 +47,19 @@ export function createKeyboard(engine: Engine) {
       next: neighbour(textBeside(engine, field, 1)),
     }),
     /**
-     * Puts the cursor into the first text, unless a choice above it is still missing. A summary above it, such as that of a
-     * payment, has to be read first. With the cursor below it, the page would scroll, and the keyboard would cover the rest.
+     * Puts the cursor into the first field that still lacks something: a PIN must not be typed into the amount. What stands
+     * above it has to be read first if the user hasn't entered it, such as the summary of a payment or the payee of a message.
      */
     focusFirst() {
-      const first = fields.all.findIndex(takesKeys)
-      const isSummary = ({ input_type, isVisible }: Field) => isVisible && input_type === 'preview_details'
-      const isMissing = (field: Field) =>
-        field.isVisible && !isHidden(field) && !field.options.isDisabled && findError(engine, field) !== undefined
-      const isFirstToDo = !fields.all.slice(0, first).some((field) => isSummary(field) || isMissing(field))
-      if (isFirstToDo) focus.inputOf(fields.all[first]!)?.focus()
+      const texts = fields.all.filter(takesKeys)
+      const isMissing = (field: Field) => !isHidden(field) && !field.options.isDisabled && stopsSubmit(engine, field)
+      const first = fields.all.find(isMissing) ?? texts.find(({ options }) => isEmpty(options.updatedValue)) ?? texts[0]
+      if (!first || !takesKeys(first)) return
+      const isUnread = (field: Field) =>
+        field.input_type === 'preview_details' ? field.isVisible : takesKeys(field) && field.options.isScanned
+      // After a refusal, the user has entered the PIN once, and read the rest before.
+      const hasRead = first.values.user !== undefined || !fields.all.slice(0, fields.all.indexOf(first)).some(isUnread)
+      if (hasRead) focus.inputOf(first)?.focus()
     },
   }
 }

@@ -52,7 +52,7 @@ test('a new choice clears the fields that depend on it; a failed list can be loa
   expect(values('township', 'ward')).toEqual(['Hlaing', 'Ward 1'])
 
   at('region').choose(regions[1])
-  expect(values('township', 'ward', 'office')).toEqual(['', '', ''])
+  expect(values('township', 'ward', 'office')).toEqual(['', '', undefined])
   expect(at('ward').getItems()).toEqual([])
 
   await calls[2]?.answer(offline)
@@ -75,6 +75,42 @@ test('the error of a choice is cleared with that choice', async () => {
   at('region').choose(regions[0])
   await calls[1]?.answer(list('Hlaing'))
   expect([...values('township'), errorOf('township')]).toEqual(['Hlaing', undefined])
+})
+
+describe('a refusal is an answer', () => {
+  const refused = { responseCode: 1, errCode: '1056' }
+  const biller = field('select', 'biller', {
+    options: [{ value: 'W' }, { value: 'E' }],
+    onChangeURL: 'due/',
+    changeBindIn: 'due',
+    changeResponseField: 'data.due',
+  })
+
+  test('if the bank has no open bill for a choice, the page can be sent with what the user types', async () => {
+    const sent: unknown[] = []
+    const { at, calls, errorOf, form, values } = openForm([biller, field('text', 'due')], {
+      onSubmit: ({ request }) => void sent.push(request),
+    })
+    at('biller').choose({ value: 'W' })
+    await calls[0]?.answer({ data: { due: '900' } })
+    at('biller').choose({ value: 'E' })
+    await calls[1]?.answer(refused)
+    expect([...values('due'), errorOf('biller')]).toEqual([undefined, undefined])
+    at('due').set('500')
+    await form.submit()
+    expect(sent).toMatchObject([{ biller: 'E', due: '500' }])
+    expect(calls).toHaveLength(2)
+  })
+
+  test.each([
+    [refused, 'ready'],
+    [offline, 'failed'],
+  ])('after %j, the list of saved payees is %s', async (answer, status) => {
+    const saved = { externalURL: { URL: 'payees', method: 'POST', listKey: 'data', label: 'name', value: 'id' } }
+    const { at, calls, optionsOf } = openForm([field('select', 'payee', saved)])
+    await calls[0]?.answer(answer)
+    expect([optionsOf('payee').status, at('payee').getItems()]).toEqual([status, []])
+  })
 })
 
 test('in another language, values that the user has typed over those of a choice stay', async () => {

@@ -1,4 +1,3 @@
-import { isEmpty } from '@/core/values/validators'
 import type { ApiCallOptions } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
 import type { Engine } from './engine'
@@ -50,21 +49,21 @@ export function setItemsFromAnswer(engine: Engine, field: Field, read: () => rea
 }
 
 /** Asks the bank for a list. The old one stays until the answer comes. */
-function requestList(engine: Engine, owner: ListOwner, source: ListSource, isTranslation = false) {
+function requestList(engine: Engine, owner: ListOwner, source: ListSource, why?: 'translation' | 'renewal') {
   const { isNewest, valueOf } = engine.lookups.start(owner.field, owner.side, {
     ...source,
     refresh: (changedBy) =>
       changedBy ? reloadList(engine, owner, source, changedBy) : renewList(engine, owner, source),
     retry: () => engine.holdSubmit(loadList(engine, owner, source)),
-    translate: () => engine.holdSubmit(requestList(engine, owner, source, true)),
+    translate: () => engine.holdSubmit(requestList(engine, owner, source, 'translation')),
   })
-  return engine.queryCached(source.call(valueOf), ({ answer, isAccepted }) => {
+  return engine.queryCached(source.call(valueOf), ({ content }) => {
     if (!isNewest()) return
-    const accepted = isAccepted ? answer : undefined
-    if (accepted) setItems(engine, owner, source.parse(accepted))
+    if (!content && why === 'renewal') return engine.lacksNewRecords()
+    if (content) setItems(engine, owner, source.parse(content))
     else writeList(engine, owner, { status: 'failed' })
     // In another language, the user may have typed over what has followed from the answer.
-    if (!isTranslation) source.use?.(accepted)
+    if (why !== 'translation') source.use?.(content)
   })
 }
 
@@ -86,17 +85,9 @@ function reloadList(engine: Engine, owner: ListOwner, source: ListSource, change
   }, why)
 }
 
-/** Asks for the same list again after records of the bank have changed. */
-function renewList(engine: Engine, owner: ListOwner, source: ListSource) {
-  const { field, side } = owner
-  if (side) return loadList(engine, owner, source)
-  // A submit needs the new list if a record is chosen, which may have changed. The value is read now, since a default
-  // is cleared with its list.
-  const wasChosen = source.isNeeded?.() === true || !isEmpty(field.options.updatedValue)
-  // A user who has cleared their choice, such as a saved payee, needs no list for it.
-  const isCleared = () => field.values.user !== undefined && isEmpty(field.values.user.value)
-  return requestList(engine, owner, { ...source, isNeeded: () => wasChosen && !isCleared() })
-}
+/** Asks for the same list again after records of the bank have changed. If the answer is lost, the old list stays. */
+const renewList = (engine: Engine, owner: ListOwner, source: ListSource) =>
+  listOf(owner).status === 'ready' ? requestList(engine, owner, source, 'renewal') : loadList(engine, owner, source)
 
 /** Asks again after a failure: for the list, or for the values that the choice fills into other fields. */
 export function retryList(engine: Engine, { field, side }: ListOwner) {

@@ -13,7 +13,8 @@ const seeds = Number(process.env.SEEDS ?? 2000)
 test('on random pages with random input, the request contains what the user saw', async () => {
   const faults = await findFaults(seeds, (random) => {
     const confirmed = names.filter(() => random.below(3) === 0)
-    return { parts: drawPage(random), play: (page: Page, choose) => play(page, { confirmed }, choose) }
+    const refusesLast = random.below(3) === 0
+    return { parts: drawPage(random), play: (page: Page, choose) => play(page, { confirmed, refusesLast }, choose) }
   })
   expect(faults).toBe('')
 })

@@ -15,12 +15,23 @@ import type { FormSubmitPayload } from '../page/types'
 type Circumstances = Readonly<{
   /** The fields that a confirmation shows after "Next", even if an answer has changed them since. */
   confirmed?: readonly string[]
+  /** The bank refuses all that it is asked in the end. */
+  refusesLast?: boolean
   /** Checks what follows from the request, instead of the request itself. */
   judge?: (payload: FormSubmitPayload, screen: Words) => string | undefined
 }>
 
+/** What may become of a call: the bank answers, it refuses, or the answer is lost. */
+const outcomes = {
+  get: answerTo,
+  refuse: () => ({ statusCode: 200, responseCode: 1, errCode: '-120029' }),
+  lose: () => offline,
+} satisfies Record<string, (call: ApiCallOptions) => ApiResponse>
+type Outcome = keyof typeof outcomes
+const ways = Object.keys(outcomes) as Outcome[]
+
 /** Opens the page, does the chosen actions, and returns the first fault. */
-export async function play(page: Page, { confirmed = [], judge }: Circumstances, choose: Choose) {
+export async function play(page: Page, { confirmed = [], refusesLast = false, judge }: Circumstances, choose: Choose) {
   let fault: string | undefined
   const calls: (ApiCallOptions & { resolve: (answer: ApiResponse) => void })[] = []
   const user = createUser()
@@ -62,11 +73,11 @@ export async function play(page: Page, { confirmed = [], judge }: Circumstances,
     recordsChanged()
     form.renewLists()
   }
-  function answer(position: number, isLost: boolean) {
+  function answer(position: number, how: Outcome) {
     const [call] = calls.splice(position, 1)
-    call?.resolve((isLost ? offline : answerTo(call)) as ApiResponse)
+    call?.resolve(outcomes[how](call))
   }
-  const answerAll = (isLost: boolean) => () => calls.slice().forEach(() => answer(0, isLost))
+  const answerAll = (how: Outcome) => () => calls.slice().forEach(() => answer(0, how))
   const settle = () => new Promise((done) => setImmediate(done))
 
   const ofThePage: Acts = new Map([
@@ -79,15 +90,11 @@ export async function play(page: Page, { confirmed = [], judge }: Circumstances,
     new Map(buttons().map((button, place) => [`press button ${place + 1}`, () => press(button)]))
   const answers = (): Acts =>
     new Map(
-      calls.flatMap((_, position) => [
-        [`get answer ${position + 1}`, () => answer(position, false)],
-        [`lose answer ${position + 1}`, () => answer(position, true)],
-      ]),
+      calls.flatMap((_, position) =>
+        ways.map((how) => [`${how} answer ${position + 1}`, () => answer(position, how)] as const),
+      ),
     )
-  const allAnswers: Acts = new Map([
-    ['get all answers', answerAll(false)],
-    ['lose all answers', answerAll(true)],
-  ])
+  const allAnswers: Acts = new Map(ways.map((how) => [`${how} all answers`, answerAll(how)]))
   while (!fault) {
     const ofTheNetwork = calls.length > 0 ? [answers(), allAnswers] : []
     const possible = [...fieldsOf(form).filter(isSeen).map(user.actsIn), ofThePage, ofTheButtons(), ...ofTheNetwork]
@@ -103,7 +110,7 @@ export async function play(page: Page, { confirmed = [], judge }: Circumstances,
     press()
     await settle()
     while (calls.length > 0) {
-      answer(0, false)
+      answer(0, refusesLast ? 'refuse' : 'get')
       await settle()
     }
   }

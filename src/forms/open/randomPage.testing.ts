@@ -55,6 +55,7 @@ export const prefixConfig = { enabled: true, key: '+959', bindInRequest: true }
 const number = ({ pick }: Random) =>
   field('text', pick(['mobile', 'mobile_#1']), {
     ...pick([{}, checked, { ...checked, blurBindIn: 'amount', blurResponseField: 'price' }, listed, listed]),
+    ...pick([{}, { regex: '^[+0-9]+$' }]),
     ...pick([{}, { type: 'tel', maxLength: '11' }, { prefixConfig }, { prefixConfig, maxLength: pick(['9', '10']) }]),
   })
 

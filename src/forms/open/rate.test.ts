@@ -17,7 +17,7 @@ test.each([
   const onSubmit = vi.fn<(payload: FormSubmitPayload) => void>()
   const { at, calls, errorOf, form, optionsOf, values } = openForm([dollars, field('hidden', 'kyat')], {
     onSubmit,
-    confirmationLines: undefined,
+    confirmationLines: () => [],
   })
   at('dollars').set('10')
   const first = form.submit()

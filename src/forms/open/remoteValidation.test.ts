@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { describe, expect, test } from 'vitest'
 import { getFormattedResponse } from '@/network/answer'
 import { field, offline, openForm } from './samples.testing'
 
@@ -117,6 +117,59 @@ test('a refused number stays refused when it is typed again', async () => {
   await calls[1]?.answer(unknown)
   await submit
   expect([sent, errorOf('mobile')]).toEqual([[], 'User account not found'])
+})
+
+describe.each([
+  ['typed', {}],
+  ['scanned', { isScanned: true, isDisabled: true }],
+])('a %s number that the bank refuses', (_, options) => {
+  const next = async ({ calls, form }: ReturnType<typeof openSending>, answer: typeof unknown | typeof offline) => {
+    const submit = form.submit()
+    await new Promise((done) => setTimeout(done))
+    await calls.splice(0).at(-1)?.answer(answer)
+    await submit
+  }
+  const open = (regex?: string) => {
+    const opened = openSending([{ ...mobile, options: { ...mobile.options, regex } }, field('text', 'owner')])
+    opened.at('mobile').set('0925')
+    opened.at('mobile').patch(options)
+    return opened
+  }
+
+  test('stops each press if the page has no pattern for it', async () => {
+    const opened = open()
+    for (const _press of [1, 2]) await next(opened, unknown)
+    expect([opened.sent, opened.errorOf('mobile')]).toEqual([[], 'User account not found'])
+  })
+
+  test('stops only the first press if it matches the pattern, since it may be paid without an account', async () => {
+    const opened = open('^09')
+    await next(opened, unknown)
+    expect([opened.sent, opened.errorOf('mobile')]).toEqual([[], 'User account not found'])
+    // On the way to the button, the cursor leaves the field, so the bank is asked again.
+    opened.at('mobile').onBlur()
+    await next(opened, unknown)
+    expect(opened.sent).toMatchObject([{ mobile: '0925' }])
+  })
+
+  test('is asked about again after a lost answer, also if it matches the pattern', async () => {
+    const opened = open('^09')
+    for (const _press of [1, 2]) await next(opened, offline)
+    expect(opened.sent).toEqual([])
+    await next(opened, unknown)
+    expect([opened.sent, opened.errorOf('mobile')]).toEqual([[], 'User account not found'])
+  })
+})
+
+test('another refused number stops the page again', async () => {
+  const { at, calls, form, sent } = openSending([{ ...mobile, options: { ...mobile.options, regex: '^09' } }])
+  for (const number of ['0925', '0926']) {
+    at('mobile').set(number)
+    const submit = form.submit()
+    await calls.splice(0).at(-1)?.answer(unknown)
+    await submit
+  }
+  expect(sent).toEqual([])
 })
 
 test("a number whose answer was outdated isn't sent with the owner of the last number", async () => {

@@ -4,7 +4,7 @@ import { isEmpty } from '@/core/values/validators'
 import { wordsOf } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import type { ApiCallOptions } from '@/network/callAPI'
-import { isRefused, reasonText } from '@/network/judge'
+import { reasonText } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import type { Engine } from './engine'
 import { activeValue, STALE } from './field'
@@ -113,9 +113,8 @@ export function validateRemotely(engine: Engine, field: Field, isOld = false): P
     })
     return validation.done
   }
-  const applyResult = ({ answer, isAccepted }: CallResult) => {
-    // After a time-out, for example, the bank has neither accepted nor refused the value.
-    const isLost = !isAccepted && !(answer && isRefused(answer))
+  const applyResult = ({ answer, isAccepted, content }: CallResult) => {
+    const isLost = !content
     const isCurrent = validations.get(field) === validation && valueOf(field) === value
     // A value that the bank has accepted stays accepted if the network fails.
     const isKnown = isLost && !isOld && value === field.options.validateSuccessValue

@@ -12,7 +12,7 @@ const fromBank = { onChangeURL: 'payee/', changeBindIn: 'mobile', changeResponse
 async function choosePayee(options: Loose) {
   const sent = vi.fn<(payload: FormSubmitPayload) => void>()
   const rows = [field('select', 'payee', { externalURL: saved, ...options }), field('text', 'mobile')]
-  const opened = openForm(rows, { onSubmit: sent, confirmationLines: undefined })
+  const opened = openForm(rows, { onSubmit: sent, confirmationLines: () => [] })
   const { at, calls } = opened
   let bank: readonly Loose[] = [
     { id: '1', name: 'Ma Ma', number: '0911' },
@@ -85,20 +85,20 @@ test.each([{ defaultFirstSelected: true }, { defaultValue: '2' }])(
   },
 )
 
-test('"Next" waits for the new list, and loads it again after a failure', async () => {
-  const { answerAll, calls, change, errorOf, form, sent, values } = await choosePayee(fromItem)
+test('a list that can\'t be renewed keeps its entries, and "Next" asks for it again', async () => {
+  const { answerAll, calls, change, form, offered, sent, values } = await choosePayee(fromItem)
   change(corrected)
   await calls.shift()?.answer(offline)
   const submit = form.submit()
   await calls.shift()?.answer(offline)
   await submit
-  expect([sent.mock.calls.length, errorOf('payee')]).toEqual([0, expect.any(String)])
+  expect(offered()).toEqual(['Ma Ma', 'Hla Hla'])
+  expect(sent.mock.lastCall?.[0].request).toMatchObject({ payee: '1', mobile: '0911' })
 
   const next = form.submit()
   await answerAll()
   await next
-  // First the user has to see the new number.
-  expect([sent.mock.calls.length, ...values('mobile')]).toEqual([0, '0933'])
+  expect([offered(), ...values('mobile')]).toEqual([['Ma Ma', 'Ko Ko'], '0933'])
 })
 
 test.each([
@@ -109,7 +109,7 @@ test.each([
   ],
 ])('the account that %s is sent, even if the new list has failed once', async (_, accounts) => {
   const sent = vi.fn<(payload: FormSubmitPayload) => void>()
-  const { calls, form } = openForm([accounts], { onSubmit: sent, confirmationLines: undefined })
+  const { calls, form } = openForm([accounts], { onSubmit: sent, confirmationLines: () => [] })
   const answerAll = (answer: Loose) => Promise.all(calls.splice(0).map((call) => call.answer(answer)))
   await answerAll({ data: corrected })
   const wallets = form.find('wallets')
@@ -120,22 +120,7 @@ test.each([
   const next = form.submit()
   await answerAll({ data: corrected })
   await next
-  // The account was cleared meanwhile, so the user has to see it first.
-  expect(sent).not.toHaveBeenCalled()
-  await form.submit()
   expect(sent.mock.lastCall?.[0].request).toMatchObject({ account: '1' })
-})
-
-test('a user who has cleared the saved payee can pay without the list', async () => {
-  const { answerAll, at, calls, change, errorOf, form, sent } = await choosePayee(fromItem)
-  change(corrected)
-  await answerAll()
-  at('payee').choose()
-  at('mobile').set('0955')
-  change(corrected)
-  await calls.shift()?.answer(offline)
-  await form.submit()
-  expect([errorOf('payee'), sent.mock.lastCall?.[0].request]).toMatchObject([undefined, { mobile: '0955' }])
 })
 
 test("the user's amount stays when the bank sends the due amount again, also for a number with a blank", async () => {
@@ -163,7 +148,7 @@ test("after a payment, the due amount is loaded again, and the old one isn't sen
   const meter = { onBlurURL: 'bills', blurBindIn: 'amount', blurResponseField: 'due' }
   const { at, calls, form, values } = openForm([field('text', 'meter', meter), field('text', 'amount')], {
     onSubmit: sent,
-    confirmationLines: undefined,
+    confirmationLines: () => [],
   })
   at('meter').set('123')
   at('meter').onBlur()

@@ -98,6 +98,20 @@ test('repeated taps send the page once, however long its validation takes', asyn
   expect(sent).toHaveBeenCalledOnce()
 })
 
+test('after the alert about a refusal, the corrected page can be sent without a long pause', async () => {
+  const open = openForm([note, decide('pay')], { onSubmit: sent, untilAlertClosed: async () => true })
+  const [button] = buttonsOf(open)
+  open.at('note').set('a')
+  await button?.press()
+  await new Promise((done) => setTimeout(done))
+  now += 400
+  await button?.press()
+  expect(sent).toHaveBeenCalledOnce()
+  now += 600
+  await button?.press()
+  expect(sent).toHaveBeenCalledTimes(2)
+})
+
 test('a press before the screen has finished opening the page counts', async () => {
   const { at, form } = openForm(answer, { onSubmit: sent })
   at('note').set('a')
@@ -235,24 +249,62 @@ test("trimming a text doesn't fill other fields again", async () => {
   expect(requests()).toEqual([{ page_id: 'FLD00', name: 'Aye', payee: 'Min' }])
 })
 
-test.each([
-  ['gets the cursor if no choice is required before it', { required: false }, 1],
-  ['gets the cursor if the required choice has a value', { required: true, defaultValue: 'a' }, 1],
-  ["doesn't get the cursor if a required choice is missing", { required: true }, 0],
-])('the first text %s', (_case, choice, times) => {
-  const { at, form } = openForm([field('select', 'company', { ...choice, options: [{ value: 'a' }] }), note])
-  const focus = vi.fn<() => void>()
-  at('note').attach({ focus })
-  form.focusFirst()
-  expect(focus).toHaveBeenCalledTimes(times)
-})
+describe('when a page opens, the cursor stands', () => {
+  const choice = (options: object) => field('select', 'company', { ...options, options: [{ value: 'a' }] })
+  const bill = (options: object) => field('text', 'bill', { required: true, defaultValue: '12345678', ...options })
+  const pin = field('text', 'pin', { type: 'password' })
 
-test("the first text doesn't get the cursor if a summary stands before it, which would move out of sight", () => {
-  const { at, form } = openForm([field('preview_details', 'order'), note])
-  const focus = vi.fn<() => void>()
-  at('note').attach({ focus })
-  form.focusFirst()
-  expect(focus).not.toHaveBeenCalled()
+  test.each([
+    ['in the first text', [choice({}), note, pin], 'note'],
+    ['below a choice that has been made', [choice({ required: true, defaultValue: 'a' }), note], 'note'],
+    ['nowhere if a choice above is missing', [choice({ required: true }), note], undefined],
+    ['nowhere if a summary has to be read first', [field('preview_details', 'order'), note], undefined],
+    ['in the PIN, since the bill is known', [bill({}), pin], 'pin'],
+    [
+      'in the required PIN, since a message may stay empty',
+      [bill({}), field('text', 'remarks'), bill({ name: 'pin', defaultValue: '' })],
+      'pin',
+    ],
+    ['nowhere if a message has filled in the payee', [bill({ isScanned: true }), pin], undefined],
+    ['below the payee of a scanned code', [bill({ isDisabled: true, isScanned: true }), pin], 'pin'],
+    ['in the first text if nothing is missing', [bill({}), field('text', 'remarks', { defaultValue: 'Rent' })], 'bill'],
+  ])('%s', (_, rows, expected) => {
+    const { at, form } = openForm(rows)
+    const focused: string[] = []
+    for (const { options } of rows) {
+      at(options.name).attach({ focus: () => focused.push(options.name) })
+      at(options.name).patch({ isScanned: 'isScanned' in options })
+    }
+    form.focusFirst()
+    expect(focused).toEqual(expected ? [expected] : [])
+  })
+
+  test('in the PIN, below a number that the bank refuses and the user pays anyway', async () => {
+    const focus = vi.fn<(name: string) => void>()
+    const { at, calls, form } = openForm([bill({ onBlurURL: 'check', regex: '^[0-9]+$' }), pin], { onSubmit: sent })
+    for (const name of ['bill', 'pin']) at(name).attach({ focus: () => focus(name) })
+    at('bill').set('123')
+    const submit = form.submit()
+    await calls[0]?.answer({ responseCode: 1, errCode: '-120029' })
+    await submit
+    form.focusFirst()
+    expect(focus.mock.lastCall).toEqual(['pin'])
+  })
+
+  test('in the cleared PIN after a refusal, whatever stands above it', async () => {
+    const focus = vi.fn<() => void>()
+    const { at, form } = openForm([bill({}), pin], {
+      onSubmit: () => form.clearSecrets(),
+      untilAlertClosed: async () => true,
+    })
+    at('pin').attach({ focus })
+    at('bill').patch({ isScanned: true })
+    at('pin').set('135790')
+    await form.submit()
+    await vi.waitFor(() => expect(focus).toHaveBeenCalledTimes(1))
+    form.focusFirst()
+    expect(focus).toHaveBeenCalledTimes(2)
+  })
 })
 
 test('reading the request changes nothing', () => {
@@ -362,7 +414,7 @@ describe('the request contains what the user saw at the press', () => {
   ])(
     '%s that changes after the press stops the submit and shows a message; the next press sends the page',
     async (_, name, rows) => {
-      const open = openForm([...rows, decide('pay')], { onSubmit: sent, confirmationLines: undefined })
+      const open = openForm([...rows, decide('pay')], { onSubmit: sent, confirmationLines: () => [] })
       const { at, calls, errorOf, form } = open
       const [button] = buttonsOf(open)
       const answerAll = async (price: string) => {
@@ -393,8 +445,36 @@ describe('the request contains what the user saw at the press', () => {
   )
 
   test.each([
+    ['is sent with a page that sends no money', [], 1],
+    ['stops the page if that sends a PIN', [field('text', 'pin', { type: 'password', defaultValue: '1357' })], 0],
+  ])('a name that comes after the press %s', async (_, rows, times) => {
+    const { calls, at, form } = openForm([checked('owner'), field('text', 'owner'), ...rows], {
+      onSubmit: sent,
+      confirmationLines: undefined,
+    })
+    at('customer').set('1')
+    const submit = form.submit()
+    await calls[0]?.answer(costs('1000'))
+    await submit
+    expect(sent).toHaveBeenCalledTimes(times)
+  })
+
+  test('a page that sends no money waits, too, for a user who goes on typing', async () => {
+    const { calls, at, form } = openForm([checked('owner'), field('text', 'note')], {
+      onSubmit: sent,
+      confirmationLines: undefined,
+    })
+    at('customer').set('1')
+    const submit = form.submit()
+    at('note').set('Tha')
+    await calls[0]?.answer({})
+    await submit
+    expect(sent).not.toHaveBeenCalled()
+  })
+
+  test.each([
     ['with a confirmation', {}],
-    ['without a confirmation', { confirmationLines: undefined }],
+    ['without a confirmation', { confirmationLines: () => [] }],
   ])(
     "a balance that is suggested after the press isn't sent before the user has seen it, on a page %s",
     async (_, options) => {
@@ -421,7 +501,7 @@ describe('the request contains what the user saw at the press', () => {
   ])('%s to the changed field', async (_, options, expected) => {
     const { at, calls, form } = openForm([checked('owner'), field('text', 'owner', options)], {
       onSubmit: sent,
-      confirmationLines: undefined,
+      confirmationLines: () => [],
     })
     const [focus, scroll] = [vi.fn<() => void>(), vi.fn<(hasCursor: boolean) => void>()]
     at('owner').attach({ focus })
@@ -441,7 +521,7 @@ describe('the request contains what the user saw at the press', () => {
       field('text', 'mobile', { onBlurURL: 'check' }),
       field('text', 'note'),
     ]
-    const { at, calls, form } = openForm(rows, { onSubmit: sent, confirmationLines: undefined })
+    const { at, calls, form } = openForm(rows, { onSubmit: sent, confirmationLines: () => [] })
     at('mobile').set('0925')
     at('note').set('Thanks ')
     const submit = form.submit()
@@ -455,7 +535,7 @@ describe('the request contains what the user saw at the press', () => {
   test('a user who corrects the page during its validation presses again, and it is sent once', async () => {
     const { at, calls, form } = openForm([field('text', 'mobile', { onBlurURL: 'check' }), field('text', 'amount')], {
       onSubmit: sent,
-      confirmationLines: undefined,
+      confirmationLines: () => [],
     })
     at('mobile').set('0925')
     at('amount').set('1000')

@@ -8,6 +8,7 @@ import { announceAlert } from '@/platform/screen/announce'
 import { AppCache } from '@/store/preferences'
 import { awaitValidations, unvalidatedFields } from './remoteValidation'
 import { buildRequest, isPressedAmong, sentValue } from '../request/buildRequest'
+import { asksForSecret } from '../page/asksForSecret'
 import { sameValue } from '../page/choices'
 import type { Engine } from './engine'
 import { sendFiles } from './files'
@@ -90,7 +91,7 @@ const trim = ({ fields }: Engine) =>
     }
   })
 
-/** Clears the OTPs; with `hasFailed`, the codes that submit automatically. Returns the first cleared field. */
+/** Clears the OTPs; with `hasFailed`, the codes that submit automatically. */
 function clearCodes({ fields }: Engine, hasFailed: boolean) {
   const codes = fields.all.filter(
     ({ input_type, isVisible, options }) => isVisible && (hasFailed ? options.isDirectSubmit : input_type === 'otp'),
@@ -102,12 +103,6 @@ function clearCodes({ fields }: Engine, hasFailed: boolean) {
     // Keep the error: it is about the cleared code.
     fields.batch(() => fields.patch(field, { error }))
   }
-  return codes[0]
-}
-
-/** After a refusal, puts the cursor into the cleared field for another code, unless the user has left the step. */
-async function focusCode({ focus, host, isOpen }: Engine, code: Field) {
-  if ((await host().untilAlertClosed?.()) && isOpen() && host().onSubmit) focus.inputOf(code)?.focus()
 }
 
 const renewCaptchas = ({ fields }: Engine) =>
@@ -195,14 +190,20 @@ function isOnConfirmation(engine: Engine, { snapshot }: Submission, options: For
   return confirmationLines(payloadOf(engine, options)).some((line) => !oldLines.includes(line))
 }
 
+/** Whether the press may send money, or a PIN. */
+const isRisky = ({ fields, host }: Engine) =>
+  host().confirmationLines !== undefined || fields.all.some((field) => field.isVisible && asksForSecret(field))
+
 /**
- * The fields that have changed since the press, without those that the confirmation shows. The user must always see a
- * suggestion in the form first.
+ * The changes since the press that the user has to read before money or a PIN is sent, without those that the confirmation
+ * shows. They must always see a suggestion in the form first. On other pages, only a user who is still typing stops the page.
  */
-const unreadChanges = (engine: Engine, submission: Submission, options: FormSubmitOptions) =>
-  changedSince(submission.snapshot).filter(
+function unreadChanges(engine: Engine, submission: Submission, options: FormSubmitOptions) {
+  if (!isRisky(engine) && !isCorrected(submission)) return []
+  return changedSince(submission.snapshot).filter(
     (field) => isSuggestion(field) || !(options.isAutomatic || isOnConfirmation(engine, submission, options, field)),
   )
+}
 
 /** Shows a message at each changed field. Returns whether there is any. The next press sends the page. */
 function showChanges(engine: Engine, changed: readonly Field[]) {
@@ -215,6 +216,19 @@ function showChanges(engine: Engine, changed: readonly Field[]) {
   if (visible.length === 0) host().showToast?.(error)
   stateOf(engine).lockedUntil = performance.now() + PAUSE
   return true
+}
+
+/**
+ * After the user has closed the alert about a refusal, the next press counts soon, and the cursor goes to the PIN or code that
+ * was cleared. Does nothing if they have left the step.
+ */
+async function continueAfterAlert(engine: Engine) {
+  const { fields, focus, host, isOpen } = engine
+  if (!(await host().untilAlertClosed?.()) || !isOpen() || !host().onSubmit) return
+  stateOf(engine).lockedUntil = performance.now() + PAUSE
+  const isCleared = ({ values, options }: Field) => values.user !== undefined && isEmpty(options.updatedValue)
+  const secret = fields.all.find((field) => field.isVisible && asksForSecret(field) && isCleared(field))
+  if (secret) focus.inputOf(secret)?.focus()
 }
 
 async function send(engine: Engine, options: FormSubmitOptions, submission: Submission) {
@@ -243,13 +257,13 @@ async function send(engine: Engine, options: FormSubmitOptions, submission: Subm
   }
   submission.isSubmitted = true
   const payload = payloadOf(engine, options)
-  const code = clearCodes(engine, false)
+  clearCodes(engine, false)
   if (host().renewsCaptcha) renewCaptchas(engine)
   state.lockedUntil = performance.now() + LOCK
   ActivitySocket.logUserActivity(page().page_title)
   const request = pos?.enabled ? (pos.details ?? {}) : { ...payload.request, ...(password && { password }) }
   await host().onSubmit?.({ ...payload, request })
-  if (code) void focusCode(engine, code)
+  void continueAfterAlert(engine)
 }
 
 /** Cancels the last press, unless the screen has the page already. */

@@ -4,6 +4,7 @@ import type { Field } from './field'
 import { lacksRate } from '../page/conversion'
 import { isHidden } from '../page/isHidden'
 import { fieldToSend } from '../page/fieldToSend'
+import { unvalidatedFields } from './remoteValidation'
 import { validateField } from '../page/validateField'
 
 /** Returns the field's error, if it has one. */
@@ -20,17 +21,34 @@ export function revalidate(engine: Engine, field: Field) {
   if (field.options.error !== undefined) engine.fields.patch(field, { error: findError(engine, field) })
 }
 
-/** Shows the error of each field. Returns whether there is none. */
+/**
+ * Whether the user has read at the last press that the bank doesn't know their number. If it matches a pattern of the page, they
+ * may pay it anyway. After a lost answer, they may not.
+ */
+function isReadRefusal(engine: Engine, field: Field, error: string) {
+  const { regex, existValidationMsg, error: last } = field.options
+  const isRead = regex !== undefined && error === existValidationMsg && error === last
+  return isRead && !unvalidatedFields(engine).includes(field)
+}
+
+/** Whether the field has an error that stops a submit. */
+export function stopsSubmit(engine: Engine, field: Field) {
+  const error = field.isVisible ? findError(engine, field) : undefined
+  return error !== undefined && !isReadRefusal(engine, field, error)
+}
+
+/** Shows the error of each field. Returns whether none stops the submit. */
 export function validateComponents(engine: Engine): boolean {
   const { fields, host } = engine
   return fields.batch(() => {
-    const errors = fields.all.map((field) => {
+    const stopping = fields.all.filter((field) => {
       const error = field.isVisible ? findError(engine, field) : undefined
+      const isStopping = error !== undefined && !isReadRefusal(engine, field, error)
       fields.patch(field, { error })
       // A hidden field can't show its error.
       if (error !== undefined && isHidden(field)) host().showToast?.(error)
-      return error
+      return isStopping
     })
-    return errors.every((error) => error === undefined)
+    return stopping.length === 0
   })
 }

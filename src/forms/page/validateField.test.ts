@@ -41,7 +41,7 @@ test.each<[InputType, FieldOptions, string | undefined]>([
   ['text', { regex: [{ key: '^a' }, { key: 'b$', message: 'End in b' }], updatedValue: 'ac' }, 'End in b'],
   ['text', { regex: '^a', updatedValue: '' }, undefined],
   ['text', { isValidate: false, existValidationMsg: 'Unknown', updatedValue: 'b' }, 'Unknown'],
-  ['text', { regex: 'b', isValidate: false, existValidationMsg: 'Unknown', updatedValue: 'b' }, undefined],
+  ['text', { regex: 'b', isValidate: false, existValidationMsg: 'Unknown', updatedValue: 'b' }, 'Unknown'],
   ['text', { ...isSame, compareWith: 'password', updatedValue: 'other' }, mismatch],
   ['text', { ...isSame, compareWith: 'password', updatedValue: 'secret' }, undefined],
   ['text', { ...isSame, compareWith: 'phone', updatedValue: '09250000002' }, undefined],

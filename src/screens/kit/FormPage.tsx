@@ -30,6 +30,8 @@ function OpenPage({ layout }: { layout: unknown }) {
   }, [configured])
   const form = useForm(page, {
     savedData,
+    // The page may buy something, and no confirmation follows.
+    confirmationLines: () => [],
     onChangeStep: (step) => showToast(`Step ${String(step)}`),
     async onSubmit({ request }) {
       const url = page.page_submit_configuration.page_submit_url ?? ''

@@ -1,4 +1,3 @@
-import { detailRows } from '@/banking/kyc/detailRows'
 import { flowOf } from '@/banking/kyc/onboardingFlows'
 import { SafeView } from '@/components/layout/SafeView'
 import { ViewFrame } from '@/components/layout/ViewFrame'
@@ -13,10 +12,6 @@ import { StepForms, stepName } from '@/widgets/steps/StepForms'
 import { Review } from './Review'
 import { useOnboarding } from './useOnboarding'
 import type { Onboarding } from './useOnboarding'
-
-/** The lines that the review shows for a section. */
-const reviewedLines = ({ fields }: FormSubmitPayload) =>
-  detailRows(fields).map(({ label, value, file, picture }) => [label, value, file, picture].join(' '))
 
 /** A form of several sections, once its description has loaded. */
 export function OpenOnboarding({ title, ...onboarding }: Onboarding & { title?: string }) {
@@ -33,10 +28,7 @@ export function OpenOnboarding({ title, ...onboarding }: Onboarding & { title?: 
     key: externalID,
     page,
     name: stepName(page.page_title, index + 1, steps.length),
-    options: {
-      onSubmit: ({ fields }: FormSubmitPayload) => submit(externalID, fields),
-      confirmationLines: flowOf(opening.type).hasReview ? reviewedLines : undefined,
-    },
+    options: { onSubmit: ({ fields }: FormSubmitPayload) => submit(externalID, fields) },
   }))
   // A step that the user has gone back from keeps its values.
   const opened = forms.filter((_, index) => index <= Object.keys(submitted).length)

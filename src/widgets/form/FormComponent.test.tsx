@@ -63,7 +63,7 @@ test.each([
   ['a switch', field('switch', 'target'), 'true'],
 ])('%s that changes after "Next" has a hint, although it is read-only', async (_, target, name) => {
   const check = { onBlurURL: 'check', blurBindIn: 'target', blurResponseField: 'name' }
-  const { at, calls, form } = openForm([field('text', 'mobile', check), target], { confirmationLines: undefined })
+  const { at, calls, form } = openForm([field('text', 'mobile', check), target], { confirmationLines: () => [] })
   render(<FormComponent form={form} />)
   act(() => at('mobile').set('0925'))
   const submit = form.submit()

@@ -70,13 +70,12 @@ function checkTyped(options: FieldOptions) {
 
 /** The rules of a typed text, except for "This field is required". */
 function validateTextbox(options: FieldOptions, find: FindOptions) {
-  const { updatedValue, regex, isValidate, existValidationMsg } = options
+  const { updatedValue, isValidate, existValidationMsg } = options
   const amountError = checkAmount(options)
   if (amountError !== undefined) return amountError
   if (!isEmpty(updatedValue)) {
     const error = checkLength(options) ?? checkTyped(options) ?? checkPattern(options) ?? checkComparison(options, find)
-    // The bank's answer is only used if the page has no pattern.
-    if (error !== undefined || regex !== undefined) return error
+    if (error !== undefined) return error
   }
   return isValidate === false ? existValidationMsg : undefined
 }
