@@ -1,5 +1,5 @@
 import type { FieldFrameProps } from '@/components/fields/FieldFrame'
-import { mayHoldMobile } from '@/forms/page/phoneNumber'
+import { isForMobile } from '@/forms/page/subscriberNumber'
 import type { FieldOptions } from '@/forms/page/types'
 import type { WidgetProps } from './field'
 import { Link } from './entry/LinkButton'
@@ -16,7 +16,7 @@ export function frameOf(options: FieldOptions, style: WidgetProps['style']): Fie
     isRequired: required,
     labelAlignment,
     tooltip: tooltipConfig?.enabled
-      ? (tooltipConfig.label ?? (mayHoldMobile(options) ? DEFAULT_TOOLTIP : undefined))
+      ? (tooltipConfig.label ?? (options.type === 'tel' || isForMobile(options) ? DEFAULT_TOOLTIP : undefined))
       : undefined,
     headerEnd: showLink && link && <Link link={link} kind="caption" />,
     error,

@@ -22,7 +22,7 @@ export function isSecretName(name: string) {
 }
 
 /** Whether the name is that of a card's number. Logs don't contain it, but it may belong to somebody who gets money. */
-export const isCardNumber = (name: string) => /(?:card ?(?:no|num|number)|\bpan) ?$/.test(toWords(name))
+const isCardNumber = (name: string) => /(?:card ?(?:no|num|number)|\bpan) ?$/.test(toWords(name))
 
 /** Whether a field of this name holds a PIN, a password or another secret that only its user may see. */
 export const isOwnSecret = (name: string) => isSecretName(name) && !isCardNumber(name)

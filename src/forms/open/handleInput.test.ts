@@ -25,16 +25,15 @@ function type(keys: string, { at, values }: ReturnType<typeof openForm>, name = 
 const short = { type: 'tel', maxLength: '11' }
 const prefixed = { maxLength: '9', prefixConfig: { enabled: true, bindInRequest: true, key: '+959' } }
 const prefixes = ['09', '959', '+959', '00959', '09-', '+95 9 ', '၀၉']
+const standsBehind = { ...prefixed, prefixConfig: { enabled: true, key: '+959' } }
 
 test.each([
   [short, '878123456', prefixes, '09878123456'],
-  [short, '5012345', prefixes, '095012345'],
-  [prefixed, '878123456', [...prefixes, '9', ''], '878123456'],
+  [prefixed, '878123456', [...prefixes, ''], '878123456'],
   [prefixed, '5012345', prefixes, '5012345'],
-  // With nine digits, it could be another number, so the typed one stays.
-  [prefixed, '41123456', ['9'], '941123456'],
-  [{ ...prefixed, prefixConfig: { enabled: true, key: '+959' } }, '878 123 456', [...prefixes, '9', ''], '878123456'],
-  // The missing digits are unknown.
+  [standsBehind, '878 123 456', [...prefixes, ''], '878123456'],
+  // A "9" too many can't be told from a number that begins with it.
+  [prefixed, '878123456', ['9'], '9878123456'],
   [short, '878123456', ['9'], '9878123456'],
   // The field has room for the country's prefix, and the bank may need it.
   [{ type: 'tel', maxLength: '13' }, '878123456', ['+959'], '+959878123456'],
@@ -55,25 +54,6 @@ test("digits that aren't a mobile number stay as typed", () => {
   // One digit too many stays, too, so that the user can correct it.
   const meter = openForm([field('text', 'meter', { type: 'tel', maxLength: '10' })])
   expect(type('95920123456', meter, 'meter')).toBe('95920123456')
-})
-
-test('a digit that is inserted into a complete number cuts off no other digit', () => {
-  const form = openForm([field('text', 'mobile', prefixed)])
-  type('976288932', form)
-  form.at('mobile').set('9762889832')
-  expect(form.values('mobile')).toEqual(['9762889832'])
-})
-
-test.each([
-  [short, '+959878123456', ['09878123456']],
-  [short, '959878123456', ['09878123456']],
-  [prefixed, '09250000002', ['+959250000002']],
-  [prefixed, '9878123456', ['+959878123456']],
-])('in a field with %j, the bank validates %s only when it is complete', async (options, keys, sent) => {
-  const form = openForm([field('text', 'mobile', { ...options, onBlurURL: 'owners/1' })])
-  type(keys, form)
-  form.at('mobile').onBlur()
-  expect(form.calls).toMatchObject(sent.map((mobile) => ({ request: { data: { mobile } } })))
 })
 
 test.each([
@@ -108,7 +88,7 @@ test("typed values that are too long or no amount stay with an error; the page's
   const errors = ({ optionsOf }: typeof own) => Object.keys(values).map((name) => optionsOf(name).error)
   expect([errors(own), errors(typed)]).toEqual([
     [undefined, undefined, undefined],
-    ['Mobile number must be 10 digits', 'Please enter 5 characters or fewer', 'Please enter valid amount'],
+    ['Please enter 11 characters or fewer', 'Please enter 5 characters or fewer', 'Please enter valid amount'],
   ])
   expect(typed.values('mobile', 'note', 'amount')).toEqual(Object.values(values))
 })

@@ -182,6 +182,15 @@ test('after going back, the user types the PIN again, but not an optional OTP or
   expect(['pin', 'otp', 'password'].map(errorOf)).toEqual(['This field is required', undefined, undefined])
 })
 
+test('after a wrong PIN, only secrets of the user are typed again', async () => {
+  const secrets = ['transactionPin', 'mPIN_1', 'otp']
+  const others = ['voucherPin', 'postalPinCode', 'meterToken', 'securityAnswer']
+  const { at, form, values } = openForm([...secrets, ...others].map((name) => field('text', name)))
+  for (const name of [...secrets, ...others]) at(name).set('1234')
+  form.clearSecrets()
+  expect([values(...secrets), values(...others)]).toEqual([secrets.map(() => ''), others.map(() => '1234')])
+})
+
 test('of two OTPs, the visible one is sent and cleared', async () => {
   const way = field('radio', 'way', { options: ['sms', 'mail'].map((value) => ({ value, label: value })) })
   const by = (value: string) =>

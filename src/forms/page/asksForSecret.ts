@@ -1,10 +1,13 @@
 import { inputTypes } from './inputTypes'
-import { takesSecret } from './takesSecret'
+import { requestKey } from './requestKey'
 import type { ReadField } from './types'
 
-/** Whether the user types a PIN, a password or an OTP into the field. */
-export const asksForSecret = (field: ReadField) =>
-  inputTypes[field.input_type].isTyped &&
-  takesSecret(field) &&
-  field.options.type !== 'hidden' &&
-  !field.options.isDisabled
+/** Some pages don't configure the user's PIN or code by its type. "voucherPin" and "postalPinCode" are other values. */
+const ownSecret = /^(?:otp|(?:[mt]|transaction)?pin)$/i
+
+/** Whether the user types their PIN, a password or an OTP into the field. */
+export const asksForSecret = ({ input_type, options: { name = '', type, isDisabled } }: ReadField) =>
+  inputTypes[input_type].isTyped &&
+  (input_type === 'otp' || type === 'password' || ownSecret.test(requestKey(name))) &&
+  type !== 'hidden' &&
+  !isDisabled

@@ -1,4 +1,4 @@
-import { isCardNumber } from '@/core/log/redact'
+import { isSecretName } from '@/core/log/redact'
 import { maskString } from '@/core/text/formats'
 import { plainWords } from '@/core/text/markup'
 import { spokenLine } from '@/core/text/oneLine'
@@ -10,12 +10,14 @@ import { isAmount } from '../page/inputs/text'
 import { inputTypes } from '../page/inputTypes'
 import { isHidden } from '../page/isHidden'
 import { requestKey } from '../page/requestKey'
-import { takesSecret } from '../page/takesSecret'
 import type { FieldOptions, ReadField } from '../page/types'
 
 /** Whether a value must never be read aloud. */
 const isSecret = (field: ReadField) =>
-  takesSecret(field) || isCardNumber(field.options.name ?? '') || isHidden(field) || field.input_type === 'captcha'
+  /^(?:otp|captcha)$/.test(field.input_type) ||
+  field.options.type === 'password' ||
+  isSecretName(field.options.name ?? '') ||
+  isHidden(field)
 
 /** Whether the field shows a price, or a converted amount, for the user's own value. */
 export const isPriced = ({ input_type, options }: ReadField) =>

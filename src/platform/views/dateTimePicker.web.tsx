@@ -23,7 +23,7 @@ export function DateTimeInput(props: DateTimeInputProps) {
       defaultValue={value}
       min={min}
       max={mode === 'date' ? (max ?? LAST_DAY) : undefined}
-      // Dates out of range are reported, too, since they are visible. The parent accepts or refuses them.
+      // Dates out of range are reported, too, since they are visible. The bank decides about them.
       onChange={({ target: { value: typed } }) => onPick(mode === 'time' || COMPLETE.test(typed) ? typed : '')}
       onClick={({ currentTarget }) => currentTarget.showPicker()}
       onFocus={() => onFocusChange(true)}

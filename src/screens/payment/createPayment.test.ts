@@ -546,14 +546,6 @@ test.each([
   expect(['name', 'amount'].map((name) => form.find(name)?.getState().options.updatedValue)).toEqual(expected)
 })
 
-test("a landline number in the form next to the camera is refused there, since the user couldn't correct it later", () => {
-  const { payment, shown } = open({})
-  const small = createForm(pageOf([field('text', 'mobile', { defaultValue: '+951234567' })]))
-  payment.openScanner()
-  payment.scanning.applyForm(small)
-  expect([shown().at(-1), alerts()]).toEqual(['scanner', ['Please enter valid mobile']])
-})
-
 test.each([
   ['stays open if it can send another OTP', { resend_url: 'again' }, ['form', 'otp']],
   ["closes if it can't, since the form sends the next OTP", {}, ['form']],

@@ -6,16 +6,13 @@ import { qrActionOf } from '@/banking/payment/qr/qrAction'
 import type { QrAction } from '@/banking/payment/qr/qrAction'
 import type { PaymentPage } from '@/banking/payment/types'
 import { Configuration } from '@/core/constants'
-import { asText } from '@/core/values/convert'
 import type { Form } from '@/forms/open/createForm'
 import { isAsked } from '@/forms/page/fieldToSend'
-import { invalidText } from '@/forms/page/inputs/checks'
 import { inputTypes } from '@/forms/page/inputTypes'
-import { mayBeMobile } from '@/forms/page/phoneNumber'
 import type { SavedData } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
 import { closeScreens, navigate } from '@/navigation/navigator'
-import { confirm, showAlert } from '@/navigation/overlays/alerts'
+import { confirm } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
 import { showVerdict } from '@/navigation/session'
@@ -145,11 +142,6 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
     /** Uses the values of the small form next to the camera like those of a scanned code. */
     applyForm(form: Form) {
       const visible = visibleFields(form)
-      // The number will be read-only in the payment's form, so the user couldn't correct it there.
-      const landline = visible.find(({ options }) => !mayBeMobile(asText(options.updatedValue ?? ''), options))
-      if (landline) {
-        return void showAlert({ dialogType: DialogTypes.Failure, description: invalidText(landline.options) })
-      }
       const values = visible.map(({ options }) => [options.name ?? '', qrValue(options, options.updatedValue)])
       // The user can still choose another wallet in the form, as after a scan. But they can't type another number there, since
       // the form shows the name that belongs to the chosen one.

@@ -278,7 +278,7 @@ test('a link in the terms opens them, and a press on other text ticks the box', 
 })
 
 test('dates have the format of the page, and the visible date is always the one that is sent', async () => {
-  const { valueOf, form } = draw(
+  const { valueOf } = draw(
     field('datepicker', 'day', { label: 'Day', format: 'DD/MM/YYYY' }),
     field('datepicker', 'month', { label: 'Month', type: 'monthYear' }),
   )
@@ -290,8 +290,6 @@ test('dates have the format of the page, and the visible date is always the one 
   expect(valueOf('day')).toBe('')
   pick('2999-01-01')
   expect(valueOf('day')).toBe('01/01/2999')
-  await act(() => form.submit())
-  screen.getByText('Please enter valid day')
 
   await press('combobox', 'Month')
   fireEvent.change(await screen.findByLabelText('Search here...'), { target: { value: '03/2024' } })

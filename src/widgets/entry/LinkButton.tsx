@@ -15,6 +15,14 @@ import { withProgress } from '@/navigation/overlays/progress'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 
+/** The values at all paths, such as "data.fee|data.tax", also equal ones. */
+const wordsAt = (paths = '', answer: unknown) =>
+  paths
+    .split('|')
+    .map((path) => wordsOf(getValueUsingKey(path, answer)))
+    .filter(Boolean)
+    .join(' ')
+
 type Props = WidgetProps & { link: LinkOptions; kind?: TextViewProps['kind'] }
 
 /** Opens a screen, or asks the bank and shows its answer. */
@@ -74,7 +82,7 @@ export function Link({ link, kind, style }: Props) {
           <TextView key={position} kind={kind} color="textMuted">
             {`${name} : `}
             <TextView kind={kind} color={isHighLight ? 'accentText' : 'textMuted'}>
-              {wordsOf(getValueUsingKey(value, answer))}
+              {wordsAt(value, answer)}
             </TextView>
           </TextView>
         ))}

@@ -101,11 +101,6 @@ test('the user can choose the number of a contact, and the input stays if there 
     await press('button', 'Choose a contact')
     expect(values('to')).toEqual(['09250000002'])
   }
-  // A landline number keeps its country code.
-  await pause()
-  vi.mocked(pickPhones).mockResolvedValueOnce([{ number: '+95 53 23456' }])
-  await press('button', 'Choose a contact')
-  expect(values('to')).toEqual(['+955323456'])
 })
 
 test.each([

@@ -1,4 +1,3 @@
-import { dayLimits } from '@/core/time/dateLimits'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { dateValue, isNoDate } from '@/core/time/dateValue'
 import { asText, parseIntVal } from '@/core/values/convert'
@@ -34,15 +33,6 @@ function checkRange(options: FieldOptions, from: FieldOptions) {
   return text('common.dateGreterValidation', { fromDate: from.label ?? '', toDate: options.label ?? '' })
 }
 
-/** Date pickers only offer days within these limits, but browsers accept any typed day. */
-function isOutside(options: FieldOptions) {
-  const { isEntered, type, updatedValue } = options
-  if (!isEntered || type === 'monthYear' || isEmpty(updatedValue)) return false
-  const { min = '', max } = dayLimits(options)
-  const day = dateOf(options)
-  return day < min || (max !== undefined && day > max)
-}
-
 function checkDate(options: FieldOptions, find: FindOptions) {
   const { required, format, validateAge = {} } = options
   if (!required) return undefined
@@ -72,8 +62,5 @@ const inFormat = (mode: 'date' | 'time', standard: string): InputRow => ({
   },
 })
 
-export const dateInput: InputRow = {
-  ...inFormat('date', 'YYYY-MM-DD'),
-  check: (options, find) => (isOutside(options) ? invalidText(options) : checkDate(options, find)),
-}
+export const dateInput = inFormat('date', 'YYYY-MM-DD')
 export const timeInput = inFormat('time', 'HH:mm')

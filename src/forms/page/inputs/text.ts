@@ -6,7 +6,7 @@ import { isEmpty } from '@/core/values/validators'
 import { wordsOf } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import { getPrecision, heldAmount, readAmount } from '@/store/bindings'
-import { holdsDigits, mayBeMobile, mayHoldMobile } from '../phoneNumber'
+import { holdsDigits, repeatsPrefix } from '../phoneNumber'
 import { isMobile, partBehind } from '../subscriberNumber'
 import { requestKey } from '../requestKey'
 import { lengthLimit } from '../textLength'
@@ -60,12 +60,9 @@ function checkTyped(options: FieldOptions) {
   const value = asText(options.updatedValue)
   const limit = lengthLimit(options)
   if (!options.isEntered) return undefined
-  if (isOddAmount(value, options)) return invalidText(options)
-  if (!mayBeMobile(value, options)) return invalidText(options)
+  if (isOddAmount(value, options) || repeatsPrefix(value, options)) return invalidText(options)
   if (limit === undefined || !(value.length > limit)) return undefined
-  return mayHoldMobile(options)
-    ? text('validation.mobileNoLengthValidation')
-    : text('validation.tooLong', { maxLength: addCommas(String(limit)) })
+  return text('validation.tooLong', { maxLength: addCommas(String(limit)) })
 }
 
 /** The rules of a typed text, except for "This field is required". */
@@ -140,8 +137,6 @@ export const conversionInput: InputRow = {
 
 /** An OTP from a message, or a PIN. Its pattern counts only if it is required. */
 export const codeInput: InputRow = {
-  // Phone numbers may be finished only after more digits, so a code like "959123" wouldn't be submitted automatically.
-  configure: (options) => (options.type === 'tel' ? { ...options, type: 'number' } : options),
   normalize: normalizeText,
   isMissing: isBlank,
   check(options, find) {
