@@ -73,6 +73,30 @@ test("holding Enter for too long doesn't close the message that it has opened", 
   expect(await button(page, 'OK').isVisible()).toBe(true)
 })
 
+/** Taps one place every 400 ms, which is a usual pace, until something is done. Returns how many taps that took. */
+async function tapAway(page: Page, control: Locator, isDone: () => Promise<boolean>) {
+  const { x, y, width, height } = (await control.boundingBox())!
+  let taps = 0
+  await inHaste(page, async () => {
+    for (; taps < 10 && !(await isDone()); taps++) {
+      await page.mouse.click(x + width / 2, y + height / 2)
+      await letPass(page, 400)
+    }
+  })
+  return taps
+}
+
+test('a user who taps again and again can go back, but pays nothing unread', async () => {
+  const { page, paid } = await openInside()
+  await tile(page, 'Top-up').click()
+  await fill(page, topUp)
+  await settle(page, LOCK)
+  expect(await tapAway(page, button(page, 'Next'), async () => paid() > 0)).toBe(10)
+  await button(page, 'Confirm').waitFor()
+  const next = button(page, 'Next')
+  expect(await tapAway(page, button(page, 'back').last(), () => next.isVisible())).toBeLessThan(4)
+})
+
 test('a second tap on an item of a list changes nothing behind it', async () => {
   const company = described('select', 'company', texts('Company'), {
     required: true,

@@ -7,7 +7,7 @@ const SecureStoreKeys = {
   /** The password that the user typed at the login. Biometric logins send it. */
   PASSWORD: 'PASSWORD',
   ACCESS_TOKEN: 'ACCESS_TOKEN',
-  /** Followed by the name of a mini app. */
+  /** Followed by the name of a token. */
   MINI_APP: 'MINI_APP_',
   /** JSON list of the mini apps' keys. */
   MINI_APP_ARRAY: 'MINI_APP_ARRAY',
@@ -28,20 +28,15 @@ async function miniAppKeys() {
   return readList(readText)(keys) ?? []
 }
 
-/** Keys allow few characters, so a name with others is written in hexadecimal. */
-function keyOf(service: string) {
-  const name = /^(?!\.\.)[\w.-]*$/.test(service) ? service : `..${bytesToHex(utf8ToBytes(service))}`
-  const key = SecureStoreKeys.MINI_APP + name
-  if (key === SecureStoreKeys.MINI_APP_ARRAY) throw new Error('No mini app may have this name')
-  return key
-}
+/** Keys allow few characters, so the name is written in hexadecimal. */
+const keyOf = (name: string) => SecureStoreKeys.MINI_APP + bytesToHex(utf8ToBytes(name))
 
-/** The tokens of mini apps, by the names of their services. Rejects if a token can't be stored or read. */
+/** The tokens of mini apps, by any names. Rejects if a token can't be stored or read. */
 export const MiniAppTokens = {
-  get: async (service: string) => (await phone.get(keyOf(service))) ?? '',
+  get: async (name: string) => (await phone.get(keyOf(name))) ?? '',
 
-  async set(service: string, token: string) {
-    const [key, keys] = [keyOf(service), await miniAppKeys()]
+  async set(name: string, token: string) {
+    const [key, keys] = [keyOf(name), await miniAppKeys()]
     // The list is stored first: a token that isn't in it would stay for the next user.
     if (!keys.includes(key)) await phone.set(SecureStoreKeys.MINI_APP_ARRAY, JSON.stringify([...keys, key]))
     await phone.set(key, token)

@@ -73,6 +73,7 @@ export function Button({
   return (
     <TouchableButton
       {...rest}
+      isMain
       label={plainWords(title)}
       disabled={disabled}
       isDisableAfterClick={isDisableAfterClick}

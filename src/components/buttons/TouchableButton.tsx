@@ -13,6 +13,8 @@ export type TouchableButtonProps = Omit<PressableProps, 'onPress' | 'style' | 'a
   onPress?: () => void
   /** A press counts only after a pause of 2.5 seconds instead of 0.3. */
   isDisableAfterClick?: boolean
+  /** The button may send what the page shows, so the user needs time to read it (`acceptsPress`). */
+  isMain?: boolean
   /** Each press counts, however quick, since it only does a little more of the same. */
   isRepeatable?: boolean
   /** Whether a touch dims the content. */
@@ -39,6 +41,7 @@ export function TouchableButton({
   label,
   onPress,
   isDisableAfterClick = false,
+  isMain = false,
   isRepeatable = false,
   type,
   role = 'button',
@@ -50,7 +53,7 @@ export function TouchableButton({
   const lastPress = useRef(-Infinity)
 
   const press = () => {
-    if (!acceptsPress()) return
+    if (!acceptsPress(isMain)) return
     const now = performance.now()
     const isRepeated = now - lastPress.current < (isDisableAfterClick ? 2500 : 300)
     lastPress.current = now

@@ -61,7 +61,7 @@ export function TextInput({ value, onBlur, onChangeText, onSubmitEditing, ...res
         text.finish()
         onBlur?.(event)
       }}
-      onSubmitEditing={(event) => acceptsPress() && onSubmitEditing?.(event)}
+      onSubmitEditing={(event) => acceptsPress(true) && onSubmitEditing?.(event)}
     />
   )
 }

@@ -68,7 +68,7 @@ export function TextInput(props: TextInputProps) {
     event.stopPropagation()
     if (multiline || event.key !== 'Enter' || event.shiftKey || isComposing(event)) return
     event.preventDefault()
-    if (!acceptsPress()) return
+    if (!acceptsPress(true)) return
     // Runs before the submit, which moves the cursor back if this field has an error.
     setTimeout(() => input.current?.blur())
     onSubmitEditing?.(event as never)

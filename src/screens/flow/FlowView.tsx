@@ -8,6 +8,7 @@ import type { FlowLayout } from '@/banking/flow/layout'
 import { useBackPress } from '@/navigation/back'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
+import { useConsentPage } from '@/navigation/params'
 import { useValue } from '@/navigation/value'
 import { ReceiptContext } from '@/widgets/receipt/context'
 import { resendStepOtp } from '@/widgets/steps/resendStepOtp'
@@ -49,6 +50,7 @@ export function FlowView({ layout, params, geoLocation }: Props) {
     if (reason) void showAlert({ description: reason })
   }, [reason])
   useBackPress(service.back)
+  useConsentPage(params.notificationData !== undefined && !steps[currentStep(flow)]?.isReceipt)
 
   const resend = (url: string, method: string) =>
     resendStepOtp({ url, method }, awaitedId(flow), service.login.getAccessToken())

@@ -51,6 +51,7 @@ function MiniAppPage({ label, user, ...rest }: PageProps) {
     // A link in the mini app may have opened another website.
     if (origin !== originOf(address)) return
     const reply = await answerMiniApp(text, {
+      origin,
       user,
       position,
       isOpen: () => isMounted.current && isInside() === !!user,

@@ -26,6 +26,7 @@ const location = { latitude: 16.8, longitude: 96.1 }
 
 const close = vi.fn<() => void>()
 const app: MiniAppHost = {
+  origin: 'https://shop.example',
   user: ayeChan,
   position: async () => location,
   isOpen: () => true,
@@ -101,11 +102,18 @@ test('each service has a token of its own, and all tokens are removed with the d
   expect(await Promise.all(services.map((service) => tokenOf(service)))).toEqual(['', '', ''])
 })
 
+test('another website gets and changes no token of this one, even if it names the same service', async () => {
+  await setToken('shop', 'first')
+  const other = { origin: 'https://coffee.example' }
+  expect(await tokenOf('shop', other)).toBe('')
+  await setToken('shop', 'second', other)
+  expect([await tokenOf('shop'), await tokenOf('shop', other)]).toEqual(['first', 'second'])
+})
+
 test.each<[string, () => Promise<unknown>]>([
   ['is not encrypted', () => send({ event: 'setToken', service: 'shop', token: 'plain' })],
   ['is too long', () => setToken('shop', 'x'.repeat(5000))],
   ['is sent without a login', () => setToken('shop', 'x', { user: undefined })],
-  ['would overwrite the list of tokens', () => setToken('ARRAY', 'x')],
   [
     'the phone fails to store',
     () => {

@@ -16,6 +16,8 @@ type Message = Readonly<Record<string, unknown>>
 
 /** What the screen around the page provides. */
 export type MiniAppHost = Readonly<{
+  /** The website of the page. */
+  origin: string
   /** The logged-in user, as far as the account has loaded. Without a user, the page gets no data and stores no token. */
   user: UserAccount | undefined
   position: () => Promise<Readonly<{ latitude: number; longitude: number }>>
@@ -59,15 +61,18 @@ const withDevice = async (message: Message, { position }: MiniAppHost) => ({
 /** In encrypted characters, for a token of about 4 KB. A phone needs seconds to decrypt more, and other messages wait. */
 const MAX_TOKEN_LENGTH = 8000
 
+/** Each website has its own tokens, since another company's page can name the same service. */
+const tokenName = ({ service }: Message, { origin }: MiniAppHost) => `${origin} ${textOf(service)}`
+
 async function readToken({ token }: Message) {
   const cipher = textOf(token)
   return cipher.length > MAX_TOKEN_LENGTH ? undefined : decryptRSA(cipher)
 }
 
-async function storeToken({ service }: Message, token: string | undefined, { user, isOpen }: MiniAppHost) {
+async function storeToken(message: Message, token: string | undefined, app: MiniAppHost) {
   // Without a login, the stored token would belong to the next user.
-  if (token === undefined || !user || !isOpen()) throw new Error('Nothing to store')
-  await MiniAppTokens.set(textOf(service), token)
+  if (token === undefined || !app.user || !app.isOpen()) throw new Error('Nothing to store')
+  await MiniAppTokens.set(tokenName(message, app), token)
 }
 
 /** The pause after a share dialog, in milliseconds. In it the user can close a page that opens one after the other. */
@@ -89,7 +94,7 @@ const events: Readonly<Record<string, (message: Message, app: MiniAppHost) => Pr
   async getToken(message, app) {
     const { user } = app
     return {
-      token: await encrypt(user ? await MiniAppTokens.get(textOf(message.service)) : ''),
+      token: await encrypt(user ? await MiniAppTokens.get(tokenName(message, app)) : ''),
       phone: await encrypt(user?.UserAccountIdentifier ?? ''),
       nrc: await encrypt(user ? identityNumber(user) : ''),
       ...(await withDevice(message, app)),
