@@ -39,14 +39,16 @@ function usualNote(payment: Payment): Wording {
   const total = walletChange(payment)
   const reason = status === 'failed' && reasonText(answer?.errCode)
   if (reason) return reason
-  // Whoever orders a cheque book pays nothing.
-  if (status === 'success' && !total) return ''
+  // The sentence about a success says how much was paid. Whoever orders a cheque book pays nothing.
+  if (status === 'success' && !total?.gt(0)) return ''
   // The user could think that a pending payment was lost, and pay again.
   const advice = status === 'pending' ? ` ${text('receipt.checkPassbook')}` : ''
   return formatWording(text(templates[status]) + advice, {
     serviceName,
     creditDebit: text(deductAmount ? 'passbook.debited' : 'passbook.credited'),
-    trnAmount: `${total?.toFixed()} ${isEmpty(request.currency) ? getCurrencyCode() : asText(request.currency)}`,
+    trnAmount: total
+      ? `${total.toFixed()} ${isEmpty(request.currency) ? getCurrencyCode() : asText(request.currency)}`
+      : '-',
     mobile: orDash(readDisplayValue(transaction, isEmpty(request.toUser) ? 'mobile' : 'toUser')),
     message: orDash(answer?.message),
   })
