@@ -28,6 +28,7 @@ test.each([
 test.each([
   ['Tea, Total 50.00', 'Tea Total 50.00'],
   ['Tea. Total:\n50.00', 'Tea Total 50.00'],
+  ['For rice, oil and salt.', 'For rice, oil and salt.'],
   ['5,020.00', '5,020.00'],
   ['Tea '.repeat(30), 'Tea '.repeat(15)],
   [`${'Tea '.repeat(14)}50,000.00`, 'Tea '.repeat(14)],

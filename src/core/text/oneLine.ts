@@ -42,9 +42,9 @@ const PAUSES = /[,;:\u060C\u061B\u104A\u104B\u3001\uFF0C\uFF1A\uFF1B](?!\d)|[.!?
 /** In characters. A long name must not delay the amount that is read aloud after it. */
 const MOST = 60
 
-/** For a screen reader, without pauses: "Tea, Total 50.00" must not sound like a name and a total. */
+/** For a screen reader. Beside digits, it has no pauses: "Tea, Total 50.00" must not sound like a name and a total. */
 export function spokenLine(text: string) {
-  const line = oneLine(text.replace(PAUSES, ' '))
+  const line = oneLine(/\p{Nd}/u.test(text) ? text.replace(PAUSES, ' ') : text)
   const said = line.slice(0, MOST)
   // A number that is cut off would sound like another amount, so it is left out.
   const isNumberCut = /^[^\p{L}]*\p{Nd}/u.test(line.slice(MOST))
