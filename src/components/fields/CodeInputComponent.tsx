@@ -17,6 +17,9 @@ const makeStyles = ({ uiColors, isNight, radius, size, space }: Theme) =>
     // A code is written from left to right in every language.
     row: { flexDirection: isRightToLeft() ? 'row-reverse' : 'row', gap: space(2) },
     long: { gap: space(1) },
+    /** In one row, the digits of a meter's token would cover each other. */
+    lines: { flexWrap: 'wrap' },
+    small: { flexGrow: 0, flexBasis: size(24), height: size(40) },
     cell: {
       flex: 1,
       minWidth: 0,
@@ -63,6 +66,7 @@ export function CodeInputComponent({ code, codeLength, onCode, isWrong, isDisabl
 
   const lookOf = (index: number) => [
     styles.cell,
+    codeLength > 12 && styles.small,
     (index < code.length || (isFocused && index === code.length)) && styles.reached,
     isWrong && styles.wrong,
     isDisabled && styles.disabled,
@@ -93,7 +97,11 @@ export function CodeInputComponent({ code, codeLength, onCode, isWrong, isDisabl
         }}
         style={styles.input}
       />
-      <View aria-hidden pointerEvents="box-none" style={[styles.row, codeLength > 6 && styles.long]}>
+      <View
+        aria-hidden
+        pointerEvents="box-none"
+        style={[styles.row, codeLength > 6 && styles.long, codeLength > 12 && styles.lines]}
+      >
         {Array.from({ length: codeLength }, (_, index) =>
           index < code.length ? (
             <TouchableButton

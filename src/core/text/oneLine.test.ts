@@ -28,6 +28,7 @@ test.each([
 test.each([
   ['Tea, Total 50.00', 'Tea Total 50.00'],
   ['Tea. Total:\n50.00', 'Tea Total 50.00'],
+  ['For rice, oil and salt.', 'For rice, oil and salt.'],
   ['5,020.00', '5,020.00'],
   ['No. 12, Lake Road, Yangon. Ring twice!', 'No 12, Lake Road, Yangon. Ring twice!'],
   ['Tea '.repeat(30), 'Tea '.repeat(15)],

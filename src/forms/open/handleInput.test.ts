@@ -31,6 +31,7 @@ test.each([
   [short, '878123456', prefixes, '09878123456'],
   [prefixed, '878123456', [...prefixes, ''], '878123456'],
   [prefixed, '5012345', prefixes, '5012345'],
+  [{ prefixConfig: prefixed.prefixConfig }, '878 123 456', [...prefixes, ''], '878123456'],
   [standsBehind, '878 123 456', [...prefixes, ''], '878123456'],
   // A "9" too many can't be told from a number that begins with it.
   [prefixed, '878123456', ['9'], '9878123456'],

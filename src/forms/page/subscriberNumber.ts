@@ -21,7 +21,8 @@ export const prefixDigits = ({ prefixConfig: { enabled, key = '' } = {} }: Field
 /** The rest of a whole phone number after the field's prefix. Undefined if the number doesn't begin with that prefix. */
 export function partBehind(text: string, options: FieldOptions) {
   const start = prefixDigits(options)
-  const number = subscriberNumber(text)
+  // "250 000 002" loses its gaps.
+  const number = subscriberNumber(text) ?? (text.includes('+') ? undefined : subscriberNumber(start + text))
   // "To" or a flag before a mobile number contains none of its digits.
   if (start === '') return options.prefixConfig?.enabled && isForMobile(options) ? number : undefined
   const international = /^\+[\d\s().\p{Pd}]+$/u.test(text) ? text.replace(/\D/g, '') : ''

@@ -14,7 +14,9 @@ test('a link shows the answer of the bank in the language of the user', async ()
   ])
   render(<FormComponent form={form} />)
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Find' })))
-  await act(async () => calls[0]?.answer({ data: { name: { en: 'Corner shop', mm: 'ဆိုင်' }, no: 5, fee: 500, tax: 500 } }))
+  await act(async () =>
+    calls[0]?.answer({ data: { name: { en: 'Corner shop', mm: 'ဆိုင်' }, no: 5, fee: 500, tax: 500 } }),
+  )
   expect(screen.queryByText('Corner shop 5')).not.toBeNull()
   expect(screen.queryByText('500 500')).not.toBeNull()
 })

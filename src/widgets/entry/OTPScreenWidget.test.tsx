@@ -85,6 +85,7 @@ test.each([
 
 test.each([
   ['4', 4],
+  ['20', 20],
   ['1000000', 6],
   ['-1', 6],
 ])('an OTP of the length %s has %i cells', (maxLength, cells) => {
