@@ -1,8 +1,9 @@
 import { getScreenAndParams } from '@/core/records/configured'
-import { flowStatusOf } from '@/banking/flow/flowStatus'
+import { paymentStatusOf } from '@/core/money/statuses'
 import { RESULT_SCREEN } from '@/banking/payment/redirection'
 import { MISCONFIGURED } from '@/banking/flow/runRules'
 import type { RuleResult } from '@/banking/flow/runRules'
+import type { FlowStep } from '@/banking/flow/layout'
 import type { RuleAction } from '@/banking/flow/rules'
 import { configurationError } from '@/forms/open/pressButton'
 import type { SavedData } from '@/forms/page/types'
@@ -12,8 +13,8 @@ import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import type { LooseParams } from '@/navigation/routes'
 import { leaveSession, showVerdict } from '@/navigation/session'
-import { codeText, isRefused, judge } from '@/network/judge'
-import { alertFirstTry } from '@/widgets/steps/outcomeAlerts'
+import { isPending } from '@/network/answer'
+import { codeText, judge, reasonText } from '@/network/judge'
 
 /** If no screen lies below, such as during an activation, the login page opens instead. */
 export const leaveFlow = () => (isFirstScreen() ? void leaveSession() : goBack())
@@ -29,36 +30,45 @@ export function openScreen(route: string, params?: LooseParams) {
 export const alertMisconfigured = () =>
   void showAlert({ dialogType: DialogTypes.Failure, description: configurationError() })
 
-/** Tells the user to check first, since they might pay twice by trying again. */
-export const alertFlowInDoubt = ({ answer, isRetry }: RuleResult) =>
-  isRetry && answer && isRefused(answer)
-    ? alertFirstTry(answer)
-    : showAlert({ description: text('common.noAnswerYet') }, 'waits')
+/** The lost call may have paid, or only looked something up. */
+export const alertNoAnswer = () => showAlert({ description: text('common.noAnswer') }, 'waits')
+
+/** A pending payment may still succeed. Before a refusal, an earlier call may have paid. */
+export function isUnclear({ answer, mayHavePaid }: RuleResult) {
+  const status = answer && paymentStatusOf(answer)
+  return status === 'pending' || (status === 'failed' && mayHavePaid === true)
+}
+
+/**
+ * Whether the app has to warn the user beside the bank's own dialog or page. Messages already contain the warning, a page
+ * says itself that a payment is pending, and after a page with a call the order goes on.
+ */
+export function needsWarning(result: RuleResult, shown: FlowStep | undefined) {
+  const type = result.action?.type
+  const isPage = type === '3' || (type === '1' && !shown?.hasCalls)
+  return isUnclear(result) && (type === '6' || (isPage && !isPending(result.answer)))
+}
 
 /** Shows the message that the bank has configured for this action, or else the message of its answer. */
 function alertMessage({ showMessage: { message, isFromResponse } = {} }: RuleAction, result: RuleResult) {
-  const { answer, payment } = result
+  const { answer } = result
+  const status = answer && paymentStatusOf(answer)
   const verdict = judge(answer)
-  // The bank may have accepted a call after it has refused the payment.
-  const isDone = flowStatusOf(result) === 'success'
-  if (message !== undefined && !isFromResponse) {
-    const dialogType = isDone || !answer ? DialogTypes.Info : DialogTypes.Failure
-    void showAlert({ dialogType, description: message }, 'waits')
-  } else if (verdict.accepted && isDone) {
-    const description = codeText(answer?.errCode) ?? answer?.message
-    void showAlert({ dialogType: DialogTypes.Success, description }, 'waits')
-  } else showVerdict(verdict.accepted ? judge(payment) : verdict)
+  const configured = isFromResponse ? undefined : message
+  const isWarned = isUnclear(result)
+  if (configured === undefined && !verdict.accepted && !isWarned) return showVerdict(verdict)
+  const fromBank = status === 'failed' ? verdict.alert?.message : (reasonText(answer?.errCode) ?? answer?.message)
+  const lines = [configured ?? fromBank, isWarned ? text('receipt.checkPassbook') : undefined]
+  const isDone = status === 'success' && configured === undefined
+  const dialogType = DialogTypes[status === 'failed' ? 'Failure' : isDone ? 'Success' : 'Info']
+  void showAlert({ dialogType, description: lines.filter(Boolean).join('\n\n') }, 'waits')
 }
 
-/** Opens a configured route. On the result page, the real status replaces a configured one after a payment or if in doubt. */
-function openConfigured(route: string, result: RuleResult, params: LooseParams) {
+/** Opens a configured route. A result page shows the answer's status, unless the bank has configured another one. */
+function openConfigured(route: string, { answer }: RuleResult, params: LooseParams) {
   const { screenName, paramsObj } = getScreenAndParams(route)
-  const status = flowStatusOf(result)
-  if (screenName !== RESULT_SCREEN || !status) return openScreen(route, params)
-  const { status: given = status, message, image, ...others } = paramsObj
-  const isPending = status === 'pending'
-  const looks = isPending ? {} : { message, image }
-  openScreen(screenName, { ...params, ...others, ...looks, status: isPending || result.payment ? status : given })
+  if (screenName !== RESULT_SCREEN || !answer) return openScreen(route, params)
+  openScreen(screenName, { ...params, status: paymentStatusOf(answer), ...paramsObj })
 }
 
 function redirect({ redirection }: RuleAction, result: RuleResult, savedData: SavedData) {
