@@ -9,8 +9,8 @@ import { requestKey } from '@/forms/page/requestKey'
 import type { FieldDescriptor, PageConfiguration } from '@/forms/page/types'
 import { withoutRecurrence } from '@/forms/page/withoutRecurrence'
 import { getTitle, parseLocale } from '@/localisation/localised'
-import { IDEMPOTENCY_KEY } from '../payment/idempotencyKey'
 import { readOnLoadAPICall } from '../payment/onLoadCall'
+import { IDEMPOTENCY_KEY } from '../payment/idempotencyKey'
 import { readConditions, readPreCheck, ruleAction } from './rules'
 
 const toolbarButton = {

@@ -4,8 +4,9 @@ import { paymentStates } from '@/banking/receipt/receiptStates'
 import { text } from '@/localisation/strings'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
+import { isLost } from '@/network/answer'
 import { judge } from '@/network/judge'
-import { alertNoAnswer, isUnclear } from './ruleActions'
+import { alertMessage, alertNoAnswer, isUnclear } from './ruleActions'
 
 /** Shows the result of a service whose screen has closed before the answer, such as after a logout. */
 export function alertLateFlow(result: RuleResult, { page_title: serviceName, steps }: FlowLayout) {
@@ -13,7 +14,8 @@ export function alertLateFlow(result: RuleResult, { page_title: serviceName, ste
   if (!answer) return
   const { accepted, endsLogin, alert } = judge(answer)
   // Without an action, the service stopped between two calls. Money may have moved by the first one.
-  if (isUnclear(result) || (accepted && !action)) return void alertNoAnswer()
+  if (isLost(answer) || (accepted && !action)) return void alertNoAnswer()
+  if (isUnclear(result)) return alertMessage({}, result)
   // A step that leads to the next one isn't a success for the user yet.
   const isEnd = action?.type !== '1' || steps[Number(action.actionStep) - 1]?.isReceipt
   const success = isEnd ? text(paymentStates.success.result.title, { serviceName }) : undefined

@@ -145,11 +145,12 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     state.set({ flow: next, kept: Object.fromEntries(steps), pinUses })
   }
 
-  function goTo(position: number) {
+  /** Shows another step. After a receipt, the next order begins there, with empty forms. */
+  function goTo(position: number, move = goToStep) {
     if (!layout.steps[position]) return alertMisconfigured()
     const isNextOrder = step()?.isReceipt && validStepsOf(flow()).includes(position)
-    if (!isNextOrder) return show(goToStep(flow(), position))
-    show(startNextOrder(flow(), position, layout.steps), { ...state.get(), kept: {} })
+    if (isNextOrder) show(startNextOrder(flow(), position, layout.steps), { ...state.get(), kept: {} })
+    else show(move(flow(), position))
   }
 
   async function call(rule: PreCheckRule) {
@@ -288,10 +289,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     submit: (payload: Submitted) => alone(() => send(payload)),
     press: (action: RuleAction) => void alone(() => follow({ action })),
     changeStep(number: unknown) {
-      if (isBusy()) return
-      const position = positionOf(number)
-      if (layout.steps[position]) show(jumpToStep(flow(), position))
-      else alertMisconfigured()
+      if (!isBusy()) goTo(positionOf(number), jumpToStep)
     },
     back() {
       if (isBusy()) return

@@ -40,28 +40,29 @@ export function isUnclear({ answer, mayHavePaid }: RuleResult) {
 }
 
 /**
- * Whether the app has to warn the user beside the bank's own dialog or page. Messages already contain the warning, a page
- * says itself that a payment is pending, and after a page with a call the order goes on.
+ * Whether the user needs a warning beside the page that has opened. A result page says itself that a payment is pending, and
+ * on a page with a call, the order goes on.
  */
-export function needsWarning(result: RuleResult, shown: FlowStep | undefined) {
-  const type = result.action?.type
-  const isPage = type === '3' || (type === '1' && !shown?.hasCalls)
-  return isUnclear(result) && (type === '6' || (isPage && !isPending(result.answer)))
-}
+export const needsWarning = (result: RuleResult, shown?: FlowStep) =>
+  isUnclear(result) &&
+  !isPending(result.answer) &&
+  (result.action?.type === '3' || (result.action?.type === '1' && !shown?.hasCalls))
+
+/** Adds a warning to the message of an unclear result. Without it, the user might pay twice. */
+const withWarning = (message: string | undefined, result: RuleResult) =>
+  [message, isUnclear(result) ? text('receipt.checkPassbook') : undefined].filter(Boolean).join('\n\n')
 
 /** Shows the message that the bank has configured for this action, or else the message of its answer. */
-function alertMessage({ showMessage: { message, isFromResponse } = {} }: RuleAction, result: RuleResult) {
+export function alertMessage({ showMessage: { message, isFromResponse } = {} }: RuleAction, result: RuleResult) {
   const { answer } = result
-  const status = answer && paymentStatusOf(answer)
-  const verdict = judge(answer)
   const configured = isFromResponse ? undefined : message
-  const isWarned = isUnclear(result)
-  if (configured === undefined && !verdict.accepted && !isWarned) return showVerdict(verdict)
-  const fromBank = status === 'failed' ? verdict.alert?.message : (reasonText(answer?.errCode) ?? answer?.message)
-  const lines = [configured ?? fromBank, isWarned ? text('receipt.checkPassbook') : undefined]
-  const isDone = status === 'success' && configured === undefined
-  const dialogType = DialogTypes[status === 'failed' ? 'Failure' : isDone ? 'Success' : 'Info']
-  void showAlert({ dialogType, description: lines.filter(Boolean).join('\n\n') }, 'waits')
+  const verdict = judge(answer)
+  if (configured === undefined && !verdict.accepted && !isUnclear(result)) return showVerdict(verdict)
+  const isRefused = answer !== undefined && paymentStatusOf(answer) === 'failed'
+  const fromBank = isRefused ? verdict.alert?.message : (reasonText(answer?.errCode) ?? answer?.message)
+  const success = verdict.accepted ? text('common.successful') : undefined
+  const dialogType = DialogTypes[isRefused ? 'Failure' : success && configured === undefined ? 'Success' : 'Info']
+  void showAlert({ dialogType, description: withWarning(configured ?? fromBank ?? success, result) }, 'waits')
 }
 
 /** Opens a configured route. A result page shows the answer's status, unless the bank has configured another one. */
@@ -84,7 +85,7 @@ async function showDialog({ validateDialog = {} }: RuleAction, result: RuleResul
   const { enabled, title, disabled, isCancelButton, onSubmitAction } = buttons
   if (!enabled) return alertMisconfigured()
   const question = {
-    description: message ?? codeText(result.answer?.errCode),
+    description: withWarning(message ?? codeText(result.answer?.errCode), result),
     positiveText: title,
     // If the only button were disabled, the user couldn't close the dialog.
     positiveDisabled: disabled && isCancelButton,

@@ -242,129 +242,68 @@ function open(name: string, end: End, onFailure: object = showAnswer) {
 }
 
 type User = ReturnType<typeof open>
-const paying = (name: string) => (/OTP|linked/.test(name) ? 'confirm' : 'pay')
-/** What happens, and the amounts that the bank should pay. */
-const events: Readonly<Record<string, readonly [(user: User, url: string) => Promise<void>, string]>> = {
-  'one order': [async ({ go }) => go('500'), '500'],
-  'a lost answer, and the same press': [
-    async ({ go, next }, url) => (next.set(url, ['lost']), await go('500'), go('500')),
-    '500',
-  ],
-  'a lost payment, and the same press': [
-    async ({ go, next }, url) => (next.set(url, ['never arrived']), await go('500'), go('500')),
-    '500',
-  ],
-  'a lost answer, and again from the start': [
-    async ({ go, next, restart }, url) => (next.set(url, ['lost']), await go('500'), await restart(), go('500')),
-    '500',
-  ],
-  'two lost answers, and again from the start': [
-    async ({ go, next, restart }, url) => (
-      next.set(url, ['lost', 'lost']),
-      await go('500'),
-      await restart(),
-      await go('500'),
-      await restart(),
-      go('500')
-    ),
-    '500',
-  ],
-  'a lost answer, and a correction': [
-    async ({ go, next, restart }, url) => (next.set(url, ['lost']), await go('500'), await restart(), go('700')),
-    '500 700',
-  ],
-  'a refusal, and the same press': [
-    async ({ go, next }, url) => (next.set(url, ['refused']), await go('500'), go('500')),
-    '500',
-  ],
-  'a refusal, and a correction': [
-    async ({ go, next, restart }, url) => (next.set(url, ['refused']), await go('500'), await restart(), go('400')),
-    '400',
-  ],
-  'two equal orders in a row': [async ({ go, restart }) => (await go('500'), await restart(), go('500')), '500 500'],
-  'two different orders in a row': [
-    async ({ go, restart }) => (await go('500'), await restart(), go('700')),
-    '500 700',
-  ],
-  'a lost answer, the same press, and an equal order': [
-    async ({ go, next, restart }, url) => (
-      next.set(url, ['lost']),
-      await go('500'),
-      await go('500'),
-      await restart(),
-      go('500')
-    ),
-    '500 500',
-  ],
-  'another order after Back to its amount': [
-    async ({ go, toAmount }) => (await go('500'), await toAmount(), go('700')),
-    '500 700',
-  ],
-  'a lost answer, Back to the amount, and Next': [
-    async ({ go, next, toAmount }, url) => (next.set(url, ['lost']), await go('500'), await toAmount(), go('500')),
-    '500',
-  ],
-  'Back and Next on the way': [async ({ go, back, last }) => (await go('500', last), back(), go('500')), '500'],
-  'another note on the way': [
-    async ({ go, back, last }) => (await go('500', last), back(), go('500', undefined, 'b')),
-    '500',
-  ],
-  'a refusal, and another note': [
-    async ({ go, next, back }, url) => (next.set(url, ['refused']), await go('500'), back(), go('500', undefined, 'b')),
-    '500',
-  ],
-  'a refusal, and again from the start': [
-    async ({ go, next, restart }, url) => (next.set(url, ['refused']), await go('500'), await restart(), go('500')),
-    '500',
-  ],
-  'a refused voucher, and again from the start': [
-    async ({ go, next, restart }) => (next.set('voucher', ['refused']), await go('500'), await restart(), go('500')),
-    '500',
-  ],
-  'a lost voucher, and again from the start': [
-    async ({ go, next, restart }) => (next.set('voucher', ['lost']), await go('500'), await restart(), go('500')),
-    '500',
-  ],
-  'a refused voucher, and the same press': [
-    async ({ go, next }) => (next.set('voucher', ['refused']), await go('500'), go('500')),
-    '500',
-  ],
-  'a lost voucher, and the same press': [
-    async ({ go, next }) => (next.set('voucher', ['lost']), await go('500'), go('500')),
-    '500',
-  ],
-  'a refused voucher, again, and an equal order': [
-    async ({ go, next, restart }) => (
-      next.set('voucher', ['refused']),
-      await go('500'),
-      await go('500'),
-      await restart(),
-      go('500')
-    ),
-    '500 500',
-  ],
+
+/** What users do and meet. "payment" stands for the call that pays. */
+const acts: Readonly<Record<string, (user: User, value: string) => unknown>> = {
+  buy: ({ go }, amount) => go(amount),
+  prepare: ({ go, last }, amount) => go(amount, last),
+  note: ({ go }, note) => go('500', undefined, note),
+  back: ({ back }) => back(),
+  correct: ({ toAmount }) => toAmount(),
+  restart: ({ restart }) => restart(),
+  lose: ({ next }, url) => next.set(url, [...(next.get(url) ?? []), 'lost']),
+  drop: ({ next }, url) => next.set(url, ['never arrived']),
+  refuse: ({ next }, url) => next.set(url, ['refused']),
 }
+/** What happens, and the amounts that the bank should pay. */
+const events = [
+  ['buy 500', '500'],
+  ['lose payment, buy 500, buy 500', '500'],
+  ['drop payment, buy 500, buy 500', '500'],
+  ['lose payment, buy 500, restart, buy 500', '500'],
+  ['lose payment, lose payment, buy 500, restart, buy 500, restart, buy 500', '500'],
+  ['lose payment, buy 500, restart, buy 700', '500 700'],
+  ['lose payment, buy 500, buy 500, restart, buy 500', '500 500'],
+  ['lose payment, buy 500, correct, buy 500', '500'],
+  ['refuse payment, buy 500, buy 500', '500'],
+  ['refuse payment, buy 500, restart, buy 500', '500'],
+  ['refuse payment, buy 500, restart, buy 400', '400'],
+  ['refuse payment, buy 500, back, note b', '500'],
+  ['buy 500, restart, buy 500', '500 500'],
+  ['buy 500, restart, buy 700', '500 700'],
+  ['buy 500, correct, buy 700', '500 700'],
+  ['prepare 500, back, buy 500', '500'],
+  ['prepare 500, back, note b', '500'],
+  ['refuse voucher, buy 500, restart, buy 500', '500'],
+  ['refuse voucher, buy 500, buy 500', '500'],
+  ['refuse voucher, buy 500, buy 500, restart, buy 500', '500 500'],
+  ['lose voucher, buy 500, restart, buy 500', '500'],
+  ['lose voucher, buy 500, buy 500', '500'],
+] as const
 
 /**
  * Two things stay as they are. If a bank knows an order only by its key, a correction on a middle page makes it unknown, and
  * it refuses. And whoever goes back from the page after a payment, and types the PIN again, pays again.
  */
 const isKnown = (name: string, event: string) =>
-  (name.includes('note, PIN') && event.includes('another note')) ||
-  (name.includes('a page for the voucher') && event.includes('on the way'))
+  (name.includes('note, PIN') && event.includes('note')) ||
+  (name.includes('a page for the voucher') && event.startsWith('prepare'))
 
 const cases = Object.keys(services).flatMap((name) =>
-  Object.keys(ends).flatMap((end) =>
-    Object.keys(events)
-      .filter((event) => (name.includes('voucher') || !event.includes('voucher')) && !isKnown(name, event))
-      .map((event) => [name, end as End, event] as const),
+  (Object.keys(ends) as End[]).flatMap((end) =>
+    events
+      .filter(([event]) => (name.includes('voucher') || !event.includes('voucher')) && !isKnown(name, event))
+      .map(([event, expected]) => [name, end, event, expected] as const),
   ),
 )
-test.each(cases)('%s, with a %s at the end: %s', async (name, end, event) => {
-  const [act, expected] = events[event]!
+test.each(cases)('%s, with a %s at the end: after "%s", %s is paid', async (name, end, event, expected) => {
   const user = open(name, end)
   await user.begin()
-  await act(user, paying(name))
+  const payment = /OTP|linked/.test(name) ? 'confirm' : 'pay'
+  for (const act of event.split(', ')) {
+    const [verb = '', value = ''] = act.split(' ')
+    await acts[verb]!(user, value === 'payment' ? payment : value)
+  }
   expect(user.payments.join(' ')).toBe(expected)
 })
 
