@@ -6,7 +6,7 @@ import { isRecord } from '@/core/values/objects'
 import { wordsOf } from '@/localisation/localised'
 import { findText, text } from '@/localisation/strings'
 import { flavour } from '@/platform/app/build'
-import { isFine, isRefusal, isSuccess, loginErrCode, OFFLINE, UNREADABLE, UNWANTED } from './answer'
+import { isFine, isLost, isRefusal, isSuccess, loginErrCode, OFFLINE, UNREADABLE, UNWANTED } from './answer'
 import type { ApiResponse } from './types'
 
 type Alert = Readonly<{
@@ -122,10 +122,13 @@ export const isWrongSecret = (answer: ApiResponse) =>
   [answer.errCode, getValueUsingKey('data.errCode', answer)].some((code) => wrongSecret.includes(Number(code)))
 
 /**
- * Whether the bank itself has refused the request. Network failures don't count, nor does the login page of a public
- * Wi-Fi: these have an error code of the app, or the HTTP status as their error code.
+ * Whether the bank itself has answered, and the login is still valid. Network failures don't count, nor does the login
+ * page of a public Wi-Fi: these have an error code of the app, or the HTTP status as their error code.
  */
-export function isRefused(answer: ApiResponse) {
+export function isFromBank(answer: ApiResponse) {
   const ownCodes: unknown[] = [OFFLINE, UNREADABLE.errCode, answer.statusCode]
-  return isRefusal(answer) && !ownCodes.includes(answer.errCode) && !judge(answer).endsLogin
+  const isOwn = isLost(answer) || (!isSuccess(answer) && ownCodes.includes(answer.errCode))
+  return !isOwn && !judge(answer).endsLogin
 }
+
+export const isRefused = (answer: ApiResponse) => isRefusal(answer) && isFromBank(answer)

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { requestKey } from '@/forms/page/requestKey'
-import { awaitedId, beginFlow, jumpToStep, closeOrder, saveAnswer, goToStep, stepBack, saveRequest } from './flow'
+import { awaitedId, beginFlow, jumpToStep, saveAnswer, goToStep, stepBack, saveRequest, startNextOrder } from './flow'
 import type { FlowProgress } from './flow'
 import { readFlow } from './layout'
 import { savedDataOf } from './savedData'
@@ -160,5 +160,5 @@ test.each([
   })
   const request = { amount: '500', [requestKey(options.name)]: '1357' }
   const flow = saveRequest(beginFlow(0), { request, enteredNames: Object.keys(request) }, steps)
-  expect(closeOrder(flow, steps).requests).toEqual({ 1: { amount: '500' } })
+  expect(startNextOrder(goToStep(flow, 1), 1, steps).requests).toEqual({ 1: { amount: '500' } })
 })

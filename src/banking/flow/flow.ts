@@ -1,5 +1,5 @@
 import { getValueUsingKey } from '@/core/values/paths'
-import { readId } from '@/core/values/readers'
+import { readData, readId } from '@/core/values/readers'
 import type { Id } from '@/core/values/readers'
 import { sameValue } from '@/forms/page/choices'
 import type { FormRequest } from '@/forms/page/types'
@@ -31,16 +31,14 @@ export type FlowProgress = Readonly<{
   afterEdit: readonly Visit[]
   /** The edit has changed a choice, so the steps that the user skips now don't count any more. */
   hasNewChoice: boolean
-  /** The steps of an order that is over. When the user comes to one of them, another order starts there. */
-  completedSteps: readonly number[]
   /** The last request of each step, by step number. */
   requests: Readonly<Record<number, FormRequest>>
   /** For each step number, the names of the values that the user has typed or chosen. */
   enteredNames: Readonly<Record<number, readonly string[]>>
   /** The bank's answers, by step number and then by the name of the rule that has asked. */
   answers: Readonly<Record<number, Readonly<Record<string, ApiResponse>>>>
-  /** The transaction ids in these answers, each with its step. */
-  transactions: readonly Readonly<{ position: number; id: Id }>[]
+  /** The transaction ids in these answers, the newest last. */
+  transactions: readonly Readonly<{ position: number; rule: string; id: Id }>[]
 }>
 
 /** Starts a service at this step. */
@@ -48,7 +46,6 @@ export const beginFlow = (position: number): FlowProgress => ({
   backStack: [{ position, validSteps: [position] }],
   afterEdit: [],
   hasNewChoice: false,
-  completedSteps: [],
   requests: {},
   enteredNames: {},
   answers: {},
@@ -60,9 +57,10 @@ export const validStepsOf = ({ backStack }: FlowProgress) => backStack.at(-1)?.v
 const indexIn = (visits: readonly Visit[], position: number) => visits.findIndex((visit) => visit.position === position)
 export const isOnBackStack = ({ backStack }: FlowProgress, position: number) => indexIn(backStack, position) >= 0
 
+const newestTransaction = (flow: FlowProgress) =>
+  flow.transactions.findLast(({ position }) => validStepsOf(flow).includes(position))
 /** The newest transaction id. The bank finds the OTP that the user waits for by this id. */
-export const awaitedId = (flow: FlowProgress) =>
-  flow.transactions.findLast(({ position }) => validStepsOf(flow).includes(position))?.id
+export const awaitedId = (flow: FlowProgress) => newestTransaction(flow)?.id
 
 type IsKept = (position: number) => boolean
 const pickSteps = <Value>(record: Readonly<Record<number, Value>>, isKept: IsKept): Readonly<Record<number, Value>> =>
@@ -89,21 +87,9 @@ function forgetOutdatedSteps(flow: FlowProgress) {
   return keepSteps(flow, (position) => counted.includes(position))
 }
 
-/** Starts another order at this step. The requests and answers of the steps before it still count. */
-function startNextOrder(flow: FlowProgress, position: number): FlowProgress {
-  const validSteps = validStepsOf(flow)
-  const before = flow.backStack.filter((visit) => validSteps.indexOf(visit.position) < validSteps.indexOf(position))
-  const visit = { position, validSteps: [...before.map((one) => one.position), position] }
-  return forgetStep(
-    forgetOutdatedSteps({ ...flow, backStack: [...before, visit], afterEdit: [], completedSteps: [] }),
-    position,
-  )
-}
-
 /** Shows a step: the next one, or an earlier one that a rule leads back to. */
 export function goToStep(flow: FlowProgress, position: number): FlowProgress {
-  const { completedSteps, afterEdit, backStack } = flow
-  if (completedSteps.includes(position)) return startNextOrder(flow, position)
+  const { afterEdit, backStack } = flow
   if (position === backStack.at(-1)?.position) return flow
   // After an edit, the old steps count again, unless a new choice has led past one of them.
   const next = indexIn(afterEdit, position) + 1
@@ -126,8 +112,7 @@ export function goToStep(flow: FlowProgress, position: number): FlowProgress {
  * before, they edit it, and the steps after it keep their requests.
  */
 export function jumpToStep(flow: FlowProgress, position: number): FlowProgress {
-  const { completedSteps, backStack } = flow
-  if (completedSteps.includes(position)) return goToStep(flow, position)
+  const { backStack } = flow
   const isEdit = validStepsOf(flow).includes(position)
   const next = isOnBackStack(flow, position)
     ? backStack.slice(0, indexIn(backStack, position) + 1)
@@ -174,16 +159,28 @@ export function saveRequest(flow: FlowProgress, { request, enteredNames }: SentS
   }
 }
 
-/** Saves the bank's answer to a rule of the current step. */
-export function saveAnswer(flow: FlowProgress, rule: string, answer: ApiResponse): FlowProgress {
-  const position = currentStep(flow)
+/** Saves the bank's answer to a rule of a step. */
+export function saveAnswer(
+  flow: FlowProgress,
+  rule: string,
+  answer: ApiResponse,
+  position = currentStep(flow),
+): FlowProgress {
   const number = position + 1
   const id = readId(getValueUsingKey('data.transactionId', answer))
   return {
     ...flow,
     answers: { ...flow.answers, [number]: { ...flow.answers[number], [rule]: answer } },
-    transactions: id ? [...flow.transactions, { position, id }] : flow.transactions,
+    transactions: id ? [...flow.transactions, { position, rule, id }] : flow.transactions,
   }
+}
+
+/** Saves the new transaction id of an OTP that the bank has sent again, in place of the old one. */
+export function renewAwaitedId(flow: FlowProgress, transactionId: Id): FlowProgress {
+  const { position = 0, rule = '' } = newestTransaction(flow) ?? {}
+  const answer = flow.answers[position + 1]?.[rule]
+  const data = { ...readData(answer?.data), transactionId }
+  return answer ? saveAnswer(flow, rule, { ...answer, data }, position) : flow
 }
 
 /** Goes back to the last step that Back doesn't skip. Returns "leave" or "home" if Back leaves the service. */
@@ -199,14 +196,26 @@ export function stepBack(flow: FlowProgress, { steps }: Pick<FlowLayout, 'steps'
   return goToStep(step.backToClear ? forgetStep(back, position) : back, currentStep(back))
 }
 
-/** Marks the order as over and removes its PINs. Its other values stay: the next steps may show what was ordered. */
-export function closeOrder(flow: FlowProgress, steps: Steps): FlowProgress {
-  const validSteps = [...new Set(stepsThatCount(flow))]
-  return {
+/** The last step in which the user has typed a PIN or an OTP, or -1. Later steps may send it. */
+export const proofStep = (flow: FlowProgress, steps: Steps) =>
+  steps.findLastIndex(
+    ({ proofs }, position) =>
+      isOnBackStack(flow, position) && proofs.some((name) => flow.enteredNames[position + 1]?.includes(name)),
+  )
+
+/**
+ * Starts another order at this step, after a receipt. The requests and answers of the steps before it still count, but not
+ * their PINs.
+ */
+export function startNextOrder(flow: FlowProgress, position: number, steps: Steps): FlowProgress {
+  const validSteps = validStepsOf(flow)
+  const before = flow.backStack.filter((visit) => validSteps.indexOf(visit.position) < validSteps.indexOf(position))
+  const visit = { position, validSteps: [...before.map((one) => one.position), position] }
+  const next = {
     ...flow,
-    backStack: [...flow.backStack.slice(0, -1), { position: currentStep(flow), validSteps }],
+    backStack: [...before, visit],
     afterEdit: [],
-    completedSteps: validSteps,
     requests: requestsWithoutSecrets(flow.requests, steps),
   }
+  return forgetStep(forgetOutdatedSteps(next), position)
 }

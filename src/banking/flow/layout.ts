@@ -46,15 +46,19 @@ export type FlowStep = Read<typeof stepOptions> &
   Readonly<{
     page: PageConfiguration
     isReceipt: boolean
+    hasCalls: boolean
     /** The names of PINs, OTPs and captchas in its request. They confirm who the user is, and aren't part of the order. */
     secretNames: ReadonlySet<string>
     /** The names of its PIN fields. */
     pins: readonly string[]
+    /** The names of PINs and OTPs in its request. */
+    proofs: readonly string[]
+    /** The names in its request that stand for the order's idempotency key. */
+    keyNames: readonly string[]
     /** The names of its choices in its request. They may decide which steps follow. */
     choices: readonly string[]
   }>
 
-const isOtpOrCaptcha = ({ input_type }: FieldDescriptor) => input_type === 'otp' || input_type === 'captcha'
 const nameOf = ({ options: { name = '' } }: FieldDescriptor) => name
 /**
  * Whether the field holds the PIN that moves money. Some pages don't configure it as a password, so its name counts, too.
@@ -62,6 +66,8 @@ const nameOf = ({ options: { name = '' } }: FieldDescriptor) => name
  */
 const isTransactionPin = (field: FieldDescriptor) =>
   field.options.type === 'password' || requestKey(nameOf(field)) === 'transactionPin'
+/** Whether the user proves with the field who they are. */
+const isProof = (field: FieldDescriptor) => field.input_type === 'otp' || isTransactionPin(field)
 
 /** Whether the user chooses something in the field. Totals, labels and hidden fields only depend on other fields. */
 const isChoice = (field: FieldDescriptor) => {
@@ -72,18 +78,18 @@ const isChoice = (field: FieldDescriptor) => {
 function readStep(step: unknown): FlowStep {
   const page = parseResponse(readOwn(step, 'step_data'))
   const fields = page.page_field_configuration.flatMap(({ row }) => row)
+  const keysOf = (isWanted: (field: FieldDescriptor) => boolean) => fields.filter(isWanted).map(nameOf).map(requestKey)
   const options = readMembers(stepOptions, page)
   return {
     ...options,
     page: { ...page, page_field_configuration: withoutRecurrence(page.page_field_configuration) },
     ignoreOnBack: options.ignoreOnBack || fields.some(({ input_type }) => input_type === 'poswidget'),
+    hasCalls: options.preCheckValidate?.enabled === true && !!options.preCheckValidate.rules?.length,
     isReceipt: fields.find(({ input_type }) => input_type === 'header')?.options.type === '2',
-    secretNames: new Set(
-      fields
-        .filter((field) => isOtpOrCaptcha(field) || isTransactionPin(field))
-        .map((field) => requestKey(nameOf(field))),
-    ),
+    secretNames: new Set(keysOf((field) => isProof(field) || field.input_type === 'captcha')),
     pins: fields.filter(isTransactionPin).map(nameOf),
+    proofs: keysOf(isProof),
+    keyNames: keysOf(({ options }) => options.responseBindFrom === IDEMPOTENCY_KEY),
     choices: fields
       .filter(isChoice)
       .flatMap(({ options: { name, from, to } }) => [name, from?.name, to?.name])
@@ -99,8 +105,6 @@ export function readFlow(layout: unknown) {
   return {
     page_title: getTitle(readOwn(layout, 'page_title')),
     steps: Array.isArray(steps) ? steps.map(readStep) : [],
-    /** Whether the service sends an idempotency key with its orders. */
-    usesIdempotencyKeys: JSON.stringify(steps ?? []).includes(IDEMPOTENCY_KEY),
     onLoadAPICall: readOnLoadAPICall(call),
     /** The conditions that decide what follows the answer to that call. */
     onLoadConditions: readConditions(getValueUsingKey('config.conditions', call)) ?? [],

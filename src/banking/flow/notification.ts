@@ -28,6 +28,19 @@ export function keepLookupKeys(message: SavedData, { onLoadAPICall, steps }: Flo
   )
 }
 
+/**
+ * Whether a service needs values of the message that it doesn't ask the bank about. Without them, the user would see no payee
+ * and no amount. Only fields that the user can check may have them from the message.
+ */
+export function lacksLookup({ onLoadAPICall, steps }: FlowLayout) {
+  const fieldsOf = ({ page }: FlowLayout['steps'][number]) => page.page_field_configuration.flatMap(({ row }) => row)
+  const others = steps.flatMap((step) => [
+    step.preCheckValidate,
+    ...fieldsOf(step).filter((field) => !showsValue(field)),
+  ])
+  return !onLoadAPICall && /\b(?:previousData|notificationData)\./.test(JSON.stringify(others))
+}
+
 /** Fills values of the message into empty fields, but only where the user sees what is sent. */
 export function fillVisible(page: PageConfiguration, message: SavedData = {}): PageConfiguration {
   const valueFor = ({ options }: FieldDescriptor) =>

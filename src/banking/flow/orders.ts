@@ -1,147 +1,127 @@
-import { isAmount } from '@/forms/page/inputs/text'
-import type { FormRequest } from '@/forms/page/types'
-import { readAmount } from '@/store/bindings'
-import { IDEMPOTENCY_KEY } from '../payment/idempotencyKey'
-import { sameContent, currentStep, saveRequest, validStepsOf, requestsWithoutSecrets } from './flow'
+import { paymentStatusOf } from '@/core/money/statuses'
+import { currentStep, proofStep, requestsWithoutSecrets, sameContent, validStepsOf } from './flow'
 import type { FlowProgress, SentStep } from './flow'
 import type { FlowLayout } from './layout'
+import { MISCONFIGURED } from './runRules'
+import type { RuleResult } from './runRules'
 
 type Steps = FlowLayout['steps']
 
-/** The requests of all steps that count, without PINs, OTPs and captchas. */
-type OrderContent = readonly Readonly<SentStep & { position: number }>[]
-
-/** A call of an order that the bank has accepted, or whose answer was lost. */
-type Call = Readonly<{
-  position: number
-  rule: string
-  content: OrderContent
-  isLost: boolean
-  /** The call has sent a PIN. Without one, it may have only checked the order. */
-  hasPin?: boolean
-}>
+/** What the user has entered, by step number, without PINs, OTPs and captchas. */
+type Entered = Readonly<Record<string, SentStep>>
 
 type Order = Readonly<{
   key: string
-  calls: readonly Call[]
-  /** The last content. Until there is a call, the user can change it without starting another order. */
-  draft: OrderContent
+  /** What the bank has got, or may have. */
+  entered: Entered
+  /** The steps whose calls the bank has accepted. */
+  doneSteps: readonly number[]
+  /** The steps that the user may have to send again. */
+  openSteps: readonly number[]
+  /** The bank has accepted the order, and no other call can follow. */
+  isOver: boolean
+  /** An open step may have paid. If the bank refuses the next try, the first one may still have worked. */
+  isInDoubt: boolean
 }>
 
-/** Compares content with an earlier one. Only values that the user has typed or chosen count. */
-function compare(content: OrderContent, earlier: OrderContent): 'the same' | 'more' | 'less' | 'something else' {
-  const lacks = (some: OrderContent, { position, request, enteredNames }: OrderContent[number]) =>
-    !some.some((one) => one.position === position) && enteredNames.some((name) => request[name] !== undefined)
-  const contradicts = ({ position, request, enteredNames }: OrderContent[number]) => {
-    const other = earlier.find((one) => one.position === position)
-    return (
-      other && [...enteredNames, ...other.enteredNames].some((name) => !sameContent(request[name], other.request[name]))
-    )
-  }
-  const [hasMore, hasLess] = [
-    content.some((step) => lacks(earlier, step)),
-    earlier.some((step) => lacks(content, step)),
-  ]
-  if (content.some(contradicts) || (hasMore && hasLess)) return 'something else'
-  return hasMore ? 'more' : hasLess ? 'less' : 'the same'
+function enteredIn(flow: FlowProgress, steps: Steps): Entered {
+  const requests = Object.entries(requestsWithoutSecrets(flow.requests, steps))
+  const valid = requests.filter(([number]) => validStepsOf(flow).includes(Number(number) - 1))
+  return Object.fromEntries(
+    valid.map(([number, request]) => [number, { request, enteredNames: flow.enteredNames[Number(number)] ?? [] }]),
+  )
 }
 
-/** Whether this content can belong to the order: it repeats a call of this step, or continues from another step. */
-const mayBeSameOrder = ({ calls, draft }: Order, content: OrderContent, step: number) =>
-  (calls.length > 0 ? calls : [{ content: draft, position: undefined }]).every((call) => {
-    const comparison = compare(content, call.content)
-    return comparison === 'the same' || (comparison !== 'something else' && call.position !== step)
-  })
+const isEqual = (one: SentStep, other: SentStep) =>
+  [...one.enteredNames, ...other.enteredNames].every((name) => sameContent(one.request[name], other.request[name]))
 
-/** Whether this step has sent the order before, and no call of it had more values than now. */
-const isRepeated = ({ calls }: Order, content: OrderContent, step: number) =>
-  calls.some(({ position }) => position === step) && !calls.some((call) => compare(content, call.content) === 'less')
-
-/** Makes equal values look equal: ticked boxes in any order, and "5000.00" and "5000". */
-function normalize(request: FormRequest): FormRequest {
-  const write = (name: string, value: unknown) =>
-    Array.isArray(value)
-      ? value.map((one) => JSON.stringify(one)).sort()
-      : (isAmount(name) && readAmount(value)?.toFixed()) || value
-  return Object.fromEntries(Object.entries(request).map(([name, value]) => [name, write(name, value)]))
+/** Whether the user repeats the order, or goes on with it: nothing has changed that the bank has got. */
+function isSameOrder({ entered, openSteps, isInDoubt }: Order, flow: FlowProgress, steps: Steps) {
+  const sent = Object.entries(enteredIn(flow, steps))
+  // Nothing leads on from an open step. If the user comes to a new page without it, they pay for something else there.
+  const hasLeft = isInDoubt && openSteps.some((one) => !validStepsOf(flow).includes(one))
+  const isElsewhere = hasLeft && !entered[currentStep(flow) + 1]
+  return !isElsewhere && sent.every(([number, one]) => isEqual(one, entered[number] ?? one))
 }
 
 /**
- * Gives each order of a service its idempotency key, by which the bank recognises an order that is sent again. Once the
- * bank has accepted an order, or may have, a change by the user starts another order with another key: for the old key
- * the bank would return the old ticket. If the user undoes the change, the old order and its key are current again.
+ * Whether the user starts an accepted order again: where it began, or by typing its PIN again. The steps in between belong
+ * to it. As long as a step is open, they only repeat it.
+ */
+function isAgain({ doneSteps, openSteps, isOver }: Order, flow: FlowProgress, steps: Steps) {
+  const step = currentStep(flow)
+  const isFirst = doneSteps.length > 0 && step <= Math.min(...doneSteps)
+  return openSteps.length === 0 && (isOver || isFirst || (doneSteps.includes(step) && proofStep(flow, steps) === step))
+}
+
+/** Writes the order's key into the requests of all steps. A form may still hold an older one. */
+const withKey = (flow: FlowProgress, steps: Steps, key: string): FlowProgress => ({
+  ...flow,
+  requests: Object.fromEntries(
+    Object.entries(flow.requests).map(([number, request]) => {
+      const names = steps[Number(number) - 1]?.keyNames.filter((name) => Object.hasOwn(request, name)) ?? []
+      return [number, { ...request, ...Object.fromEntries(names.map((name) => [name, key])) }]
+    }),
+  ),
+})
+
+/**
+ * Gives the orders of a service their idempotency keys, by which the bank recognises a call that is sent again. One key
+ * stays while the user goes on, and while they repeat what the bank hasn't accepted. Another order begins, with another
+ * key, if they start again after the bank has accepted everything, or change what it has got.
  */
 export function createOrders(createKey: () => string) {
-  const usedKeys = new Set<unknown>()
-  function startOrder(): Order {
-    const key = createKey()
-    usedKeys.add(key)
-    return { key, calls: [], draft: [] }
-  }
+  const startOrder = (): Order => ({
+    key: createKey(),
+    entered: {},
+    doneSteps: [],
+    openSteps: [],
+    isOver: false,
+    isInDoubt: false,
+  })
   let current = startOrder()
-  /** Earlier orders that have calls, the newest first. */
-  let earlierOrders: readonly Order[] = []
+  /** Earlier orders whose result is unknown. If the user sends one of them again, it gets its old key. */
+  let doubtfulOrders: readonly Order[] = []
 
-  function switchTo(order: Order) {
-    earlierOrders = [current, ...earlierOrders].filter(({ key, calls }) => calls.length > 0 && key !== order.key)
-    current = order
-  }
-  /** Puts the current key into a request, also in place of an older key that a form or an answer may still hold. */
-  const withCurrentKey = (request: FormRequest): FormRequest =>
-    Object.fromEntries(
-      Object.entries(request).map(([key, value]) => [
-        key,
-        key === IDEMPOTENCY_KEY || usedKeys.has(value) ? current.key : value,
-      ]),
-    )
-
-  function contentOf(flow: FlowProgress, steps: Steps): OrderContent {
-    const requests = requestsWithoutSecrets(flow.requests, steps)
-    return validStepsOf(flow).flatMap((position) => {
-      const request = requests[position + 1]
-      const enteredNames = flow.enteredNames[position + 1] ?? []
-      return request
-        ? [
-            {
-              position,
-              request: normalize(request),
-              enteredNames: enteredNames.filter((key) => !usedKeys.has(request[key])),
-            },
-          ]
-        : []
-    })
+  function switchTo(next: Order) {
+    doubtfulOrders = [current, ...doubtfulOrders].filter((one) => one !== next && one.isInDoubt)
+    current = next
   }
 
   return {
     currentKey: () => current.key,
-    /** Whether the bank has accepted the current order, and no answer was lost. */
-    isAccepted: () => current.calls.length > 0 && !current.calls.some(({ isLost }) => isLost),
-    /** Saves the request of the current step, and finds the order that it belongs to, or starts another one. */
-    submit(flow: FlowProgress, { request, enteredNames }: SentStep, steps: Steps): FlowProgress {
-      const next = saveRequest(flow, { request: withCurrentKey(request), enteredNames }, steps)
-      const content = contentOf(next, steps)
-      const step = currentStep(next)
-      const candidates = [current, ...earlierOrders].filter((order) => mayBeSameOrder(order, content, step))
-      const same = candidates.find((order) => isRepeated(order, content, step)) ?? candidates[0]
-      switchTo({ ...(same ?? (current.calls.length > 0 ? startOrder() : current)), draft: content })
-      const requests = Object.entries(next.requests).map(([number, sent]) => [number, withCurrentKey(sent)])
-      return { ...next, requests: Object.fromEntries(requests) }
+    isInDoubt: () => current.isInDoubt,
+    /** Finds the order that the submitted step belongs to, or starts another one. Returns the flow with its key. */
+    submit(flow: FlowProgress, steps: Steps) {
+      const orders = [current, ...doubtfulOrders].filter((order) => isSameOrder(order, flow, steps))
+      const known = orders.find(({ entered }) => entered[currentStep(flow) + 1]) ?? orders[0]
+      switchTo(known && !isAgain(known, flow, steps) ? known : startOrder())
+      return withKey(flow, steps, current.key)
     },
-    /** Records a call of the current order that the bank has accepted, or whose answer was lost. */
-    recordCall(flow: FlowProgress, steps: Steps, call: Pick<Call, 'rule' | 'isLost' | 'hasPin'>) {
-      const position = currentStep(flow)
-      const earlier = current.calls.filter((one) => one.position !== position || one.rule !== call.rule)
-      // Once the bank has accepted the order with its PIN, a lost answer to an earlier step's check doesn't matter any more.
-      const isPaid = call.hasPin && !call.isLost
-      const isCheck = (one: Call) => !one.hasPin && one.position < position
-      const known = earlier.map((one) => (isPaid && isCheck(one) ? { ...one, isLost: false } : one))
-      current = { ...current, calls: [...known, { ...call, position, content: contentOf(flow, steps) }] }
-    },
-    /** Ends the current order: the next one gets another key, even with the same values. Orders in doubt are kept. */
-    close(isPaid: boolean) {
-      const left = isPaid ? earlierOrders : [current, ...earlierOrders]
-      earlierOrders = left.filter(({ calls }) => calls.some(({ isLost }) => isLost))
-      current = startOrder()
+    /** Records how the calls of a submitted step have ended. */
+    record(flow: FlowProgress, steps: Steps, { answer, action, mayHavePaid }: RuleResult) {
+      if (!answer) return
+      const step = currentStep(flow)
+      const status = paymentStatusOf(answer)
+      const hasEnded = action !== undefined && action.type !== MISCONFIGURED
+      const leadsOn = action?.type === '1'
+      const next = leadsOn ? Number(action.actionStep) - 1 : steps.length
+      // After a refusal, the bank may lead on to another call, such as one with an OTP. Then the user won't send this one again.
+      const isPassed = status === 'pending' || steps[next]?.hasCalls || steps[next]?.isReceipt
+      const isDone = status === 'success' ? hasEnded : leadsOn && isPassed
+      // Once no other call can follow, the steps that the user has left for another way don't matter any more.
+      const isOver = isDone === true && !steps.slice(next).some((one) => one.hasCalls)
+      const others = isOver ? [] : current.openSteps.filter((one) => one !== step)
+      const openSteps = isDone ? others : [...others, step]
+      current = {
+        ...current,
+        // After a mere refusal, the user may correct the order.
+        entered: mayHavePaid ? { ...current.entered, ...enteredIn(flow, steps) } : current.entered,
+        doneSteps: isDone ? [...current.doneSteps, step] : current.doneSteps,
+        openSteps,
+        isOver,
+        isInDoubt: openSteps.length > 0 && (current.isInDoubt || mayHavePaid === true),
+      }
     },
   }
 }

@@ -31,6 +31,7 @@ const answers = {
   yes: { statusCode: 200, responseCode: 0, data: { free: 0, list: [1, 2], a: 'x', b: '' } },
   no: { statusCode: 200, responseCode: 1, errCode: '-1' },
   lost: { statusCode: 200, responseCode: 2, errCode: '-11000' },
+  pending: { statusCode: 200, responseCode: 2 },
   expired: { statusCode: 401 },
   unwanted: UNWANTED,
 } as Record<string, ApiResponse>
@@ -78,10 +79,10 @@ test.each<[string, readonly PreCheckRule[], keyof typeof answers, readonly [stri
     ['8 9', '3'],
   ],
   ["the bank's message, if there is no condition", [rule('1')], 'yes', ['1', '2']],
-  ['nothing, if the condition has no test', [rule('1', {})], 'no', ['1', undefined]],
-  ['nothing, if the action has no type', [rule('1', accepted({ type: undefined }))], 'yes', ['1', undefined]],
-  ['nothing, if the type of the action is unknown', [rule('1', accepted({ type: '7' }))], 'yes', ['1', undefined]],
-  ['nothing, if the action names no screen', [rule('1', accepted({ type: '3' }))], 'yes', ['1', undefined]],
+  ["the bank's message, if the condition has no test", [rule('1', {})], 'no', ['1', '2']],
+  ["the bank's message, if the action has no type", [rule('1', accepted({ type: undefined }))], 'yes', ['1', '2']],
+  ["the bank's message, if the type of the action is unknown", [rule('1', accepted({ type: '7' }))], 'yes', ['1', '2']],
+  ["the bank's message, if the action names no screen", [rule('1', accepted({ type: '3' }))], 'yes', ['1', '2']],
   ['an error, if a question has no button', [rule('1', accepted({ type: '6' }))], 'yes', ['1', MISCONFIGURED]],
   ['an error, if the step is missing', [rule('1', accepted(goTo('10')))], 'yes', ['1', MISCONFIGURED]],
   ['an error, if a rule leads to itself', [rule('1', accepted(toRule('1')))], 'yes', ['1', MISCONFIGURED]],
@@ -113,10 +114,10 @@ test.each<[string, readonly PreCheckRule[], keyof typeof answers, readonly [stri
     ['1', undefined],
   ],
   [
-    'the action of a condition that tests for a lost answer',
-    [rule('1', accepted(goTo('2'), toCondition('2')), when('responseCode', '2', goTo('4')))],
-    'lost',
-    ['1', '4'],
+    "the bank's message, if a test takes a pending answer for a refusal",
+    [rule('1', accepted(goTo('2'), toRule('2'))), rule('2')],
+    'pending',
+    ['1', '2'],
   ],
 ])('the rules end with %s', async (_, rules, answer, expected) => {
   expect(await run(rules, answer)).toEqual(expected)

@@ -1,8 +1,9 @@
 import { getValueUsingKey } from '@/core/values/paths'
 import { readOwn } from '@/core/values/objects'
 import { isEmpty, isValidOperator } from '@/core/values/validators'
+import { paymentStatusOf } from '@/core/money/statuses'
 import { isPending, UNWANTED } from '@/network/answer'
-import { judge } from '@/network/judge'
+import { isFromBank } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import type { PreCheckRule, PreCondition, RuleAction, RuleCondition } from './rules'
 
@@ -23,34 +24,30 @@ export type RuleState = Readonly<{
   next: Next
   rule?: PreCheckRule
   answer?: ApiResponse
+  mayHavePaid?: boolean
   conditions?: readonly RuleCondition[]
   /** Positions of the conditions that were tested on this answer. */
   tested?: readonly number[]
 }>
 
-/** The action that the rules end with, and the last answer. Without an action, the app shows the answer's message. */
+/** The last answer, and the action that the rules end with. There is none if the bank itself hasn't answered. */
 export type RuleResult = Readonly<{
   action?: RuleAction
   rule?: PreCheckRule
   answer?: ApiResponse
-  /** The answer that tells how the payment went, if a call may have moved money. */
-  payment?: ApiResponse
-  /** The step has sent this order before, and that payment is still in doubt. */
-  isRetry?: boolean
+  /** The bank has accepted at least one of the calls, or its answer was lost or pending. Any of them may be the payment. */
+  mayHavePaid?: boolean
 }>
 
 /** The type of the action that shows an error in the bank's configuration. */
 export const MISCONFIGURED = 'misconfigured'
 
 const nothingLeft: Next = { action: undefined }
-/** After a call without conditions, the user sees the bank's message. */
-const showBankMessage: Next = { action: { type: '2', showMessage: { isFromResponse: true } } }
+/** If the bank has no action for its answer, the user sees the answer's message: otherwise they would pay again. */
+const showAnswer: RuleAction = { type: '2', showMessage: { isFromResponse: true } }
 const error = { action: { type: MISCONFIGURED } } satisfies Next
 
-/**
- * Returns an action that the user sees, an error for a misconfigured one, or nothing. An action that shows nothing must
- * not look like the end of a payment.
- */
+/** Returns an action that the user sees, an error for a misconfigured one, or nothing. */
 function visibleAction(action: RuleAction | undefined, { state }: PathContext) {
   const { type = '', actionStep, redirection, validateDialog } = action ?? {}
   if (type === '1')
@@ -115,8 +112,8 @@ function testCondition(state: RuleState, index: number, rules: readonly PreCheck
   if (!hasTest(test)) return { ...state, next: nothingLeft }
   const isMet = isConditionMet(test, answer)
   const action = isMet ? test.OnSuccessAction : test.OnFailedAction
-  // A pending answer isn't a failure, so the action for failures doesn't run.
-  const isUndecided = isPending(answer) && !isMet && action?.type !== '5'
+  // A pending payment may still succeed. If the test takes it for a refusal, its action would say so, or pay in another way.
+  const isUndecided = isPending(answer) && isMet === isConditionMet(test, { responseCode: 1 }) && action?.type !== '5'
   return { ...state, tested: [...tested, index], next: isUndecided ? nothingLeft : followAction(action, rules) }
 }
 
@@ -129,28 +126,29 @@ export async function runRules(
 ): Promise<RuleResult> {
   let state = start
   for (let count = 0; ;) {
-    const { next } = state
-    if ('action' in next)
-      return { action: visibleAction(next.action, getContext()), rule: state.rule, answer: state.answer }
+    const { next, rule: lastRule, answer: lastAnswer, mayHavePaid } = state
+    const endWith = (action?: RuleAction) => ({ action, rule: lastRule, answer: lastAnswer, mayHavePaid })
+    if ('action' in next) return endWith(visibleAction(next.action, getContext()) ?? (lastAnswer && showAnswer))
     if ('condition' in next) {
       state = testCondition(state, next.condition, rules)
       continue
     }
     const { rule } = next
     count += 1
-    if (!rule || rule === state.rule || count > MAX_RULES) return { action: error.action }
+    if (!rule || rule === lastRule || count > MAX_RULES) return endWith(error.action)
     const instead = actionInsteadOfCall(rule, rules, getContext())
     if (instead) {
       // Nothing new was asked, so the last answer still counts.
-      state = { rule, answer: state.answer, next: instead }
+      state = { rule, answer: lastAnswer, mayHavePaid, next: instead }
       continue
     }
-    if (!rule.preCheck) return { action: error.action }
+    if (!rule.preCheck) return endWith(error.action)
     const answer = await call(rule)
-    // Nothing was sent, so the last answer still counts.
-    if (answer === UNWANTED) return { rule: state.rule, answer: state.answer }
+    if (answer === UNWANTED) return endWith()
+    const result = { rule, answer, mayHavePaid: mayHavePaid || paymentStatusOf(answer) !== 'failed' }
+    // Only the bank's own answers can be tested.
+    if (!isFromBank(answer)) return result
     const { conditions = [] } = rule
-    const afterCall: Next = conditions.length > 0 ? { condition: 0 } : showBankMessage
-    state = { rule, answer, conditions, next: judge(answer).endsLogin ? nothingLeft : afterCall }
+    state = { ...result, conditions, next: conditions.length > 0 ? { condition: 0 } : nothingLeft }
   }
 }

@@ -82,7 +82,7 @@ test.each([
 test('the form for a forgotten PIN can read the account of the logged-in user', () => {
   const UserAccount = [{ UserAccountIdentifier: '0925' }]
   store.dispatch(actions.getUserAccountSuccess({ responseCode: 0, data: { UserAccount } }))
-  const options = forgotPIN.options!({ sent: [], accessToken: '', callLink: async () => {} })
+  const options = forgotPIN.options!({ sent: [], resend: async () => {}, callLink: async () => {} })
   expect(options.savedData).toEqual({ UserAccount })
 })
 

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListLoader } from '@/components/states/ListLoader'
 import { Receipt, UserAvatarType } from '@/core/constants'
-import { awaitedId, currentStep } from '@/banking/flow/flow'
+import { currentStep } from '@/banking/flow/flow'
 import type { FlowLayout } from '@/banking/flow/layout'
 import { useBackPress } from '@/navigation/back'
 import { showAlert } from '@/navigation/overlays/alerts'
@@ -11,7 +11,6 @@ import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
 import { useConsentPage } from '@/navigation/params'
 import { useValue } from '@/navigation/value'
 import { ReceiptContext } from '@/widgets/receipt/context'
-import { resendStepOtp } from '@/widgets/steps/resendStepOtp'
 import { StepForms } from '@/widgets/steps/StepForms'
 import { createService } from './createService'
 import { LoadingFrame } from './LoadingFrame'
@@ -52,9 +51,6 @@ export function FlowView({ layout, params, geoLocation }: Props) {
   useBackPress(service.back)
   useConsentPage(params.notificationData !== undefined && !steps[currentStep(flow)]?.isReceipt)
 
-  const resend = (url: string, method: string) =>
-    resendStepOtp({ url, method }, awaitedId(flow), service.login.getAccessToken())
-
   const current = kept[currentStep(flow)]
   if (!current) {
     return (
@@ -88,10 +84,12 @@ export function FlowView({ layout, params, geoLocation }: Props) {
             callAPI: service.login.callAPI,
             validateResponse: service.login.validateResponse,
             onSubmit: service.submit,
+            // The calls of this step may pay, and no confirmation follows.
+            confirmationLines: steps[Number(position)]?.hasCalls ? () => [] : undefined,
             onBackPress: service.back,
             onChangeStep: service.changeStep,
-            onPressResend: resend,
-            linkButtonAPICall: (url, method) => void resend(url, method),
+            onPressResend: service.resend,
+            linkButtonAPICall: (url, method) => void service.resend(url, method),
           },
         }))}
       >

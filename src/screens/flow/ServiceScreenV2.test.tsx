@@ -144,27 +144,19 @@ test.each([
 
 const thanks = step('Thank you', 'text', { name: 'more', label: 'Anything else?' })
 
-test.each([
-  ['leads to the same page', 1, ['amount', 'pin', 'once'], ['', ''], 2],
-  // The call may have been only a check, so the order keeps its id.
-  ['leads to another page, from which the user goes back', 2, ['amount', 'pin', 'once'], ['500', ''], 1],
-  ["doesn't send the id of the order", 2, ['amount', 'pin'], ['500', ''], 1],
-])('the PIN is cleared after a call that %s', async (_, nextStep, names, left, orders) => {
-  const calls = openService([paying([amount, pin, once], { pay: names }, nextStep), thanks], () => ({
-    responseCode: 0,
-  }))
+test('if the user goes back after a payment, the PIN is cleared, and with another one they pay again', async () => {
+  const steps = [paying([amount, pin, once], { pay: ['amount', 'pin', 'once'] }, 2), thanks]
+  const calls = openService(steps, () => ({ responseCode: 0 }))
   for (const count of [1, 2]) {
     await screen.findByLabelText('Amount')
     fillIn()
     await press('Next')
-    await vi.waitFor(() => expect(calls).toHaveLength(count))
-    if (nextStep === 2) {
-      await screen.findByLabelText('Anything else?')
-      await press('back')
-    }
-    await vi.waitFor(() => expect(inputs().map(({ value }) => value)).toEqual(left))
+    await screen.findByLabelText('Anything else?')
+    expect(calls).toHaveLength(count)
+    await press('back')
+    expect(inputs().map(({ value }) => value)).toEqual(['500', ''])
   }
-  expect(new Set(calls.map(([, data]) => data.once)).size).toBe(orders)
+  expect(new Set(calls.map(([, data]) => data.once)).size).toBe(2)
 })
 
 test.each([
@@ -180,7 +172,7 @@ test.each([
     fillIn()
     await press('Next')
     await vi.waitFor(() =>
-      expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('No answer yet') } }]),
+      expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('Check the passbook') } }]),
     )
     expect(inputs().map(({ value }) => value)).toEqual(['500', ''])
     act(closeOverlays)
@@ -305,6 +297,34 @@ test("a service with a login of its own restores the user's token before its clo
   await vi.waitFor(() => expect(getUserToken()).toBe('Bearer LENT'))
   navigation.listeners.get('beforeRemove')?.()
   expect(getUserToken()).toBe('Bearer OWN')
+})
+
+test('after "Resend OTP", the new OTP is sent with its own id', async () => {
+  const resend = { resendButton: true, onResendURL: 'resend', resendMethod: 'POST' }
+  const code = { input_type: 'otp', options: { name: 'otp', label: 'Code', ...resend } }
+  const bound = {
+    input_type: 'hidden',
+    options: { name: 'bound', responseBindFrom: 'response.1.1.data.transactionId' },
+  }
+  const confirmation = paying([code, bound], { confirm: ['otp', 'bound'] }, 3)
+  const mapped = { key: 'id', value: 'data.transactionId', isFromResponse: true, stepIndex: '1', ruleIndex: '1' }
+  confirmation.step_data.preCheckValidate.rules[0]!.preCheck.request.push(mapped)
+  const calls = openService([paying([amount], { start: ['amount'] }, 2), confirmation, thanks], (path) => ({
+    responseCode: 0,
+    data: { transactionId: path === 'start' ? 'T1' : 'T2' },
+  }))
+  await screen.findByLabelText('Amount')
+  await press('Next')
+  fireEvent.click(await screen.findByRole('button', { name: 'Resend OTP' }))
+  await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
+  await act(async () => closeOverlays())
+  fireEvent.change(screen.getByLabelText('Code'), { target: { value: '482913' } })
+  await press('Next')
+  await screen.findByLabelText('Anything else?')
+  expect(calls.slice(1)).toMatchObject([
+    ['resend', { transactionId: 'T1' }],
+    ['confirm', { id: 'T2', bound: 'T2' }],
+  ])
 })
 
 test('a step in a sheet shows its picture, and the user can print, share and save it', async () => {

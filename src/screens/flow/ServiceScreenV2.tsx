@@ -3,6 +3,7 @@ import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListLoader } from '@/components/states/ListLoader'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readFlow } from '@/banking/flow/layout'
+import { lacksLookup } from '@/banking/flow/notification'
 import { useText } from '@/localisation/strings'
 import { useBackPress } from '@/navigation/back'
 import { useLoaded } from '@/navigation/loading/useLoaded'
@@ -38,6 +39,12 @@ export function ServiceScreenV2() {
   // The message is a shop's request for money, and `FlowView` goes on asking.
   useConsentPage(params.notificationData !== undefined && !hasSteps)
 
+  if (params.notificationData && lacksLookup(layout))
+    return (
+      <LoadingFrame params={params}>
+        <CouldNotLoad reason={text('common.unknownRequest')} label={text('common.close')} onRetry={leaveFlow} />
+      </LoadingFrame>
+    )
   if (hasSteps && geoLocation !== undefined)
     return <FlowView layout={layout} params={params} geoLocation={geoLocation} />
   return (

@@ -1,22 +1,24 @@
 import type { FlowLayout } from '@/banking/flow/layout'
-import { doubtOf } from '@/banking/flow/flowStatus'
 import type { RuleResult } from '@/banking/flow/runRules'
 import { paymentStates } from '@/banking/receipt/receiptStates'
 import { text } from '@/localisation/strings'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
+import { isLost } from '@/network/answer'
 import { judge } from '@/network/judge'
-import { alertFlowInDoubt } from './ruleActions'
+import { alertMessage, alertNoAnswer, isUnclear } from './ruleActions'
 
 /** Shows the result of a service whose screen has closed before the answer, such as after a logout. */
-export function alertLateFlow(result: RuleResult, { page_title: serviceName }: FlowLayout, isOver: boolean) {
-  const { action, answer, payment = answer } = result
-  if (!payment) return
-  const { accepted, endsLogin, alert } = judge(payment)
+export function alertLateFlow(result: RuleResult, { page_title: serviceName, steps }: FlowLayout) {
+  const { action, answer } = result
+  if (!answer) return
+  const { accepted, endsLogin, alert } = judge(answer)
   // Without an action, the service stopped between two calls. Money may have moved by the first one.
-  if (doubtOf(result) || (accepted && !action)) return void alertFlowInDoubt(result)
-  // An accepted step is a success for the user only if it has completed the order.
-  const success = isOver ? text(paymentStates.success.result.title, { serviceName }) : undefined
+  if (isLost(answer) || (accepted && !action)) return void alertNoAnswer()
+  if (isUnclear(result)) return alertMessage({}, result)
+  // A step that leads to the next one isn't a success for the user yet.
+  const isEnd = action?.type !== '1' || steps[Number(action.actionStep) - 1]?.isReceipt
+  const success = isEnd ? text(paymentStates.success.result.title, { serviceName }) : undefined
   const [dialogType, description] = accepted
     ? [DialogTypes.Success, action?.validateDialog?.message ?? action?.showMessage?.message ?? success]
     : [DialogTypes[alert?.type ?? 'Failure'], endsLogin ? undefined : alert?.message]

@@ -1,26 +1,21 @@
 import { createTurn } from '@/core/values/createTurn'
 import { getValueUsingKey } from '@/core/values/paths'
-import { paymentStatusOf } from '@/core/money/statuses'
 import { bindStep } from '@/banking/flow/bindStep'
 import { callRule } from '@/banking/flow/callRule'
 import {
-  doubtOf,
-  completesOrder,
-  isInDoubt,
-  leadsToResult,
-  paymentEvidence,
-  decisivePayment,
-} from '@/banking/flow/flowStatus'
-import type { FlowPayment } from '@/banking/flow/flowStatus'
-import {
+  awaitedId,
   beginFlow,
   jumpToStep,
-  closeOrder,
+  proofStep,
   isOnBackStack,
+  renewAwaitedId,
   saveAnswer,
+  saveRequest,
   goToStep,
   currentStep,
+  startNextOrder,
   stepBack,
+  validStepsOf,
 } from '@/banking/flow/flow'
 import type { FlowProgress } from '@/banking/flow/flow'
 import type { FlowLayout, FlowStep } from '@/banking/flow/layout'
@@ -35,7 +30,6 @@ import { withUnknownAmount } from '@/banking/payment/unknownAmount'
 import { runRules } from '@/banking/flow/runRules'
 import type { RuleResult, RuleState } from '@/banking/flow/runRules'
 import { createForm } from '@/forms/open/createForm'
-import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, PageConfiguration, SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
 import { fieldsToSend } from '@/forms/request/fieldsToSend'
@@ -46,13 +40,14 @@ import { withProgress } from '@/navigation/overlays/progress'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { tellIfUnseen } from '@/navigation/phone/tellIfUnseen'
 import { createValue } from '@/navigation/value'
-import { isSuccess, UNWANTED } from '@/network/answer'
-import { isWrongSecret, judge } from '@/network/judge'
+import { isLost, isSuccess, UNWANTED } from '@/network/answer'
+import { isWrongSecret } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
+import { resendStepOtp } from '@/widgets/steps/resendStepOtp'
 import { createLogin } from './createLogin'
-import { ruleActions, leaveFlow, leaveForHome, alertFlowInDoubt, alertMisconfigured } from './ruleActions'
+import { ruleActions, leaveFlow, leaveForHome, alertNoAnswer, alertMisconfigured, needsWarning } from './ruleActions'
 import { pageIdOf, positionOf, userOf } from './params'
 import type { FlowParams } from './params'
 import { alertLateFlow } from './alertLateFlow'
@@ -97,23 +92,11 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   let visits = 0
   /** The forms that the user has submitted at least once. Any other form is removed when the user leaves it. */
   const submittedForms = new Set<number | undefined>()
-  /** The call that decides the payment's status: the current step's, or an earlier step's that is still in doubt. */
-  let payment: FlowPayment | undefined
-  /** Payments in doubt, by order and step. The user may send them again from there. */
-  const paymentsInDoubt = new Map<string, FlowPayment>()
-  /** The bank has refused the PIN, and the user hasn't typed another one yet. */
-  let isPinWrong = false
   /** While a request is running, buttons and Back do nothing. */
   const { alone, isBusy } = createTurn()
 
   const flow = () => state.get().flow
   const step = () => layout.steps[currentStep(flow())]
-  /** Whether the call is the current step's payment. Without a PIN, it may have been only a check. */
-  const isOrdering = (call?: FlowPayment): call is FlowPayment =>
-    call?.evidence === 'pin' && call.position === currentStep(flow())
-  /** Whether the call is an earlier step's payment that is still in doubt. */
-  const isAwaited = (call: FlowPayment) =>
-    isInDoubt(call) && call.position !== currentStep(flow()) && isOnBackStack(flow(), call.position)
   const currentForm = () => state.get().kept[currentStep(flow())]?.form
 
   const context = (): FlowContext => ({
@@ -162,51 +145,23 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     state.set({ flow: next, kept: Object.fromEntries(steps), pinUses })
   }
 
-  const isComplete = (result: RuleResult) =>
-    completesOrder(flow(), layout.steps, result, { isAccepted: orders.isAccepted(), pinStep: pinStep() })
-
-  /** Closes the order if this result completes it, and removes its forms. Returns the state from which the flow goes on. */
-  function closeIfComplete(result: RuleResult): State {
-    const { flow: progress, kept, pinUses } = state.get()
-    if (!isComplete(result)) return { flow: progress, kept, pinUses }
-    orders.close(result.payment !== undefined)
-    return { flow: closeOrder(progress, layout.steps), kept: {}, pinUses }
-  }
-
-  function goTo(position: number, result: RuleResult) {
+  /** Shows another step. After a receipt, the next order begins there, with empty forms. */
+  function goTo(position: number, move = goToStep) {
     if (!layout.steps[position]) return alertMisconfigured()
-    const next = closeIfComplete(result)
-    show(goToStep(next.flow, position), next)
+    const isNextOrder = step()?.isReceipt && validStepsOf(flow()).includes(position)
+    if (isNextOrder) show(startNextOrder(flow(), position, layout.steps), { ...state.get(), kept: {} })
+    else show(move(flow(), position))
   }
 
   async function call(rule: PreCheckRule) {
     // After the screen has closed, no call is sent: it could be a payment.
     if (!isOpen) return UNWANTED
     const { ruleIndex = '' } = rule
-    const findEvidence = (texts: string) => paymentEvidence(texts, flow(), layout, orders.currentKey())
     const applyLogin = login.beforeCall(flow().requests)
-    const {
-      call: sent,
-      answer,
-      evidence,
-      hasAmount,
-      lacksAmount,
-    } = await callRule(rule, pathContext(), findEvidence, login.callAPI)
-    if (lacksAmount) {
-      // The calls before the payment have only checked the order. Without a PIN, one with an amount may have paid.
-      const isPayment = evidence === 'pin' || !payment?.hasAmount
-      if (isPayment && payment?.evidence === 'key' && isSuccess(payment.answer)) payment = undefined
-      if (!payment) void showAlert({ description: text('error.message.noAmount') }, 'waits')
-    }
+    const { call: sent, answer, lacksAmount } = await callRule(rule, pathContext(), login.callAPI)
+    if (lacksAmount) void showAlert({ description: text('error.message.noAmount') }, 'waits')
     if (answer === UNWANTED) return answer
-    if (evidence) {
-      payment = decisivePayment(payment, { position: currentStep(flow()), evidence, answer, hasAmount })
-      const status = paymentStatusOf(answer)
-      const recorded = { rule: ruleIndex, isLost: status === 'pending', hasPin: evidence === 'pin' }
-      if (status !== 'failed') orders.recordCall(flow(), layout.steps, recorded)
-    }
     applyLogin(sent, answer)
-    if (isWrongSecret(answer)) isPinWrong = true
     const { kept, pinUses } = state.get()
     state.set({
       kept,
@@ -216,68 +171,35 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     return answer
   }
 
-  /** Runs the rules, and adds the bank's answer to the payment. */
-  async function run(rules: readonly PreCheckRule[], start: RuleState): Promise<RuleResult> {
-    const key = `${orders.currentKey()} ${currentStep(flow())}`
-    const firstTry = paymentsInDoubt.get(key)
-    const ruleResult = await runRules(rules, start, pathContext, call)
-    if (!ruleResult.answer) return { ...ruleResult, payment: payment?.answer }
-    const isRetry = firstTry !== undefined && !(isOrdering(payment) && isSuccess(payment.answer))
-    // The bank may refuse the second try because the first one has succeeded.
-    if (isRetry) payment = firstTry
-    const result = { ...ruleResult, payment: payment?.answer, isRetry }
-    if (isOrdering(payment) && doubtOf(result)) paymentsInDoubt.set(key, payment)
-    else paymentsInDoubt.delete(key)
-    return result
+  async function run(rules: readonly PreCheckRule[], start: RuleState) {
+    const result = await runRules(rules, start, pathContext, call)
+    orders.record(flow(), layout.steps, result)
+    // An earlier step that has sent a PIN or an OTP may have paid. This one may only fetch the ticket.
+    const typed = proofStep(flow(), layout.steps)
+    const isAfterPin = typed < currentStep(flow()) && flow().answers[typed + 1] !== undefined
+    return { ...result, mayHavePaid: result.mayHavePaid || isAfterPin || orders.isInDoubt() }
   }
 
-  /** The step in which the user has typed the PIN. Later steps may send it. */
-  const pinStep = () =>
-    layout.steps.findLastIndex(
-      ({ pins }, position) =>
-        isOnBackStack(flow(), position) &&
-        pins.some((name) => flow().enteredNames[position + 1]?.includes(requestKey(name))),
-    )
-
-  /**
-   * Goes back to the step of a wrong PIN, where the user types it again. If a later step sent it again with each press, the
-   * bank would soon block it.
-   */
-  function returnToPin() {
-    const position = pinStep()
-    if (position >= 0 && position !== currentStep(flow())) show(jumpToStep(flow(), position))
-  }
-
-  /** Runs the action with which the rules have ended, and warns the user if the payment is in doubt. */
+  /** Runs the action with which the rules have ended, or says why the bank hasn't answered. */
   async function follow(result: RuleResult) {
     if (!isOpen) return
     const { action, answer } = result
-    const { type = '' } = action ?? {}
-    const doubt = doubtOf(result)
-    const leadsOn = type === '1' || type === '3'
-    const isSilent = doubt === 'unknown' || (result.payment && !leadsToResult(flow(), action))
-    if (action && type === '1') goTo(Number(action.actionStep) - 1, result)
-    else if (action && Object.hasOwn(ruleActions, type) && (leadsOn || !doubt)) {
-      const next = closeIfComplete(result)
-      // The step stays open, and the user may submit it again.
-      show(goToStep(next.flow, currentStep(next.flow)), next)
-      await ruleActions[type]!(action, result, savedDataOf(next.flow, context()))
-    } else if (answer && (!doubt || judge(answer).endsLogin)) login.validateResponse(answer)
-    if (isOpen && !leadsOn && answer && isWrongSecret(answer)) returnToPin()
-    // The page that the rules lead to may look like a success.
-    if (doubt && !leadsOn) await alertFlowInDoubt(result)
-    else if (doubt && isSilent) void alertFlowInDoubt(result)
+    const position = currentStep(flow())
+    if (action?.type === '1') goTo(Number(action.actionStep) - 1)
+    else if (action) await ruleActions[action.type ?? '']?.(action, result, savedDataOf(flow(), context()))
+    else if (answer && isLost(answer)) void alertNoAnswer()
+    else if (answer && !isSuccess(answer)) login.validateResponse(answer)
+    if (needsWarning(result, step())) void showAlert({ description: text('receipt.checkPassbook') }, 'waits')
+    // If a later step sent a wrong PIN again with each press, the bank would soon block it.
+    const typed = proofStep(flow(), layout.steps)
+    if (isOpen && answer && isWrongSecret(answer) && typed >= 0 && typed < position) show(jumpToStep(flow(), typed))
   }
 
   async function send({ request, fields = [], enteredNames = Object.keys(request) }: Submitted) {
-    if (payment && !isAwaited(payment)) payment = undefined
     submittedForms.add(currentForm())
     const sent = { request: withUnknownAmount(request, fieldsToSend(fields)), enteredNames }
-    state.set({ ...state.get(), flow: orders.submit(flow(), sent, layout.steps) })
-    if (pinStep() === currentStep(flow())) isPinWrong = false
-    // The user may have come back to a later step without typing the PIN again.
-    if (isPinWrong && pinStep() >= 0) return returnToPin()
-    const { page, preCheckValidate: { enabled, rules = [], initialRuleIndex } = {} } = step()!
+    state.set({ ...state.get(), flow: orders.submit(saveRequest(flow(), sent, layout.steps), layout.steps) })
+    const { page, hasCalls, preCheckValidate: { rules = [], initialRuleIndex } = {} } = step()!
     const { confirmDialog, progressDialog } = page.page_submit_configuration
     const question = {
       description: confirmDialog?.message,
@@ -285,20 +207,19 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       negativeText: text('common.no'),
     }
     if (confirmDialog?.enabled && !(await confirmChange(question, spokenFields(fields)))) return
-    if (!enabled || rules.length === 0) {
+    if (!hasCalls) {
       const next = currentStep(flow()) + 1
       const action = { type: '1', actionStep: String(next + 1) }
-      if (layout.steps[next]) await follow({ action, payment: payment?.answer })
+      if (layout.steps[next]) await follow({ action })
       // Without a Back button, only the step's own button can close the service.
       else if (!hasBack(step()!)) leaveForHome()
       return
     }
     const chain = run(rules, { next: { rule: rules[positionOf(initialRuleIndex)] } })
     const result = await withProgress(chain, progressDialog?.enabled ? progressDialog.message : undefined)
-    const isOver = isComplete(result)
     const alertOwner = () => {
       // Another user who has logged in since must not see the result.
-      if (AppCache.get('LOGINUSERNAME') === owner) alertLateFlow(result, layout, isOver)
+      if (AppCache.get('LOGINUSERNAME') === owner) alertLateFlow(result, layout)
     }
     if (!isOpen) return alertOwner()
     if (needsLogin) void tellIfUnseen(alertOwner)
@@ -350,13 +271,25 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
         show(flow())
         if (result) await follow(result)
       }),
+    /** Has the bank send the OTP again that the user waits for. */
+    async resend(url: string, method: string) {
+      const id = await resendStepOtp({ url, method }, awaitedId(flow()), login.getAccessToken())
+      const position = currentStep(flow())
+      const { kept, pinUses } = state.get()
+      const { visit, form } = kept[position]!
+      if (id === undefined) return
+      // A hidden field of the step may hold the old id.
+      const next = renewAwaitedId(flow(), id)
+      state.set({
+        flow: next,
+        pinUses,
+        kept: { ...kept, [position]: bind(position, dataForStep(next), true, visit, form) },
+      })
+    },
     submit: (payload: Submitted) => alone(() => send(payload)),
     press: (action: RuleAction) => void alone(() => follow({ action })),
     changeStep(number: unknown) {
-      if (isBusy()) return
-      const position = positionOf(number)
-      if (layout.steps[position]) show(jumpToStep(flow(), position))
-      else alertMisconfigured()
+      if (!isBusy()) goTo(positionOf(number), jumpToStep)
     },
     back() {
       if (isBusy()) return

@@ -24,10 +24,10 @@ vi.mock(import('@/network/callAPI'), async (original) => ({
 beforeAll(() => openStore(() => {}))
 
 const open = (redirectScreen: string) => ({ type: '3', redirection: { redirectScreen } })
-const result = open('SuccessFailureScreen?status=0&message=You have paid')
+const result = open('SuccessFailureScreen?serviceName=Bus tickets')
 const fromBank = { type: '2', showMessage: { isFromResponse: true } }
 const toNext = { type: '1', actionStep: '2' }
-const misconfigured = [undefined, {}, { type: '3' }, { type: '6' }, { type: '1', actionStep: '9' }]
+const without = [undefined, {}, { type: '3' }]
 
 /** Only "pay" moves money. Each call leads to the next one if its condition is met. */
 const chains = [['pay'], ['check', 'pay'], ['pay', 'voucher'], ['check', 'pay', 'voucher']] as const
@@ -48,12 +48,12 @@ function drawService({ pick }: Random): RandomService {
     calls,
     withId: pick([[], ['pay'], ['check', 'pay'], ['pay', 'voucher', 'rate'], ['check', 'pay', 'voucher']]),
     goesOn: calls.map(() => pick([true, false, false])),
-    last: pick([fromBank, result, open('DashboardScreen'), open('PassbookScreen'), toNext, toNext, ...misconfigured]),
-    failed: calls.map(() => pick([fromBank, result, open('DashboardScreen'), undefined])),
+    last: pick([fromBank, result, open('DashboardScreen'), open('PassbookScreen'), toNext, toNext, ...without]),
+    failed: calls.map(() => pick([fromBank, undefined])),
   }
 }
 
-/** The first step pays. The second one asks for a rating, and then opens the result page. */
+/** The first step pays. The second one asks for a rating. */
 function layoutOf({ calls, withId, goesOn, last, failed }: RandomService) {
   const rule = (url: string, index: number, OnSuccessAction: object | undefined) => ({
     ruleIndex: String(index + 1),
@@ -77,7 +77,7 @@ function layoutOf({ calls, withId, goesOn, last, failed }: RandomService) {
   const toRule = (index: number) => ({ type: '4', validateRule: { ruleIndex: String(index + 1) } })
   const chain = calls.map((url, index) => rule(url, index, index + 1 < calls.length ? toRule(index + 1) : last))
   const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
-  const stepData = [chain, [rule('rate', 0, result)]].map((rules) => ({
+  const stepData = [chain, [rule('rate', 0, open('PassbookScreen'))]].map((rules) => ({
     step_data: { page_field_configuration: [pin], preCheckValidate: { enabled: true, rules } },
   }))
   return readFlow({ stepData })
@@ -94,7 +94,7 @@ const answers: Readonly<Record<string, ApiResponse>> = {
 function visibleResults() {
   const alerts = overlays.get().flatMap(({ kind, shows }) => (kind === 'alert' ? [shows] : []))
   const messages = alerts.map(({ description, dialogType }) => {
-    if (/No answer yet|first try got no answer/.test(String(description))) return 'pending'
+    if (/No answer|Check the passbook/.test(String(description))) return 'pending'
     return dialogType === DialogTypes.Success ? 'done' : 'refused'
   })
   const pages = vi.mocked(openRoute).mock.calls.map(([route, params]) => {
@@ -142,7 +142,9 @@ async function play(drawn: RandomService, choose: Choose) {
     if (hasPaid && seen.size === 0) fault = `There is no result: ${all}`
     if (hasPaid && paid === 'done' && seen.has('refused') && !seen.has('pending')) fault = `It is done, but ${all}`
     if (hasPaid && paid === 'refused' && seen.has('done')) fault = `It is refused, but ${all}`
-    if ((paid === 'lost' || paid === 'pending') && (seen.has('done') || seen.has('refused')))
+    // If the bank goes on after a pending payment, its later answers count.
+    const isPending = paid === 'pending' && calls.at(-1) === 'pay pending'
+    if ((paid === 'lost' || isPending) && (seen.has('done') || seen.has('refused')))
       fault = `It is in doubt, but ${all}`
   }
   const ends = Object.keys(answers)

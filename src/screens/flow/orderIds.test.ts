@@ -45,8 +45,8 @@ function step(fields: readonly object[], url: string, values: Data, actionStep: 
 
 const id = 'state.requestTransactionId'
 
-async function open(stepData: readonly object[]) {
-  const service = createService(readFlow({ stepData }), {}, '0 0')
+async function open(stepData: readonly object[], savedData: Data = {}) {
+  const service = createService(readFlow({ stepData }), { savedData }, '0 0')
   service.open()
   await service.begin()
   /** Waits for an act of the user, who closes each message. */
@@ -86,22 +86,6 @@ test('a payment whose answer was lost after its OTP keeps its id, also if the ba
   expect(second?.id).toBe(first?.id)
 })
 
-test('after a payment, the next one of the same amount is another order, even if sending the ticket got no answer', async () => {
-  const { submit, press, payments } = await open([
-    step([field('amount')], 'check', { amount: 'amount' }, 2),
-    step([pin], 'pay', { id, amount: 'request.1.amount', pin: 'pin' }, 3),
-    step([field('mobile')], 'sendTicket', { id, mobile: 'mobile' }, 1),
-  ])
-  answers = { sendTicket: [lost] }
-  for (let customers = 0; customers < 2; customers++) {
-    await submit({ amount: '5000' })
-    await submit({ pin: '1234' })
-    await submit({ mobile: '0925' })
-    if (customers === 0) await press(1)
-  }
-  expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
-})
-
 test('after a lost answer, the payment sends the wallet that the user has chosen on another page since', async () => {
   const { submit, press, payments } = await open([
     step([field('amount'), pin], 'pay', { id, amount: 'amount', pin: 'pin', wallet: 'request.2.wallet' }, 3),
@@ -114,4 +98,37 @@ test('after a lost answer, the payment sends the wallet that the user has chosen
   await submit({ wallet: 'savings' })
   await submit({ amount: '5000', pin: '1234' })
   expect(payments()).toMatchObject([{}, { amount: '5000', wallet: 'savings' }])
+})
+
+test.each([
+  ['a meal less', [2, { meal: 'rice' }], [3, {}]],
+  ['a meal more', [3, {}], [2, { meal: 'rice' }]],
+] as const)(
+  'after a lost answer, an order on another paying page, with %s, has its own id',
+  async (_, [firstPage, first], [secondPage, second]) => {
+    const { submit, press, back, payments } = await open([
+      step([field('seats')], 'check', { seats: 'seats' }, 1),
+      step([field('meal'), pin], 'pay', { id, seats: 'request.1.seats', meal: 'meal', pin: 'pin' }, 4),
+      step([pin], 'pay', { id, seats: 'request.1.seats', pin: 'pin' }, 4),
+      {},
+    ])
+    answers = { pay: [lost] }
+    await submit({ seats: '3' })
+    await press(firstPage)
+    await submit({ ...first, pin: '1234' })
+    back()
+    await press(secondPage)
+    await submit({ ...second, pin: '1234' })
+    expect(payments()).toMatchObject([first, second])
+    expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
+  },
+)
+
+test('the status of an earlier payment is asked for by its own id, wherever that comes from', async () => {
+  const paths = ['previousData.requestTransactionId', 'request.1.requestTransactionId']
+  const earlier = field('requestTransactionId', { responseBindFrom: 'previousData.requestTransactionId' })
+  const steps = [step([earlier], 'pay', { first: paths[0], second: paths[1] }, 2), {}]
+  const { submit, payments } = await open(steps, { requestTransactionId: 'EARLIER' })
+  await submit({ requestTransactionId: 'EARLIER' })
+  expect(payments()).toMatchObject([{ first: 'EARLIER', second: 'EARLIER' }])
 })

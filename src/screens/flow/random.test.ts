@@ -17,17 +17,15 @@ beforeAll(() => openStore(() => {}))
 
 type Data = Readonly<Record<string, unknown>>
 
-/** The positions to which a step may lead. The last step has none: it sends the order, and may lead to the first one. */
-type Step = Readonly<{ nextSteps: readonly number[]; startsAgain?: boolean }>
+/** The positions to which a step may lead. The last step has none: it sends the order, and may lead to a receipt. */
+type Step = Readonly<{ nextSteps: readonly number[]; hasReceipt?: boolean }>
 type RandomService = Readonly<{
   steps: readonly Step[]
   /** The first step asks for the PIN, not the last one. */
   isPinFirst: boolean
   /** All steps send the id of the order. */
   hasNamedChecks: boolean
-  /** A service that starts again first shows a page, whose button leads there. */
-  hasLastPage?: boolean
-  /** It starts again at the step that pays, where the user types the PIN, instead of the first one. */
+  /** The receipt leads to the step that pays, where the user types the PIN, instead of the first one. */
   paysAgain?: boolean
 }>
 
@@ -39,7 +37,7 @@ const rule = (request: readonly Data[], condition: Data) => [
 const id = { key: 'id', value: 'state.requestTransactionId' }
 
 /** Each step sends a note, and the bank answers with an account. The order contains all notes and accounts. */
-function layoutOf({ steps, isPinFirst, hasNamedChecks, hasLastPage, paysAgain }: RandomService) {
+function layoutOf({ steps, isPinFirst, hasNamedChecks, paysAgain }: RandomService) {
   const sentBefore = steps.slice(0, -1).flatMap((_, position) => [
     { key: `note${position}`, value: `request.${position + 1}.note` },
     { key: `account${position}`, value: `response.${position + 1}.1.data.account`, isFromResponse: true },
@@ -47,17 +45,13 @@ function layoutOf({ steps, isPinFirst, hasNamedChecks, hasLastPage, paysAgain }:
   const pin = { key: 'pin', value: isPinFirst ? 'request.1.pin' : 'pin' }
   const pinField = { input_type: 'text', options: { name: 'pin', type: 'password' } }
   const again = goTo(paysAgain && !isPinFirst ? steps.length - 1 : 0)
-  const stepData = steps.map(({ nextSteps: [first, second], startsAgain }, position) => {
+  const stepData = steps.map(({ nextSteps: [first, second], hasReceipt }, position) => {
     const isOrder = first === undefined
     const rules = isOrder
       ? rule([...sentBefore, pin, id], {
           responseParam: 'responseCode',
           conditionValue: '0',
-          OnSuccessAction: startsAgain
-            ? hasLastPage
-              ? goTo(steps.length)
-              : again
-            : { type: '2', showMessage: { message: 'Done' } },
+          OnSuccessAction: hasReceipt ? goTo(steps.length) : { type: '2', showMessage: { message: 'Done' } },
         })
       : rule([...['nextStep', 'note'].map((name) => ({ key: name, value: name })), ...(hasNamedChecks ? [id] : [])], {
           responseParam: 'data.nextStep',
@@ -74,10 +68,11 @@ function layoutOf({ steps, isPinFirst, hasNamedChecks, hasLastPage, paysAgain }:
     return { step_data: { page_field_configuration, preCheckValidate: { enabled: true, rules } } }
   })
   const rules = rule([], { responseParam: 'responseCode', conditionValue: '0', OnSuccessAction: again })
-  const lastPage = { step_data: { preCheckValidate: { enabled: true, rules } } }
+  const header = { input_type: 'header', options: { type: '2' } }
+  const receipt = { step_data: { page_field_configuration: [header], preCheckValidate: { enabled: true, rules } } }
   // Only other orders lead to this page, such as those of large amounts.
   const unusedPage = { step_data: { page_field_configuration: [pinField] } }
-  return readFlow({ stepData: [...stepData, lastPage, unusedPage] })
+  return readFlow({ stepData: [...stepData, receipt, unusedPage] })
 }
 
 function drawService({ below, pick }: Random): RandomService {
@@ -85,10 +80,9 @@ function drawService({ below, pick }: Random): RandomService {
   const later = (position: number) => position + 1 + below(last - position)
   const steps = Array.from({ length: last }, (_, position) => ({ nextSteps: [later(position), later(position)] }))
   return {
-    steps: [...steps, { nextSteps: [], startsAgain: pick([true, false]) }],
+    steps: [...steps, { nextSteps: [], hasReceipt: pick([true, false]) }],
     isPinFirst: pick([true, false]),
     hasNamedChecks: pick([true, false]),
-    hasLastPage: pick([true, false]),
     paysAgain: pick([true, false]),
   }
 }

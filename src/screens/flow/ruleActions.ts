@@ -1,8 +1,9 @@
 import { getScreenAndParams } from '@/core/records/configured'
-import { flowStatusOf } from '@/banking/flow/flowStatus'
+import { paymentStatusOf } from '@/core/money/statuses'
 import { RESULT_SCREEN } from '@/banking/payment/redirection'
 import { MISCONFIGURED } from '@/banking/flow/runRules'
 import type { RuleResult } from '@/banking/flow/runRules'
+import type { FlowStep } from '@/banking/flow/layout'
 import type { RuleAction } from '@/banking/flow/rules'
 import { configurationError } from '@/forms/open/pressButton'
 import type { SavedData } from '@/forms/page/types'
@@ -12,8 +13,8 @@ import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import type { LooseParams } from '@/navigation/routes'
 import { leaveSession, showVerdict } from '@/navigation/session'
-import { codeText, isRefused, judge } from '@/network/judge'
-import { alertFirstTry } from '@/widgets/steps/outcomeAlerts'
+import { isPending } from '@/network/answer'
+import { codeText, judge, reasonText } from '@/network/judge'
 
 /** If no screen lies below, such as during an activation, the login page opens instead. */
 export const leaveFlow = () => (isFirstScreen() ? void leaveSession() : goBack())
@@ -29,36 +30,46 @@ export function openScreen(route: string, params?: LooseParams) {
 export const alertMisconfigured = () =>
   void showAlert({ dialogType: DialogTypes.Failure, description: configurationError() })
 
-/** Tells the user to check first, since they might pay twice by trying again. */
-export const alertFlowInDoubt = ({ answer, isRetry }: RuleResult) =>
-  isRetry && answer && isRefused(answer)
-    ? alertFirstTry(answer)
-    : showAlert({ description: text('common.noAnswerYet') }, 'waits')
+/** The lost call may have paid, or only looked something up. */
+export const alertNoAnswer = () => showAlert({ description: text('common.noAnswer') }, 'waits')
 
-/** Shows the message that the bank has configured for this action, or else the message of its answer. */
-function alertMessage({ showMessage: { message, isFromResponse } = {} }: RuleAction, result: RuleResult) {
-  const { answer, payment } = result
-  const verdict = judge(answer)
-  // The bank may have accepted a call after it has refused the payment.
-  const isDone = flowStatusOf(result) === 'success'
-  if (message !== undefined && !isFromResponse) {
-    const dialogType = isDone || !answer ? DialogTypes.Info : DialogTypes.Failure
-    void showAlert({ dialogType, description: message }, 'waits')
-  } else if (verdict.accepted && isDone) {
-    const description = codeText(answer?.errCode) ?? answer?.message
-    void showAlert({ dialogType: DialogTypes.Success, description }, 'waits')
-  } else showVerdict(verdict.accepted ? judge(payment) : verdict)
+/** A pending payment may still succeed. Before a refusal, an earlier call may have paid. */
+export function isUnclear({ answer, mayHavePaid }: RuleResult) {
+  const status = answer && paymentStatusOf(answer)
+  return status === 'pending' || (status === 'failed' && mayHavePaid === true)
 }
 
-/** Opens a configured route. On the result page, the real status replaces a configured one after a payment or if in doubt. */
-function openConfigured(route: string, result: RuleResult, params: LooseParams) {
+/**
+ * Whether the user needs a warning beside the page that has opened. A result page says itself that a payment is pending, and
+ * on a page with a call, the order goes on.
+ */
+export const needsWarning = (result: RuleResult, shown?: FlowStep) =>
+  isUnclear(result) &&
+  !isPending(result.answer) &&
+  (result.action?.type === '3' || (result.action?.type === '1' && !shown?.hasCalls))
+
+/** Adds a warning to the message of an unclear result. Without it, the user might pay twice. */
+const withWarning = (message: string | undefined, result: RuleResult) =>
+  [message, isUnclear(result) ? text('receipt.checkPassbook') : undefined].filter(Boolean).join('\n\n')
+
+/** Shows the message that the bank has configured for this action, or else the message of its answer. */
+export function alertMessage({ showMessage: { message, isFromResponse } = {} }: RuleAction, result: RuleResult) {
+  const { answer } = result
+  const configured = isFromResponse ? undefined : message
+  const verdict = judge(answer)
+  if (configured === undefined && !verdict.accepted && !isUnclear(result)) return showVerdict(verdict)
+  const isRefused = answer !== undefined && paymentStatusOf(answer) === 'failed'
+  const fromBank = isRefused ? verdict.alert?.message : (reasonText(answer?.errCode) ?? answer?.message)
+  const success = verdict.accepted ? text('common.successful') : undefined
+  const dialogType = DialogTypes[isRefused ? 'Failure' : success && configured === undefined ? 'Success' : 'Info']
+  void showAlert({ dialogType, description: withWarning(configured ?? fromBank ?? success, result) }, 'waits')
+}
+
+/** Opens a configured route. A result page shows the answer's status, unless the bank has configured another one. */
+function openConfigured(route: string, { answer }: RuleResult, params: LooseParams) {
   const { screenName, paramsObj } = getScreenAndParams(route)
-  const status = flowStatusOf(result)
-  if (screenName !== RESULT_SCREEN || !status) return openScreen(route, params)
-  const { status: given = status, message, image, ...others } = paramsObj
-  const isPending = status === 'pending'
-  const looks = isPending ? {} : { message, image }
-  openScreen(screenName, { ...params, ...others, ...looks, status: isPending || result.payment ? status : given })
+  if (screenName !== RESULT_SCREEN || !answer) return openScreen(route, params)
+  openScreen(screenName, { ...params, status: paymentStatusOf(answer), ...paramsObj })
 }
 
 function redirect({ redirection }: RuleAction, result: RuleResult, savedData: SavedData) {
@@ -74,7 +85,7 @@ async function showDialog({ validateDialog = {} }: RuleAction, result: RuleResul
   const { enabled, title, disabled, isCancelButton, onSubmitAction } = buttons
   if (!enabled) return alertMisconfigured()
   const question = {
-    description: message ?? codeText(result.answer?.errCode),
+    description: withWarning(message ?? codeText(result.answer?.errCode), result),
     positiveText: title,
     // If the only button were disabled, the user couldn't close the dialog.
     positiveDisabled: disabled && isCancelButton,

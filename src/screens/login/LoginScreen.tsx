@@ -71,6 +71,10 @@ export function LoginScreen() {
   const current = Math.min(login.sent.length, steps.length - 1)
   const submit = async (page: PageConfiguration, request: FormRequest) =>
     setLogin(await withProgress(submitStep(run, login, { page, request, count: steps.length, isOpen })))
+  async function resend(url: string, method: string) {
+    const transactionId = await resendStepOtp({ url, method }, login.transactionId)
+    if (transactionId) setLogin((last) => ({ ...last, transactionId }))
+  }
   // For a new OTP, the last step gets a new, empty form. The earlier steps keep theirs.
   const keyOf = (position: number) => (position === steps.length - 1 ? `last ${login.transactionId}` : position)
   const openSteps = steps.slice(0, current + 1).map((page, position) => ({
@@ -80,7 +84,7 @@ export function LoginScreen() {
     name: page.page_title || text('login.loginLabel'),
     options: {
       onSubmit: ({ request }: FormSubmitPayload) => submit(page, request),
-      onPressResend: (url: string, method: string) => resendStepOtp({ url, method }, login.transactionId),
+      onPressResend: resend,
       isSubmitApiCall: true,
       isLogin: position === 0,
     },

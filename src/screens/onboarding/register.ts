@@ -15,7 +15,6 @@ import { getState } from '@/store/container'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { customerList } from '@/widgets/steps/openOutcomeScreen'
-import { resendStepOtp } from '@/widgets/steps/resendStepOtp'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { lastAnswered } from './answers'
 import { leaveSignUp, routeAfter } from './leaveSignUp'
@@ -98,9 +97,9 @@ export function register(params: Params, key: string): StepRow {
     },
     done: 'signUp.successMessage',
     seenAt: customerList,
-    options: ({ sent, accessToken }) => ({
+    options: ({ sent, resend }) => ({
       isSubmitApiCall: true,
-      onPressResend: (url, method) => resendStepOtp({ url, method }, otpIdOf(sent, params), accessToken),
+      onPressResend: (url, method) => resend({ url, method }, otpIdOf(sent, params)),
     }),
     leave: isOfApp ? leaveSignUp : goBack,
   }

@@ -4,7 +4,6 @@ import type { FormSubmitPayload } from '@/forms/page/types'
 import { useBackPress } from '@/navigation/back'
 import { ReceiptContext } from '../receipt/context'
 import { Registered } from './Registered'
-import { resendStepOtp } from './resendStepOtp'
 import { StepForms, stepName } from './StepForms'
 import { StepPage } from './StepPage'
 import { StepResult } from './StepResult'
@@ -18,8 +17,8 @@ const none = {}
 
 /** A flow after loading. */
 export function OpenFlow({ row, ...loaded }: Props) {
-  const { steps, accessToken } = loaded
-  const { flow, ended, timesDone, submit, callLink, back } = useStepFlow(row, loaded)
+  const { steps } = loaded
+  const { flow, ended, timesDone, submit, callLink, resend, back } = useStepFlow(row, loaded)
   const { position, sent } = flow
   const { fillLater } = row
   const pages = useMemo(
@@ -43,9 +42,8 @@ export function OpenFlow({ row, ...loaded }: Props) {
       isKept: isKept(key),
       name: pages.length > 1 ? stepName(page.page_title, key + 1, pages.length) : undefined,
       options: {
-        onPressResend: (url: string, method: string) =>
-          resendStepOtp({ url, method }, newestTransactionId(before), accessToken),
-        ...row.options?.({ sent: before, accessToken, callLink: (url, data) => callLink(page, url, data) }),
+        onPressResend: (url: string, method: string) => resend({ url, method }, newestTransactionId(before)),
+        ...row.options?.({ sent: before, resend, callLink: (url, data) => callLink(page, url, data) }),
         onSubmit: (payload: FormSubmitPayload) => submit(page, payload),
       },
     }

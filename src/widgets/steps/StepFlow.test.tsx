@@ -2,6 +2,8 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { AppState } from 'react-native'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { transactionIdOf } from '@/banking/steps/rules'
+import { pause } from '@/components/buttons/pause.testing'
 import { listenForSms } from '@/platform/device/smsCode'
 import { callAPI } from '@/network/callAPI'
 import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
@@ -96,7 +98,7 @@ test('a step that was sent keeps its input, and one that was left unsent is clea
   expect(screen.getByLabelText<HTMLInputElement>('one').value).toBe('sent')
 })
 
-test('a new OTP is requested with the id of the last transaction', async () => {
+test('a new OTP is requested with the id of the last one, and sent with its own id', async () => {
   const step = (input: object, page_submit_url: string) => ({
     step_data: {
       page_field_configuration: [input, field('button', 'Go')],
@@ -105,18 +107,27 @@ test('a new OTP is requested with the id of the last transaction', async () => {
   })
   const code = {
     input_type: 'otp',
-    options: { name: 'otp', resendButton: true, onResendURL: 'again', resendMethod: 'POST' },
+    options: { name: 'otp', label: 'Code', resendButton: true, onResendURL: 'again', resendMethod: 'POST' },
   }
   answers.default_layout_PAGE0 = {
     responseCode: 0,
     data: { layout_data: [step(field('text', 'secret'), 'change'), step({ row: [code] }, 'confirm')] },
   }
   answers.change = { responseCode: 0, data: { transactionId: 17 } }
-  open()
+  answers.again = { responseCode: 0, data: { transactionId: 18 } }
+  open({ sends: ({ request, before: [first] }) => ({ ...request, transactionId: transactionIdOf(first) }) })
   fireEvent.click(await screen.findByRole('button', { name: 'Go' }))
   fireEvent.click(await screen.findByRole('button', { name: 'Resend OTP' }))
   await waitFor(() => expect(paths).toContain('again'))
-  expect(JSON.stringify(vi.mocked(fetch).mock.lastCall)).toContain('transactionId\\":17')
+  const lastCall = () => JSON.stringify(vi.mocked(fetch).mock.lastCall)
+  expect(lastCall()).toContain('transactionId\\":17')
+  await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
+  act(closeOverlays)
+  fireEvent.change(screen.getByLabelText('Code'), { target: { value: '482913' } })
+  await act(pause)
+  fireEvent.click(screen.getAllByRole('button', { name: 'Go' }).at(-1)!)
+  await waitFor(() => expect(paths).toContain('confirm'))
+  expect(lastCall()).toContain('transactionId\\":18')
 })
 
 test('if the answer to a PIN in the first step is lost, the screen stays open, and no new OTP is promised', async () => {

@@ -38,3 +38,10 @@ test("the end of a customer's login doesn't end the agent's", async () => {
   await resendStepOtp({ url: URL, method: 'POST' }, '7', 'Bearer Ma Su')
   expect([isInside(), overlays.get().length]).toEqual([true, 1])
 })
+
+test('without a method, the request is sent with GET', async () => {
+  const fetch = vi.fn<typeof globalThis.fetch>(async () => Response.json(sent))
+  vi.stubGlobal('fetch', fetch)
+  await resendStepOtp({ url: URL, method: '' })
+  expect(fetch.mock.lastCall?.[1]?.method).toBe('GET')
+})

@@ -1,3 +1,5 @@
+import { getValueUsingKey } from '@/core/values/paths'
+import { readId } from '@/core/values/readers'
 import type { Id } from '@/core/values/readers'
 import { text } from '@/localisation/strings'
 import { showAlert } from '@/navigation/overlays/alerts'
@@ -10,17 +12,21 @@ import { inSameLogin } from '@/store/session'
 
 /**
  * Asks the bank to send the OTP of this transaction again. The user may not be logged in yet, so the request names no
- * user. Without `accessToken`, it is sent with the token of the login.
+ * user. Without `accessToken`, it is sent with the token of the login. Returns the id of the new OTP, if it has another one.
  */
 export async function resendStepOtp(
   { url, method }: Readonly<{ url: string; method: string }>,
   transactionId: Id = '',
   accessToken = '',
-) {
-  if (!url) return showFailure('error.message.serverError2')
+): Promise<Id | undefined> {
+  if (!url) {
+    showFailure('error.message.serverError2')
+    return undefined
+  }
   const request = { data: { transactionId } }
-  const options = { url, method, request, accessToken, replaceLoggedInUser: true, changes: false }
+  const options = { url, method: method || 'GET', request, accessToken, replaceLoggedInUser: true, changes: false }
   const answer = await inSameLogin(withProgress(callAPI(options)))
-  if (answer && validateResponse(answer, { isOthers: accessToken !== '' }))
-    void showAlert({ dialogType: DialogTypes.Success, description: text('otp.successMsg') })
+  if (!answer || !validateResponse(answer, { isOthers: accessToken !== '' })) return undefined
+  void showAlert({ dialogType: DialogTypes.Success, description: text('otp.successMsg') })
+  return readId(getValueUsingKey('data.transactionId', answer))
 }

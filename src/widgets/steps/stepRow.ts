@@ -1,4 +1,5 @@
 import type { Sent, StepRules } from '@/banking/steps/rules'
+import type { Id } from '@/core/values/readers'
 import type { FormOptions } from '@/forms/open/host'
 import type { FormRequest, PageConfiguration } from '@/forms/page/types'
 import type { ApiResponse } from '@/network/types'
@@ -17,8 +18,8 @@ export type Flow = Readonly<{
 type FlowActions = Readonly<{
   /** Of the steps before this one. */
   sent: Flow['sent']
-  /** The app's own token, for users who can't log in. */
-  accessToken: string
+  /** Has the bank send the OTP with this id again. */
+  resend(call: Readonly<{ url: string; method: string }>, transactionId?: Id): Promise<void>
   /** Posts the request of a link on the page. This doesn't complete the step. */
   callLink(url: string, data: FormRequest): Promise<void>
 }>

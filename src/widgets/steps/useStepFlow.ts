@@ -1,4 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { asText } from '@/core/values/convert'
+import type { Id } from '@/core/values/readers'
 import { afterAnswer } from '@/banking/steps/afterAnswer'
 import type { Next } from '@/banking/steps/afterAnswer'
 import type { Sent } from '@/banking/steps/rules'
@@ -17,6 +19,7 @@ import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { openOutcomeScreen } from './openOutcomeScreen'
+import { resendStepOtp } from './resendStepOtp'
 import type { Flow, StepRow } from './stepRow'
 import {
   alertInDoubt,
@@ -51,6 +54,8 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
   const { position, sent } = flow
   /** The position of the step whose answer was lost. */
   const inDoubt = useRef<number>(undefined)
+  /** The newest ids of OTPs that were sent again, by their first id. */
+  const newestIds = useRef(new Map<string, Id>())
   const loadNeeded = useNeeds(row, steps, position)
   const validate = (answer: ApiResponse) => validateResponse(answer, { isOthers: accessToken !== '' })
 
@@ -108,7 +113,9 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     if (!call) return followNext({ ...next({}, { request }), say: undefined }, { request })
     if (!call.url) return showFailure('common.pleaseTryAfterSometime')
     const user = AppCache.get('LOGINUSERNAME')
-    const answer = await withProgress(sendStep(row, step, { ...call, accessToken }))
+    const transactionId = newestIds.current.get(asText(call.data.transactionId))
+    const data = { ...call.data, ...(transactionId && { transactionId }) }
+    const answer = await withProgress(sendStep(row, step, { ...call, data, accessToken }))
     const passed = { request, data: answer.data }
     const after = next(answer, passed)
     const isRefusedAgain = inDoubt.current === position && isRefused(answer)
@@ -149,6 +156,12 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     if (isOpen.current && route) leaveTo(route)
   }
 
+  async function resend(call: Readonly<{ url: string; method: string }>, firstId: Id = '') {
+    const key = asText(firstId)
+    const transactionId = await resendStepOtp(call, newestIds.current.get(key) ?? firstId, accessToken)
+    if (transactionId) newestIds.current.set(key, transactionId)
+  }
+
   return {
     flow,
     /** How the flow ended, if its result is shown in place of the form. */
@@ -157,6 +170,7 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     timesDone,
     submit,
     callLink,
+    resend,
     back,
   }
 }
