@@ -2,6 +2,7 @@ import { plainWords } from '@/core/text/markup'
 import { isEmpty } from '@/core/values/validators'
 import type { Engine } from './engine'
 import type { Field } from './field'
+import { asksForSecret } from '../page/asksForSecret'
 import { inputTypes } from '../page/inputTypes'
 import { isHidden } from '../page/isHidden'
 import { pressBelow } from './pressButton'
@@ -53,7 +54,10 @@ export function createKeyboard(engine: Engine) {
     focusFirst() {
       const texts = fields.all.filter(takesKeys)
       const isMissing = (field: Field) => !isHidden(field) && !field.options.isDisabled && stopsSubmit(engine, field)
-      const first = fields.all.find(isMissing) ?? texts.find(({ options }) => isEmpty(options.updatedValue)) ?? texts[0]
+      const isBlank = (field: Field) => isEmpty(field.options.updatedValue)
+      // The bank may not have configured the PIN as required. Otherwise, the user starts at the top.
+      const top = texts.find((field) => isBlank(field) && (field === texts[0] || asksForSecret(field))) ?? texts[0]
+      const first = fields.all.find(isMissing) ?? top
       if (!first || !takesKeys(first)) return
       const isUnread = (field: Field) =>
         field.input_type === 'preview_details' ? field.isVisible : takesKeys(field) && field.options.isScanned
