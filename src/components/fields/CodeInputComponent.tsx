@@ -19,7 +19,7 @@ const makeStyles = ({ uiColors, isNight, radius, size, space }: Theme) =>
     long: { gap: space(1) },
     /** In one row, the digits of a meter's token would cover each other. */
     lines: { flexWrap: 'wrap' },
-    small: { flexGrow: 0, flexBasis: size(24), height: size(40) },
+    small: { flexGrow: 0, flexBasis: size(24), height: size(44) },
     cell: {
       flex: 1,
       minWidth: 0,
