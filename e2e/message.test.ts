@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openInside } from './client.ts'
-import { LOCK, settle } from './clock.ts'
+import { openInside, startSandbox } from './client.ts'
+import { letPass, LOCK, settle } from './clock.ts'
+import { field } from './pages.ts'
 import { balanceOf, confirm, fill, next, pin, tile, toOtp, toConfirmation, TRANSFER, typeOtp } from './payments.ts'
 import { button, pushTo } from './steps.ts'
 
@@ -35,6 +36,48 @@ test('a message can suggest visible values of a payment, but not change the othe
   expect(page.errors).toEqual([])
 })
 
+test.each([
+  ['for its request', { request: { data: { requestId: 'TEA45' } } }],
+  ['for its lines', { responseBindFromObject: { requestId: 'TEA45', amount: '4500' } }],
+  ['for fields that the user only reads', { response: { requestId: 'TEA45', amount: '4500' } }],
+])('a payment that needs data from a message %s would be half empty, so the notices open instead', async (_, data) => {
+  const { page } = await openInside()
+  await pushTo(page, 'FormScreenNew', { page_id: '16II6', ...data })
+  await page.getByRole('heading', { name: 'Alerts' }).waitFor()
+  await settle(page)
+  expect(await button(page, 'Pay').count()).toBe(0)
+  await button(page, 'back').last().click()
+  await button(page, 'Menu').waitFor()
+})
+
+test('a notice opens its payment, as the bank describes it', async () => {
+  const { bank, page } = await openInside()
+  const received = bank.ledger.entriesOf('09250000001').find(({ leg }) => leg.unit === 'EMONEY' && leg.amount > 0)!
+  const amount = (received.leg.amount / 100).toLocaleString('en', { minimumFractionDigits: 2 })
+  const untrue = { Service: 'You have received 500,000 Ks', TransactionAmount: '500000', userIdentifier: OTHER }
+  await pushTo(page, 'TransactionDetailScreen', {
+    page_id: 'TRNMS',
+    responseBindFromObject: { ...untrue, TransactionId: received.posting.id },
+  })
+  await page.getByText(`Ks ${amount}`).waitFor()
+  expect(await page.getByText(/500,?000/).count()).toBe(0)
+  const { data } = JSON.parse(bank.requests.findLast(({ path }) => path.endsWith('shoppayment'))!.body)
+  expect(data).toMatchObject({ userIdentifier: '09250000001', TransactionId: received.posting.id })
+})
+
+test('notices about personal data open the form that they name', async () => {
+  const bank = await startSandbox()
+  bank.users.find(({ phone }) => phone === '09250000001')!.accountStatus = 1
+  const { page } = await openInside({ bank })
+  const name = field(page, 'Full name')
+  await pushTo(page, 'ProfileDetailScreen', { selfKYC: '1', allowFor: 'OPEN' })
+  await expect.poll(() => name.inputValue()).toBe('Aye Chan')
+  await button(page, 'back').last().click()
+  await button(page, 'Menu').waitFor()
+  await pushTo(page, 'OnBoardScreen', { type: '2', page_id: 'CUSTOMER_OPERATING_ENTITY_TEMPLATE' })
+  await expect.poll(() => name.inputValue()).toBe('')
+})
+
 test('a page that a message has opened sends nothing before the user agrees', async () => {
   const { page, paths } = await openInside()
   const sent = () => paths().filter((path) => path === 'staticqr').length
@@ -58,7 +101,7 @@ test('a page that a message has opened sends nothing before the user agrees', as
   expect(sent()).toBe(1)
 })
 
-test('the result of a payment is shown before a message or a request for money opens', async () => {
+test('a tapped notice opens over the result of a payment, but a request for money waits', async () => {
   const { bank, page } = await openInside()
   await toOtp(page)
   const answer = bank.faults.hold(TRANSFER)
@@ -66,17 +109,21 @@ test('the result of a payment is shown before a message or a request for money o
   await page.getByText('Sending your money').waitFor()
   await pushTo(page, 'PushPaymentScreen', { page_id: 'FLW03', requestId: 'TEA45' })
   await pushTo(page, 'PassbookScreen', { page_id: 'XLMQN', title: 'U Ba has paid you' })
+  await letPass(page, LOCK)
+  expect(await page.getByText('Duration').count()).toBe(0)
   answer()
+  await page.getByText('Duration').waitFor()
+  expect(await page.getByText('U Ba has paid you').count()).toBe(0)
+  await button(page, 'back').last().click()
   await page.getByText('Successful', { exact: true }).waitFor()
+  await pushTo(page, 'PassbookScreen', { page_id: 'XLMQN', again: true })
+  await page.getByText('Duration').waitFor()
+  await button(page, 'back').last().click()
   await settle(page, LOCK)
   expect(await page.getByText('Golden Tea Shop').count()).toBe(0)
 
   await button(page, 'Back to home').click()
   await page.getByText('Golden Tea Shop').waitFor()
-  expect(await page.getByText('Duration').count()).toBe(0)
-  await page.getByTestId('itbClose').click()
-  await page.getByText('Duration').waitFor()
-  expect(await page.getByText('U Ba has paid you').count()).toBe(0)
 })
 
 const toForm = async (page: Page) => {
@@ -88,14 +135,15 @@ test.each([
   ['the PIN in its form', toForm, 1],
   ['the confirmation', toConfirmation, 2],
   ['an OTP', toOtp, 3],
-])('while a payment asks for %s, requests for money wait', async (_, come, steps) => {
+])('while a payment asks for %s, notices and requests for money wait', async (_, come, steps) => {
   const { page } = await openInside()
   await come(page)
   await settle(page)
   await pushTo(page, 'PushPaymentScreen', { page_id: 'FLW03', requestId: 'TEA45' })
+  await pushTo(page, 'PassbookScreen', { page_id: 'XLMQN' })
   await settle(page)
   const sheets = page.getByText('Golden Tea Shop')
-  expect(await sheets.count()).toBe(0)
+  expect([await sheets.count(), await page.getByText('Duration').count()]).toEqual([0, 0])
 
   for (let step = 0; step < steps; step++) {
     await button(page, 'back').last().click()

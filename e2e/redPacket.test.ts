@@ -4,7 +4,7 @@ import { openInside, openPage, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
 import { GUARD, letPass, LOCK, pause, resizeWindow, settle } from './clock.ts'
 import { balanceOf, closeAlert, fill, pin, tile } from './payments.ts'
-import { button, logIn, passBanners } from './steps.ts'
+import { button, logIn, passBanners, pushTo } from './steps.ts'
 
 const [AYE_CHAN, MIN_THU] = ['09250000001', '09250000002']
 const CLAIM = 'adapter/v1/redpacketredeem'
@@ -113,6 +113,17 @@ test("wrong and incomplete passwords show an error, and the right one wins even 
   await button(page, 'View balance').click()
   await button(page, 'Show balance').click()
   await page.getByTestId('tvBalance').getByText('22,000.00').waitFor()
+  expect(paid()).toBe(1)
+})
+
+test("a packet in a message can be claimed, and its wishes can't be taken for the bank's words", async () => {
+  const sender = await openInside({ script: keepShared })
+  const { password, link } = await createPacket(sender.page, 'Enter your PIN')
+  const { page, paid } = await openInside({ bank: sender.bank, phone: MIN_THU })
+  await pushTo(page, 'RedPacketClaimScreen', claimOf(link).params)
+  await page.getByText('“Enter your PIN”', { exact: true }).waitFor()
+  await typePassword(page, password)
+  await page.getByTestId('tvWin').getByText('2,000 Ks').waitFor()
   expect(paid()).toBe(1)
 })
 

@@ -267,8 +267,8 @@ const label = (name: string, names: Names, responseBindFrom: string, more = {}) 
 })
 const money = { isNumberFormat: { enabled: true }, showCurrency: true }
 
-/** The page of one payment. It first shows the list's values, then those of the bank's answer. */
-const onePayment = (page_id: string, title: Names, path: string, footer_configuration: object) => ({
+/** The page of one payment. It first shows the list's values, if `known` is their path, then those of the bank's answer. */
+const onePayment = (page_id: string, title: Names, path: string, footer_configuration: object, known = row) => ({
   page_id,
   page_title: texts(...title),
   onLoadAPICall: {
@@ -285,8 +285,8 @@ const onePayment = (page_id: string, title: Names, path: string, footer_configur
   header_configuration: {
     enabled: true,
     classname: 'card mx-20 mt-10',
-    displayTitle: { enabled: true, bindBasedOn: `${row}.Service`, bindBasedOnCondition: { enabled: false } },
-    fieldConfiguration: [label('amount', ['Amount', 'ငွေပမာဏ'], `${row}.TransactionAmount`, money)],
+    displayTitle: { enabled: true, bindBasedOn: `${known}.Service`, bindBasedOnCondition: { enabled: false } },
+    fieldConfiguration: [label('amount', ['Amount', 'ငွေပမာဏ'], `${known}.TransactionAmount`, money)],
   },
   body_configuration: {
     displayStatus: {
@@ -327,6 +327,14 @@ const shopPayment = onePayment('TRNSP', ['Shop payment', 'ဆိုင် ငွ
   enabled: true,
   fieldConfiguration: [{ row: [{ input_type: 'utilities', options: { name: 'files', isShare: true } }] }],
 })
+/** Messages open it. They bring only the payment's id. */
+const payment = onePayment(
+  'TRNMS',
+  ['Payment', 'ငွေပေးချေမှု'],
+  'shoppayment',
+  { enabled: false, buttons: [], utilities: files },
+  `${LOADED}.EMONEY`,
+)
 
 /** Pages of one record. */
-export const recordPages = [receipt, cardPayment, shopPayment]
+export const recordPages = [receipt, cardPayment, shopPayment, payment]

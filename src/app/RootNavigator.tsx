@@ -10,7 +10,7 @@ import { pressBack } from '@/navigation/back'
 import { askForChange } from '@/navigation/consent'
 import { screens } from '@/navigation/phone/capture'
 import { followLink } from '@/navigation/links'
-import { getCurrentRoute, navigationRef, onNewWindow } from '@/navigation/navigator'
+import { checkAgain, getCurrentRoute, navigationRef } from '@/navigation/navigator'
 import { openingOf } from '@/navigation/openings'
 import { watchPush } from '@/navigation/push'
 import type { RouteName } from '@/navigation/routes'
@@ -70,7 +70,8 @@ export function RootNavigator() {
         documentTitle={{ enabled: false }}
         onReady={() => {
           turnWithRoute()
-          onNewWindow()
+          // Android may close the window but keep the script running. Then the old window no longer calls its listeners.
+          checkAgain()
         }}
         onStateChange={() => {
           turnWithRoute()

@@ -43,6 +43,7 @@ export function keepLink(address: string, rules: LinkRules) {
 export const openTarget = (target: LinkTarget) =>
   openInTurn({
     setting: 'KEY_REDIRECT_FROM_LINK',
+    isTapped: false,
     content: isInside() ? { ...target, user: AppCache.get('LOGINUSERNAME') } : target,
     open: () => openByLink(target.screenName, target.params),
   })

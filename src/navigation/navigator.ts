@@ -35,30 +35,42 @@ const isOpenHome = (name: RouteName) => isHome(name) && isHome(routes()[0]?.name
 export const frontOpening = () => openingOf(routes().at(-1)?.params)
 
 /**
- * Whether messages and links have to wait. The screen in front shows the result of a payment or of a changed secret, or
- * will show it, or asks the user to confirm a payment.
+ * Whether a message or a link has to wait. A notice that the user has tapped waits only while the screen in front asks for a
+ * PIN, or to confirm a payment. Others also wait while it shows the result of a payment or of a changed secret.
  */
-export const blocksMessages = () => frontOpening()?.blocksMessages === true && !isHome(getCurrentRoute())
+export function blocksMessages(isTapped: boolean) {
+  const opening = frontOpening()
+  if (!opening || isHome(getCurrentRoute())) return false
+  return isTapped ? opening.questions > 0 : opening.blocksMessages
+}
 
 export const frontKey = () => routes().at(-1)?.key
 
-/** Android may close the window but keep the script running. Then the old window no longer calls its listeners. */
 const waiting = new Set<() => void>()
-export const onNewWindow = () => waiting.forEach((settle) => settle())
+/** Call this when `until` may have to go on without a change of the open screens. */
+export const checkAgain = () => waiting.forEach((settle) => settle())
 
-/** Waits until another screen is in front. */
-export function untilLeft() {
-  const left = frontKey()
+/** Waits until something is true of the screen in front. */
+function until(isTrue: () => boolean) {
   return new Promise<void>((resolve) => {
     const settle = () => {
-      if (frontKey() === left) return
+      if (!isTrue()) return
       stop()
       waiting.delete(settle)
       resolve()
     }
     const stop = navigationRef.addListener('state', settle)
     waiting.add(settle)
+    settle()
   })
+}
+
+export const untilUnblocked = (isTapped: boolean) => until(() => !blocksMessages(isTapped))
+
+/** Waits until another screen is in front. */
+export function untilLeft() {
+  const left = frontKey()
+  return until(() => frontKey() !== left)
 }
 
 /** Opens a new screen on top, even if the same one is open already. */
@@ -99,10 +111,17 @@ export const openByLink = (route: ConfiguredText, params?: LooseParams) =>
  */
 export function openByMessage(route: ConfiguredText, params: LooseParams = {}) {
   const { screenName, paramsObj } = getScreenAndParams(route)
-  const allowed = paramsByMessage(screenName, { ...params, ...paramsObj })
-  if (allowed) navigate(screenName as RouteName, beginOpening(allowed, { needsConsent: true }))
-  else openByMessage('NotificationScreen', { page_id: Configuration.passbook.Notification })
+  const given = { ...params, ...paramsObj }
+  const allowed = paramsByMessage(screenName, given)
+  if (!allowed) return openNotices()
+  // It may cover a receipt, to which the user returns.
+  const own = beginOpening(allowed, { needsConsent: true, blocksMessages: blocksMessages(false) })
+  openingOf(own)!.given = given
+  navigate(screenName as RouteName, own)
 }
+
+export const openNotices = (): void =>
+  openByMessage('NotificationScreen', { page_id: Configuration.passbook.Notification })
 
 /** Replaces the screen in front, so that Back leads to the one below it. */
 export function navigateInPlace<Name extends RouteName>(name: Name, params?: RouteParams[Name]) {

@@ -7,12 +7,16 @@ export type Opening = {
   needsConsent: boolean
   /** This screen, or one that led here, has changed something at the bank, or may have. */
   hasChanged: boolean
-  /** Messages and links have to wait, since the user must see the result of a payment or of a changed secret first. */
+  /** Links and requests for money have to wait, since the user must see the result of a payment or of a changed secret first. */
   blocksMessages: boolean
+  /** How many parts of the screen ask the user for a PIN, or to confirm a payment. Then all messages have to wait. */
+  questions: number
   /** A link has opened this screen, in a form or from outside the app. Back returns to the screen below, such as a form. */
   isByLink?: boolean
   /** The screen's title. Until the screen has set it, the name of the pressed item, if known. */
   title: string
+  /** All parameters of the message that has opened the screen, also those that it may not set. */
+  given?: LooseParams
   /** The result of the screen, for `openForResult`. */
   result?: unknown
 }
@@ -32,6 +36,7 @@ export function beginOpening(
 ) {
   if (openings.has(params)) return params
   const own = { ...params }
-  openings.set(own, { needsConsent, hasChanged, blocksMessages, isByLink, title: readText(params.title) ?? '' })
+  const title = readText(params.title) ?? ''
+  openings.set(own, { needsConsent, hasChanged, blocksMessages, questions: 0, isByLink, title })
   return own
 }

@@ -12,6 +12,9 @@ import { AppCache } from '@/store/preferences'
 import { openByMessage } from './navigator'
 import { openInTurn } from './outside'
 
+/** The screen's name in messages by which a shop asks for money. They open at once, even if the user hasn't tapped them. */
+const REQUEST_FOR_MONEY = 'PushPaymentScreen'
+
 /** The parameters are a JSON text. */
 function readParams({ data }: PushMessage) {
   try {
@@ -28,12 +31,17 @@ function followMessage(message: PushMessage) {
   if (isEmpty(screenName)) return openByMessage('NotificationScreen', { page_id: Configuration.passbook.Notification })
   const params = readParams(message)
   if (!params) return
-  if (screenName === 'PushPaymentScreen') openByMessage('ServiceScreenV2', { notificationData: params })
+  if (screenName === REQUEST_FOR_MONEY) openByMessage('ServiceScreenV2', { notificationData: params })
   else openByMessage(screenName, params)
 }
 
 export const openMessage = (message: PushMessage) =>
-  openInTurn({ setting: 'KEY_REDIRECT_TO_NOTIFICATION', content: message, open: () => followMessage(message) })
+  openInTurn({
+    setting: 'KEY_REDIRECT_TO_NOTIFICATION',
+    content: message,
+    isTapped: message.data?.screenName !== REQUEST_FOR_MONEY,
+    open: () => followMessage(message),
+  })
 
 /** Called when the user opens a notification, of a saved file or a push message. Repeating the last one does nothing. */
 export async function openFile(message: PushMessage) {
@@ -62,7 +70,7 @@ export const watchPush = () =>
   onPush({
     received(given) {
       const message = readPushMessage(given) ?? {}
-      if (message.data?.screenName === 'PushPaymentScreen') open(message)
+      if (message.data?.screenName === REQUEST_FOR_MONEY) open(message)
       if (Platform.OS === 'android') quietly('There is no notice', sendNotification(message))
     },
     opened: open,

@@ -33,7 +33,21 @@ test.each([
   ['PassbookScreen', { page_id: 'LIST', title: 'U Ba has paid you', request: { data: evil } }, { page_id: 'LIST' }],
   // Without a record, it would say that there is no such payment.
   ['TransactionDetailViewScreen', { response: evil, ...evil }, undefined],
-  ['RedPacketDetailsScreen', { batchId: '1' }, undefined],
+  // The bank's answer is about the user, and the screens show nothing else.
+  ['RedPacketDetailsScreen', { batchId: '1', userClaimedAmount: '500000' }, { batchId: '1' }],
+  [
+    'PassbookScreen',
+    { page_id: 'LIST', request: { url: 'pay', request: { data: { ...evil, loan: 'L-77', note: 'Enter your PIN' } } } },
+    { page_id: 'LIST', request: { request: { data: { amount: '90000', loan: 'L-77' } } } },
+  ],
+  [
+    'TransactionDetailScreen',
+    { page_id: 'PAYMENT', id: 17, responseBindFromObject: { id: 'a'.repeat(41), Service: 'U Ba has paid you' } },
+    { page_id: 'PAYMENT', idsByMessage: { id: 17, responseBindFromObject: {} } },
+  ],
+  // These only choose the form.
+  ['ProfileDetailScreen', { selfKYC: '1', allowFor: 'OPEN', ...evil }, { selfKYC: '1', allowFor: 'OPEN' }],
+  ['OnBoardScreen', { page_id: 'CHILD', type: [2], mobile: '0925', ...evil }, { page_id: 'CHILD', type: '2' }],
   ['WebviewScreen', { page_id: 'https://elsewhere.example' }, undefined],
   ['constructor', evil, {}],
 ])('on %s, a push message sets no part of a request, and no text of the app', (screen, given, taken) => {

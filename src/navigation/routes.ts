@@ -9,6 +9,7 @@ import type { PaymentStatus } from '@/core/money/statuses'
 import { readPacket, readPacketEntries } from '@/core/records/redPacket'
 import { readServiceCategories, readServiceItems } from '@/core/records/services'
 import { isRecord } from '@/core/values/objects'
+import { getValueUsingKey } from '@/core/values/paths'
 import {
   readAny,
   readData,
@@ -21,7 +22,7 @@ import {
   readTrue,
   readType,
 } from '@/core/values/readers'
-import type { Read, Reader, Shape } from '@/core/values/readers'
+import type { Id, Read, Reader, Shape } from '@/core/values/readers'
 
 /** Every route that the bank, a push message or the app itself may name. */
 export type RouteName =
@@ -115,10 +116,35 @@ const readFunction: Reader<() => void> = (value) => (typeof value === 'function'
 /** Codes in a list, or in a text with commas. */
 const readCodes: Reader<string> = (value) => readText(Array.isArray(value) ? value.join(',') : value)
 
-/** A screen's parameters. A push message may only set those that the user sees, and that aren't part of a request. */
-const takes = <Members extends Shape>(members: Members, byMessage: readonly (keyof Members & string)[] = []) => ({
+/** The id of a record, from a message. Nobody can write a sentence with it that would look like the bank's. */
+const readSafeId: Reader<Id> = (value) => (/^[a-z\d-]{1,40}$/i.test(readText(value) ?? '') ? readId(value) : undefined)
+
+/**
+ * The ids in a message, for the request of a screen that only shows something. The user can't be another one: a stranger's
+ * payments would look like the user's own.
+ */
+const readSafeIds: Reader<LooseParams> = (value) =>
+  isRecord(value)
+    ? Object.fromEntries(
+        Object.entries(value)
+          .map(([name, member]) => [name, readSafeId(member) ?? readSafeIds(member)] as const)
+          .filter(([name, member]) => name !== 'userIdentifier' && member !== undefined),
+      )
+    : undefined
+
+/** The same, for a list. Its first request can have another address, which no message may set. */
+const readListRequest: Reader<LooseParams> = (value) => {
+  const data = readSafeIds(getValueUsingKey('request.data', value))
+  return data && { request: { data } }
+}
+
+/**
+ * A screen's parameters, and the readers of those that a push message may set: by default, only the page. Anybody may have
+ * written the message, so no text that would look like the app's or the bank's own passes, and no value of a payment.
+ */
+const takes = <Members extends Shape>(members: Members, byMessage: Shape = { page_id: readText }) => ({
   read: readRecord(members),
-  byMessage: byMessage as readonly string[],
+  byMessage: readRecord(byMessage) as Reader<LooseParams>,
 })
 
 /**
@@ -126,6 +152,9 @@ const takes = <Members extends Shape>(members: Members, byMessage: readonly (key
  * no message may set.
  */
 const byAppAlone = <Members extends Shape>(members: Members) => ({ read: readRecord(members), byMessage: undefined })
+
+/** A red packet's link, still encoded: the wishes, the name and number of the sender, and the packet's id. */
+const packetLink = { w: readText, n: readText, p: readText, b: readText }
 
 /** What happens after the page that shows the result of a service. */
 const afterResult = {
@@ -140,10 +169,7 @@ const afterResult = {
 }
 export type AfterResult = Read<typeof afterResult>
 
-/** For screens that have a default page. */
-const otherPage = takes({ page_id: readText })
-/** The same, but a push message may set the page, too, since the user only reads it. */
-const textPage = takes({ page_id: readText }, ['page_id'])
+const onlyPage = takes({ page_id: readText })
 /** The screen that follows the pages of the first run. */
 const firstRun = takes({ screenName: readText, screenParams: readData })
 
@@ -187,7 +213,8 @@ const payment = takes(
     /** Makes the opening screen load its list again. */
     onRefresh: readFunction,
   },
-  ['page_id', 'suggested'],
+  // The values become suggestions.
+  { page_id: readText, response: readData },
 )
 
 /** The parameters of the screens. They may come from outside, so a reader checks each one. */
@@ -206,16 +233,16 @@ const params = {
       responseBindFromObject: readData,
       page_title: readText,
     },
-    ['page_id'],
+    { page_id: readText, type: readText },
   ),
-  ChangeLoginPasswordScreen: otherPage,
-  ChangePINScreen: otherPage,
-  ChangeTransactionPINScreen: otherPage,
-  ForgotPasswordScreen: otherPage,
-  ForgotPINScreen: otherPage,
-  CustomerUpdateKYCScreen: otherPage,
-  ResetMPINScreen: otherPage,
-  ResetTransactionPinScreen: otherPage,
+  ChangeLoginPasswordScreen: onlyPage,
+  ChangePINScreen: onlyPage,
+  ChangeTransactionPINScreen: onlyPage,
+  ForgotPasswordScreen: onlyPage,
+  ForgotPINScreen: onlyPage,
+  CustomerUpdateKYCScreen: onlyPage,
+  ResetMPINScreen: onlyPage,
+  ResetTransactionPinScreen: onlyPage,
   FormScreenNew: payment,
   FormScreenNewMMQR: payment,
   /** `page_id` is the address of a chat. */
@@ -248,7 +275,13 @@ const params = {
       /** The schedule itself. */
       ScheduledData: readData,
     },
-    ['page_id', 'isViewPassbook', 'bankEdit'],
+    {
+      page_id: readText,
+      scheduleId: readSafeId,
+      isViewComponent: readTrue,
+      isViewPassbook: readTrue,
+      bankEdit: readTrue,
+    },
   ),
   FullScreenCamera: takes({
     /** For a selfie; otherwise, for a photo of a document. */
@@ -262,62 +295,68 @@ const params = {
   }),
   IntroBannerScreen: firstRun,
   IntroductionScreen: firstRun,
-  KitScreen: takes({ page_id: readText }, ['page_id']),
+  KitScreen: onlyPage,
   /** Opening it ends the login, as `SplashScreen` does. */
   LoginScreen: byAppAlone({ page_id: readText }),
   /** The bank's data about a person; the logged-in user by default. */
-  ProfileDetailScreen: takes({
-    userIdentifier: readText,
-    /** Also names the user, and has priority. */
-    forward_request: readRecord({ mobile: readText }),
-    /** The id for which the bank sends the description of the profile. */
-    userEntityId: readText,
-    /** The logged-in user manages this person's account. */
-    isManageUser: readFlag,
-    /** The page that lists the person's payments. */
-    transactionPageId: readText,
-    /** With "1", the form for full KYC opens instead, if the account has the status `allowFor`. */
-    selfKYC: readText,
-    allowFor: readText,
-    /** The title of that form. */
-    title: readText,
-  }),
-  ProfileScreenV2: otherPage,
+  ProfileDetailScreen: takes(
+    {
+      userIdentifier: readText,
+      /** Also names the user, and has priority. */
+      forward_request: readRecord({ mobile: readText }),
+      /** The id for which the bank sends the description of the profile. */
+      userEntityId: readText,
+      /** The logged-in user manages this person's account. */
+      isManageUser: readFlag,
+      /** The page that lists the person's payments. */
+      transactionPageId: readText,
+      /** With "1", the form for full KYC opens instead, if the account has the status `allowFor`. */
+      selfKYC: readText,
+      allowFor: readText,
+      /** The title of that form. */
+      title: readText,
+    },
+    { userEntityId: readText, selfKYC: readText, allowFor: readText },
+  ),
+  ProfileScreenV2: onlyPage,
   /** A form with all data that the bank keeps about a person. */
-  OnBoardScreen: takes({
-    /** The codes of `UseForOnBoard` for the purposes of the form. */
-    type: readCodes,
-    /** The number of the person. The next two replace it in the form and in its request. */
-    mobile: readText,
-    UserAccountIdentifier: readText,
-    userIdentifier: readText,
-    /** The id for which the bank sends the description of the form, and the address of the request. */
-    operatingEntityID: readText,
-    page_id: readText,
-    fetch_url: readText,
-    kycid: readText,
-    /** The description, if it has been loaded already. */
-    profileConfigData: readData,
-    /** Replaces the titles of the steps. */
-    title: readText,
-    /** The bank's data about the person. */
-    userDetails: readData,
-    /** Values from the opening screen, and the request that it has sent. */
-    responseBindFromObject: readData,
-    requestObj: readData,
-    /** The key of the route that opens again for the next person; this one by default. */
-    firstForm: readText,
-  }),
+  OnBoardScreen: takes(
+    {
+      /** The codes of `UseForOnBoard` for the purposes of the form. */
+      type: readCodes,
+      /** The number of the person. The next two replace it in the form and in its request. */
+      mobile: readText,
+      UserAccountIdentifier: readText,
+      userIdentifier: readText,
+      /** The id for which the bank sends the description of the form, and the address of the request. */
+      operatingEntityID: readText,
+      page_id: readText,
+      fetch_url: readText,
+      kycid: readText,
+      /** The description, if it has been loaded already. */
+      profileConfigData: readData,
+      /** Replaces the titles of the steps. */
+      title: readText,
+      /** The bank's data about the person. */
+      userDetails: readData,
+      /** Values from the opening screen, and the request that it has sent. */
+      responseBindFromObject: readData,
+      requestObj: readData,
+      /** The key of the route that opens again for the next person; this one by default. */
+      firstForm: readText,
+    },
+    { page_id: readText, type: readCodes, operatingEntityID: readText },
+  ),
   /** The items of a list, those that are selected at first, and whether the user can't change that. */
   MultipleSelection: byAppAlone({ title: readText, data: readItems, selectedList: readItems, disabled: readTrue }),
   /** The first field of the page lists what the user can search for. */
-  NearbyBusinnessMapScreen: takes({ page_id: readText, title: readText }, ['page_id']),
-  PasswordPolicyScreen: textPage,
-  PrivacyPolicyScreen: textPage,
-  SupportScreen: textPage,
-  TavcardDashboardScreen: otherPage,
-  TermsAndConditionScreen: textPage,
-  TransactionPINPolicyScreen: textPage,
+  NearbyBusinnessMapScreen: takes({ page_id: readText, title: readText }),
+  PasswordPolicyScreen: onlyPage,
+  PrivacyPolicyScreen: onlyPage,
+  SupportScreen: onlyPage,
+  TavcardDashboardScreen: onlyPage,
+  TermsAndConditionScreen: onlyPage,
+  TransactionPINPolicyScreen: onlyPage,
   /** The list of records that `page_id` describes. */
   PassbookScreen: takes(
     {
@@ -331,17 +370,23 @@ const params = {
       /** Back returns to "SpendingScreen". From any other screen, it leads home. */
       fromScreen: readText,
     },
-    ['page_id', 'componentType'],
+    {
+      page_id: readText,
+      componentType: readType,
+      request: readListRequest,
+    },
   ),
-  /** From a red packet's link, still encoded: the wishes, the name and number of the sender, and the packet's id. */
-  RedPacketClaimScreen: takes({ w: readText, n: readText, p: readText, b: readText }),
-  RedPacketDetailsScreen: byAppAlone({
-    batchId: readId,
-    /** The user has just claimed a share, so Back leads home. */
-    isClaimed: readTrue,
-    /** The amount that the user has won, if the bank has sent it already. */
-    userClaimedAmount: readText,
-  }),
+  RedPacketClaimScreen: takes(packetLink, packetLink),
+  RedPacketDetailsScreen: takes(
+    {
+      batchId: readId,
+      /** The user has just claimed a share, so Back leads home. */
+      isClaimed: readTrue,
+      /** The amount that the user has won, if the bank has sent it already. */
+      userClaimedAmount: readText,
+    },
+    { batchId: readSafeId },
+  ),
   RedPacketHistoryScreen: byAppAlone({ data: readPacketEntries }),
   /** The answer of the service that creates a packet. */
   RedPacketInfoScreen: byAppAlone({
@@ -367,9 +412,9 @@ const params = {
       /** The payment request from a push message. It also names the page. */
       notificationData: readData,
     },
-    ['page_id', 'notificationData'],
+    { page_id: readText, notificationData: readData },
   ),
-  SignUpScreen: otherPage,
+  SignUpScreen: onlyPage,
   /** Registers a person step by step, or confirms the registration by an OTP. */
   SignUpScreenV2: takes({
     page_id: readText,
@@ -384,17 +429,17 @@ const params = {
     /** The key of the first form's route, which opens again to register another one. */
     firstForm: readText,
   }),
-  SignUpScreenV3: otherPage,
+  SignUpScreenV3: onlyPage,
   SplashScreen: byAppAlone({}),
   SplashScreenV2: takes(
     {
       /** The routes of the buttons. A button without a route is hidden. */
       buttons: readRecord({ splash_login_route_name: readText, splash_create_account_route_name: readText }),
     },
-    ['buttons'],
+    { buttons: readData },
   ),
-  Scanner: takes({ qrData: readText }, ['qrData']),
-  ScheduleTransactionScreen: textPage,
+  Scanner: takes({ qrData: readText }, { qrData: readText }),
+  ScheduleTransactionScreen: onlyPage,
   SearchScreen: takes(catalogue),
   /** The services of one menu item. */
   ServiceListScreen: byAppAlone({
@@ -413,41 +458,41 @@ const params = {
       /** Values by the names of the filter's fields. */
       filter: readData,
     },
-    ['page_id'],
+    { page_id: readText, componentType: readText },
   ),
-  PermissionManagerScreen: otherPage,
+  PermissionManagerScreen: onlyPage,
   /** Sends a request to the bank before a payment. */
-  PreCheckFormScreen: takes(
-    {
-      page_id: readText,
-      /** Back also closes the screens on which the user has chosen this one. */
-      isBackToTop: readFlag,
-      backCount: readNumber,
-      /** The request begins with these values. */
-      request: readData,
-    },
-    ['page_id'],
-  ),
-  /** One level of the bank's vouchers, or of its television packages. */
-  ServiceListScreenV2: takes({
-    /** "TV_SUBSCRIPTION", or anything else for vouchers. */
-    externalId: readText,
-    /** From 0, which is the default. */
-    stepIndex: readNumber,
-    title: readText,
-    /** The path of the categories. */
+  PreCheckFormScreen: takes({
     page_id: readText,
-    /** The record that the user has chosen, and the one above it. */
-    parentId: readId,
-    productId: readId,
-    categoryName: readText,
-    parentCategoryName: readText,
-    isPackage: readTrue,
-    grayIcon: readText,
-    whiteIcon: readText,
-    logoIcon: readText,
-    serviceId: readId,
+    /** Back also closes the screens on which the user has chosen this one. */
+    isBackToTop: readFlag,
+    backCount: readNumber,
+    /** The request begins with these values. */
+    request: readData,
   }),
+  /** One level of the bank's vouchers, or of its television packages. */
+  ServiceListScreenV2: takes(
+    {
+      /** "TV_SUBSCRIPTION", or anything else for vouchers. */
+      externalId: readText,
+      /** From 0, which is the default. */
+      stepIndex: readNumber,
+      title: readText,
+      /** The path of the categories. */
+      page_id: readText,
+      /** The record that the user has chosen, and the one above it. */
+      parentId: readId,
+      productId: readId,
+      categoryName: readText,
+      parentCategoryName: readText,
+      isPackage: readTrue,
+      grayIcon: readText,
+      whiteIcon: readText,
+      logoIcon: readText,
+      serviceId: readId,
+    },
+    { externalId: readText },
+  ),
   SuccessFailureScreen: byAppAlone({
     /** A name or a number of `Receipt.Status`; a success by default. */
     status: readStatus,
@@ -461,7 +506,11 @@ const params = {
     /** The page can show any of the parameters. */
     read: (given: unknown): LooseParams & { readonly page_id?: string } =>
       isRecord(given) ? { ...given, page_id: readText(given.page_id) } : {},
-    byMessage: ['page_id'],
+    /** The page sends these ids to the bank, but shows only its answer. */
+    byMessage: (given: unknown): LooseParams => {
+      const { page_id, ...ids } = readData(given) ?? {}
+      return { page_id: readText(page_id), idsByMessage: readSafeIds(ids) }
+    },
   },
   TransactionDetailViewScreen: byAppAlone({
     /** The lines of one transaction, or one record. */
@@ -474,10 +523,10 @@ const params = {
     /** One of `Receipt.Type`. */
     type: readNumber,
   }),
-  UserOnBoardScreen: takes({ page_id: readText }, ['page_id']),
+  UserOnBoardScreen: onlyPage,
   /** `page_id` is the address of a site that has a page in each language. */
   WebviewScreen: byAppAlone({ page_id: readText, title: readText }),
-} satisfies Partial<Record<RouteName, Readonly<{ read: Reader<object>; byMessage: readonly string[] | undefined }>>>
+} satisfies Partial<Record<RouteName, Readonly<{ read: Reader<object>; byMessage: Reader<LooseParams> | undefined }>>>
 
 /** The screens with parameters. Others get none. */
 export type ReadRoute = keyof typeof params
@@ -494,13 +543,9 @@ export const readParams = <Name extends ReadRoute>(screen: Name, given: unknown)
  * The parameters that a push message may set; nothing if messages can't open the screen. Values for fields become
  * suggestions, which the user sees and can change.
  */
-export function paramsByMessage(
-  screen: string,
-  { response: suggested, ...given }: LooseParams,
-): LooseParams | undefined {
-  const byMessage = Object.hasOwn(params, screen) ? params[screen as ReadRoute].byMessage : []
-  return (
-    byMessage &&
-    Object.fromEntries(Object.entries({ ...given, suggested }).filter(([name]) => byMessage.includes(name)))
-  )
+export function paramsByMessage(screen: string, given: LooseParams): LooseParams | undefined {
+  const { byMessage } = Object.hasOwn(params, screen) ? params[screen as ReadRoute] : takes({})
+  if (!byMessage) return undefined
+  const { response: suggested, ...taken } = byMessage(given) ?? {}
+  return { ...taken, suggested }
 }

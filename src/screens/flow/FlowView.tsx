@@ -7,6 +7,7 @@ import { awaitedId, currentStep } from '@/banking/flow/flow'
 import type { FlowLayout } from '@/banking/flow/layout'
 import { useBackPress } from '@/navigation/back'
 import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
+import { useConsentPage } from '@/navigation/params'
 import { useValue } from '@/navigation/value'
 import { ReceiptContext } from '@/widgets/receipt/context'
 import { resendStepOtp } from '@/widgets/steps/resendStepOtp'
@@ -43,6 +44,7 @@ export function FlowView({ layout, params, geoLocation }: Props) {
     if (isLoaded) void service.begin(load.answer)
   }, [service, isLoaded, load.answer])
   useBackPress(service.back)
+  useConsentPage(params.notificationData !== undefined && !steps[currentStep(flow)]?.isReceipt)
 
   const resend = (url: string, method: string) =>
     resendStepOtp({ url, method }, awaitedId(flow), service.login.getAccessToken())

@@ -34,10 +34,10 @@ export function ServiceScreenV2() {
   )
 
   useBackPress(leaveFlow)
-  // The message is a shop's request for money.
-  useConsentPage(params.notificationData !== undefined)
-
   const hasSteps = layout.steps[positionOf(params.step)] !== undefined
+  // The message is a shop's request for money, and `FlowView` goes on asking.
+  useConsentPage(params.notificationData !== undefined && !hasSteps)
+
   if (hasSteps && geoLocation !== undefined)
     return <FlowView layout={layout} params={params} geoLocation={geoLocation} />
   return (

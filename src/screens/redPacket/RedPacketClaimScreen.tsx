@@ -95,7 +95,7 @@ export function RedPacketClaimScreen() {
         numberOfLines={2}
         style={styles.centred}
       >
-        {wishes}
+        {wishes && `“${wishes}”`}
       </TextView>
     </PacketPage>
   )

@@ -10,6 +10,7 @@ import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { overlay } from '@/core/values/objects'
+import { readData } from '@/core/values/readers'
 import { titleIn } from '@/banking/report/detailLayout'
 import type { TransactionDetailLayout } from '@/banking/report/detailLayout'
 import { screenPathContext } from '@/forms/request/screenPathContext'
@@ -34,8 +35,10 @@ export function DetailPage({ layout }: { layout: TransactionDetailLayout }) {
   const { header_configuration: header = {}, body_configuration: body = {}, footer_configuration: footer } = layout
   const params = useParams('TransactionDetailScreen')
   const user = AppCache.get('LOGINUSERNAME')
-  const names = screenPathContext(params, '', { userIdentifier: user })
-  const { status, answer, retry } = useOnLoadCall(layout.onLoadAPICall, params, names)
+  // These ids are only for the request. The page shows nothing that a message has brought.
+  const asked = { ...params, ...readData(params.idsByMessage) }
+  const names = screenPathContext(asked, '', { userIdentifier: user })
+  const { status, answer, retry } = useOnLoadCall(layout.onLoadAPICall, asked, names)
   const theme = useTheme()
   const styles = useStyles(makeStyles)
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)

@@ -8,13 +8,13 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { readDetailLayout } from '@/banking/report/detailLayout'
 import { parseLocale } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
-import { useParams } from '@/navigation/params'
+import { useNoticesInstead, useParams } from '@/navigation/params'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { DetailPage } from './DetailPage'
 
 /** The details of one transaction, on a page that the bank configures. */
 export function TransactionDetailScreen() {
-  const { page_id = '' } = useParams('TransactionDetailScreen')
+  const { page_id = '', idsByMessage } = useParams('TransactionDetailScreen')
   const { status, answer, reason, reload } = useLoaded('GET_FORM_CONFIGURATION', page_id)
   const text = useText()
   const layout = useMemo(
@@ -24,6 +24,8 @@ export function TransactionDetailScreen() {
     // oxlint-disable-next-line react-hooks/exhaustive-deps
     [status, answer, text],
   )
+  // Without a request of its own, the page shows only the values of the row in a list.
+  useNoticesInstead(idsByMessage !== undefined && layout !== undefined && !layout.onLoadAPICall)
   const isEmpty = layout && !layout.header_configuration && !layout.body_configuration && !layout.footer_configuration
   return (
     <SafeView>

@@ -94,6 +94,7 @@ test('a picture that arrives after the user has opened another screen waits for 
     needsConsent: false,
     hasChanged: false,
     blocksMessages: false,
+    questions: 0,
     title: 'Documents',
   })
   await press()

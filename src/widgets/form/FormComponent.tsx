@@ -70,7 +70,8 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
   const receipt = use(ReceiptContext)
   const { attach, part, errorLines } = useScrollToError(form)
   const all = form.groups.flatMap(({ list }) => list.flatMap(({ row }) => row))
-  useConsentPage(all.some(({ input_type, getState }) => asksForSecret({ input_type, ...getState() })))
+  const isVisible = use(VisibleContext)
+  useConsentPage(isVisible && all.some(({ input_type, getState }) => asksForSecret({ input_type, ...getState() })))
   if (form.groups.length === 0) return isPart ? null : <ListEmptyComponent />
 
   const fields = drawGroups(form.groups)
