@@ -151,7 +151,13 @@ test.each([
   [true, 'OK'],
 ])('an overlay that fails to render can be closed, and is no consent; after a payment: %s', async (isSent, label) => {
   vi.spyOn(console, 'error').mockReturnValue()
-  vi.mocked(frontOpening).mockReturnValue({ needsConsent: false, hasChanged: isSent, blocksMessages: false, questions: 0, title: '' })
+  vi.mocked(frontOpening).mockReturnValue({
+    needsConsent: false,
+    hasChanged: isSent,
+    blocksMessages: false,
+    questions: 0,
+    title: '',
+  })
   const alert = open(() => showAlert({ title: unreadable }))
   screen.getByRole('alert')
   await act(async () => fireEvent.click(button(label)))

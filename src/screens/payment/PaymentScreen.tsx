@@ -70,7 +70,8 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
   useEffect(() => (isWaiting ? undefined : payment.open()), [payment, isWaiting])
   useBackPress(payment.back)
   const given = useGivenByMessage()
-  useNoticesInstead(!isLoading && !view && lacksGiven(page, given))
+  const isForm = view === undefined || view.name === 'form'
+  useNoticesInstead(!isLoading && isForm && lacksGiven(page, given))
   useConsentPage(view?.name === 'confirm' || view?.name === 'otp' || view?.name === 'gateway')
 
   // If the user goes back now and changes the form, that is another payment, which needs its own id.
