@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { confirmChange } from '@/navigation/consent'
-import { followLink } from '@/navigation/links'
+import { followLink, openTarget } from '@/navigation/links'
 import {
   getCurrentRoute,
   goBack,
@@ -113,17 +113,18 @@ test('on a screen that a push message has opened, the user confirms a change onl
   expect(bank.ask).toHaveBeenCalledOnce()
 })
 
-test('push messages wait until the user leaves the result of a payment, and then open one after the other', async () => {
+test('links wait until the user leaves the result of a payment, and then open one after the other; a tapped notice opens', async () => {
   AppCache.set({ KEY_IsLogin: true })
   await act(async () => navigate('FormScreenNew'))
   await press('Pay')
-  const opened = ['FullScreenCamera', 'FormScreenNew'].map((screenName, position) =>
-    openFile({ messageId: String(position), notification: {}, data: { screenName, screenParams: '{}' } }),
-  )
+  const opened = ['FullScreenCamera', 'FormScreenNew'].map((screenName) => openTarget({ screenName, params: {} }))
   await act(async () => new Promise((resolve) => setTimeout(resolve, 20)))
   expect(navigationRef.getRootState()?.routes).toHaveLength(2)
   // Stored, in case the app ends now.
-  expect(AppCache.get('KEY_REDIRECT_TO_NOTIFICATION')).toMatchObject({ messageId: '1' })
+  expect(AppCache.get('KEY_REDIRECT_FROM_LINK')).toMatchObject({ screenName: 'FormScreenNew' })
+  const notice = { messageId: '1', notification: {}, data: { screenName: 'FullScreenCamera', screenParams: '{}' } }
+  await act(async () => openFile(notice))
+  expect(getCurrentRoute()).toBe('FullScreenCamera')
 
   await act(async () => goHome())
   await act(async () => opened[0])
@@ -131,7 +132,7 @@ test('push messages wait until the user leaves the result of a payment, and then
   await act(async () => goBack())
   await act(async () => opened[1])
   expect(getCurrentRoute()).toBe('FormScreenNew')
-  expect(AppCache.get('KEY_REDIRECT_TO_NOTIFICATION')).toBeNull()
+  expect(AppCache.get('KEY_REDIRECT_FROM_LINK')).toBeNull()
 })
 
 test.each([

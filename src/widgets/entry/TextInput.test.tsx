@@ -170,6 +170,7 @@ test('a name that the bank fills in and locks keeps the cursor, and gets it agai
     field('text', 'owner', { label: 'Name', disabledOnResponseBindFrom: true, required: true }),
   )
   const name = () => screen.getByLabelText<HTMLInputElement>(/^Name/)
+  act(() => input('To').focus())
   fireEvent.change(input('To'), { target: { value: '1' } })
   act(() => name().focus())
   await act(async () => calls[0]?.answer({ responseCode: 0, data: { name: 'Min Thu' } }))
