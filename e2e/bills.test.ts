@@ -23,7 +23,7 @@ test('the page that finds a pupil pays nothing: after Back, the user corrects th
   const { bank, page, paid } = await openForm('SCHLF')
   // The number has the right form, but the bank knows no such pupil.
   await typeAndGoOn(page, 'Number of the pupil', 'S10009')
-  await page.getByRole('alert').first().waitFor()
+  await page.getByText('User account not found').first().waitFor()
   await settle(page)
   expect(await heading(page, 'Pay school fees').count()).toBe(0)
 
@@ -61,14 +61,17 @@ test('if the answer to a payment with PIN and OTP is lost, a second press pays n
   const { bank, page, paid } = await openInside({
     screen: { screenName: 'ServiceScreenV2', params: { page_id: 'FLW06' } },
   })
+  const typeOtp = async () => {
+    await page.getByLabel('OTP').filter({ visible: true }).first().click()
+    await page.keyboard.type('123456')
+    await letPass(page, LOCK)
+  }
   const toOtp = async () => {
     await typeAndGoOn(page, 'Policy number', '40001')
     await heading(page, 'Check and pay').waitFor()
     await typeAndGoOn(page, 'Transaction PIN', pin['Transaction PIN'])
     await heading(page, 'Verify Code').waitFor()
-    await page.getByLabel('OTP').filter({ visible: true }).first().click()
-    await page.keyboard.type('123456')
-    await letPass(page, LOCK)
+    await typeOtp()
   }
   // The bank only checks the policy and the PIN.
   await typeAndGoOn(page, 'Policy number', '40001')
@@ -82,7 +85,7 @@ test('if the answer to a payment with PIN and OTP is lost, a second press pays n
   bank.faults.play({ path: 'adapter/v1/payinsurance', kind: 'lost' })
   await press(page, 'Pay')
   await closeAlert(page, /check .*whether it went through/)
-  await letPass(page, LOCK)
+  await typeOtp()
   await press(page, 'Pay')
   await heading(page, 'Paid').waitFor()
   expect([paid(), balanceOf(bank, AYE_CHAN)]).toEqual([1, 232_000])

@@ -30,6 +30,7 @@ const findPupil = page(
   {
     page_submit_configuration: {
       page_submit_url: 'adapter/v1/schoolfee',
+      isDialog: false,
       isDirectSuccessScreen: true,
       page_submit_on_mobile_success_url: 'FormScreenNew?page_id=SCHLP',
       forward_request: {
@@ -123,7 +124,7 @@ export const insurance = flow(
       path: 'payinsurance',
       request: {
         policy: 'request.1.policy',
-        amount: 'response.1.1.data.amount',
+        amount: fromAnswer(1, 1, 'data.amount'),
         transactionPin: 'request.2.transactionPin',
         otp: 'otp',
         transactionId: fromAnswer(2, 2, 'data.transactionId'),

@@ -41,9 +41,10 @@ export type FormOptions = Partial<FormHost> &
     onSubmit?(payload: FormSubmitPayload): void | Promise<void>
     /**
      * For pages that may send money. If a late answer changes the page after the press, it is sent only if these lines, which
-     * the user reads on a confirmation, show the new value. Without a confirmation, there are none.
+     * the user reads on a confirmation, show the new value. Without a confirmation, there are none. If it gives nothing, the
+     * page only looks something up.
      */
-    confirmationLines?(payload: FormSubmitPayload): readonly string[]
+    confirmationLines?(payload: FormSubmitPayload): readonly string[] | undefined
     /** Replaces the value "self". Without it, the login name does. */
     userIdentifier?: string
     /** Makes texts read-only: a press on one calls this, and a chosen contact submits. */

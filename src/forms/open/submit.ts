@@ -183,23 +183,23 @@ const LOCK = 2500
 /** Whether the confirmation shows the field's new value: it has a line that the old value wouldn't give. */
 function isOnConfirmation(engine: Engine, { snapshot }: Submission, options: FormSubmitOptions, field: Field) {
   const { fields, host } = engine
-  const { confirmationLines } = host()
-  if (!confirmationLines) return false
+  const linesOf = (rows?: typeof fields.rows) => host().confirmationLines?.(payloadOf(engine, options, rows)) ?? []
   const before = fields.rows.map((row) => row.map((one) => (one === field ? { ...one, ...snapshot.get(one) } : one)))
-  const oldLines = confirmationLines(payloadOf(engine, options, before))
-  return confirmationLines(payloadOf(engine, options)).some((line) => !oldLines.includes(line))
+  const oldLines = linesOf(before)
+  return linesOf().some((line) => !oldLines.includes(line))
 }
 
 /** Whether the press may send money, or a PIN. */
-const isRisky = ({ fields, host }: Engine) =>
-  host().confirmationLines !== undefined || fields.all.some((field) => field.isVisible && asksForSecret(field))
+const isRisky = (engine: Engine, options: FormSubmitOptions) =>
+  engine.host().confirmationLines?.(payloadOf(engine, options)) !== undefined ||
+  engine.fields.all.some((field) => field.isVisible && asksForSecret(field))
 
 /**
  * The changes since the press that the user has to read before money or a PIN is sent, without those that the confirmation
  * shows. They must always see a suggestion in the form first. On other pages, only a user who is still typing stops the page.
  */
 function unreadChanges(engine: Engine, submission: Submission, options: FormSubmitOptions) {
-  if (!isRisky(engine) && !isCorrected(submission)) return []
+  if (!isRisky(engine, options) && !isCorrected(submission)) return []
   return changedSince(submission.snapshot).filter(
     (field) => isSuggestion(field) || !(options.isAutomatic || isOnConfirmation(engine, submission, options, field)),
   )

@@ -270,9 +270,12 @@ export function createPayment(
         alertOwner({ nextAction: { to: 'receipt', status: 'pending' }, position: 0, transaction }, pageFor(transaction))
       }
     },
-    /** The lines of the form that the user will see in the confirmation. */
-    confirmationLines: (payload: FormSubmitPayload) =>
-      hasConfirmPage(scene.page) ? confirmedLines(scene.page, transactionOf(payload)) : [],
+    /** The lines of the form that the user will see in the confirmation. Gives nothing if the page doesn't pay. */
+    confirmationLines(payload: FormSubmitPayload) {
+      const transaction = transactionOf(payload)
+      if (paysNothing(scene.page, transaction)) return undefined
+      return hasConfirmPage(scene.page) ? confirmedLines(scene.page, transaction) : []
+    },
     submit(payload: FormSubmitPayload) {
       isSent = true
       return start(payload)
