@@ -95,12 +95,17 @@ test('back leads through the steps that the user has seen, and not to the seats 
   await button(page, 'Menu').waitFor()
 })
 
-test.each(['lost', 'pending'] as const)('if the answer to a payment is %s, no failure is shown', async (kind) => {
+const noAnswer = 'No answer. If you were paying, check first whether it went through.'
+
+test.each([
+  ['lost', noAnswer],
+  ['pending', /Check the passbook before you pay again/],
+] as const)('if the answer to a payment is %s, no failure is shown', async (kind, message) => {
   const { bank, page, paid } = await openInside()
   await toPay(page)
   bank.faults.play({ path: BUY, kind })
   await pay(page)
-  await closeAlert(page, 'No answer yet. Before you try again, check whether it went through.')
+  await closeAlert(page, message)
   // If the user tries again, they get the ticket that is already paid.
   await letPass(page, LOCK)
   await button(page, 'Pay').click()
@@ -113,7 +118,7 @@ test('if the user changes the tickets after a lost answer, the bank sells other 
   await toPay(page)
   bank.faults.play({ path: BUY, kind: 'lost' })
   await pay(page)
-  await closeAlert(page, 'No answer yet. Before you try again, check whether it went through.')
+  await closeAlert(page, noAnswer)
   await button(page, /edit your tickets/i).click()
   await button(page, 'Seats, One less').click()
   await letPass(page, GUARD)

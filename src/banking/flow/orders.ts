@@ -106,11 +106,11 @@ export function createOrders(createKey: () => string) {
       const hasEnded = action !== undefined && action.type !== MISCONFIGURED
       const leadsOn = action?.type === '1'
       const next = leadsOn ? Number(action.actionStep) - 1 : steps.length
-      // After a refusal, the bank may lead on to another call, such as one with an OTP. Then the user won't send this one again.
-      const isPassed = status === 'pending' || steps[next]?.hasCalls || steps[next]?.isReceipt
-      const isDone = status === 'success' ? hasEnded : leadsOn && isPassed
+      // The bank may also lead on after a refusal, such as to a step that sends an OTP. Then the user won't repeat this one.
+      const goesOn = status === 'pending' || steps[next]?.hasCalls === true || steps[next]?.isReceipt === true
+      const isDone = status === 'success' ? hasEnded : leadsOn && goesOn
       // Once no other call can follow, the steps that the user has left for another way don't matter any more.
-      const isOver = isDone === true && !steps.slice(next).some((one) => one.hasCalls)
+      const isOver = isDone && !steps.slice(next).some((one) => one.hasCalls)
       const others = isOver ? [] : current.openSteps.filter((one) => one !== step)
       const openSteps = isDone ? others : [...others, step]
       current = {
