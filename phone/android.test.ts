@@ -28,14 +28,14 @@ test("a link opens after the login, even if Android had closed only the app's wi
   await phone.see('Opened with {"page_id":"X1"}')
 })
 
-test('a notice that waits behind a receipt still opens after Android has closed the window', async () => {
+test('a notice that waits behind a confirmation still opens after Android has closed the window', async () => {
   const phone = await openPhone({ system: 'android', isInside: true })
   await phone.press('Top-up')
   await phone.type('Mobile number', '09250000002')
   await phone.type('Amount (Ks)', '1000')
   await phone.type('Transaction PIN', '135790')
-  for (const name of ['Next', 'Confirm']) await phone.press(name)
-  await phone.see('Successful')
+  await phone.press('Next')
+  await phone.see('Confirm')
   const passbook = { screenName: 'PassbookScreen', screenParams: '{"page_id":"XLMQN"}' }
   await phone.openNotice('First', passbook)
   await phone.reopenBy('')

@@ -54,7 +54,8 @@ export const checkAgain = () => waiting.forEach((settle) => settle())
 function until(isTrue: () => boolean) {
   return new Promise<void>((resolve) => {
     const settle = () => {
-      if (!isTrue()) return
+      // Without a window, no screen is in front. What waits goes on in the next one.
+      if (!navigationRef.isReady() || !isTrue()) return
       stop()
       waiting.delete(settle)
       resolve()
