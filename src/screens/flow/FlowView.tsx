@@ -44,7 +44,7 @@ export function FlowView({ layout, params, geoLocation }: Props) {
     if (isLoaded) void service.begin(load.answer)
   }, [service, isLoaded, load.answer])
   // The bank's conditions may have words of their own for a refusal.
-  const reason = onLoadConditions.length === 0 ? load.reason : undefined
+  const reason = isLoaded && onLoadConditions.length === 0 ? load.reason : undefined
   useEffect(() => {
     if (reason) void showAlert({ description: reason })
   }, [reason])

@@ -59,7 +59,7 @@ export function DetailPage({ layout }: { layout: TransactionDetailLayout }) {
       <ScrollPage
         foot={
           <>
-            {data.hasFailed && <RetryRow reason={reason} onRetry={status === 'failed' ? retry : undefined} />}
+            {data.hasFailed && <RetryRow reason={reason} onRetry={retry} />}
             <DetailFooter footer={footer} data={data} capture={async () => (await region.current?.capture()) ?? ''} />
           </>
         }
