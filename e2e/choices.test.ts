@@ -15,10 +15,10 @@ async function choose(page: Page, list: string, name: string) {
   await page.getByRole('dialog').waitFor({ state: 'detached' })
 }
 
-test('townships can be loaded again after an error, and belong to the last region', async () => {
+test('townships can be loaded again after a lost answer, and belong to the last region', async () => {
   const { bank, page } = await openKit('FLD02')
   const failure = page.getByText('Sorry, something went wrong. Please try again')
-  bank.faults.play({ path: TOWNSHIPS, kind: 'refuse' })
+  bank.faults.play({ path: TOWNSHIPS, kind: 'lost' })
   await choose(page, 'Region', 'Yangon')
   await failure.waitFor()
   bank.faults.play({ path: TOWNSHIPS, kind: 'lost' })
