@@ -97,7 +97,7 @@ test.each<[string, page: Loose, Expected]>([
   [
     'its own next screen, and a PIN',
     { ...submit({ ...direct, ...next }), page_field_configuration: [{ row: [field('text', 'mpin')] }] },
-    { paid: 'PassbookScreen', ...onResult, refusal: 'result failed', unsent: 'result failed' },
+    { paid: 'PassbookScreen', ...onResult, ...failing },
   ],
   [
     'its own next screen, for which it only looks something up',
@@ -106,8 +106,7 @@ test.each<[string, page: Loose, Expected]>([
       paid: 'PassbookScreen',
       open: 'result pending',
       lost: noAnswer,
-      refusal: 'result failed',
-      unsent: 'result failed',
+      ...failing,
     },
   ],
   ['a result page', submit(direct), { paid: 'result success', ...onResult, ...failing }],
@@ -137,7 +136,7 @@ test.each<[string, page: Loose, Expected]>([
   [
     'an OTP, and its own next screen',
     { ...submit({ ...direct, ...next }), ...otpForm },
-    { paid: 'PassbookScreen', ...onResult, lost: noAnswer, refusal: 'result failed', unsent: 'result failed' },
+    { paid: 'PassbookScreen', open: 'otp', lost: noAnswer, ...failing },
   ],
 ])('each answer has its outcome on a page with %s', (_, page, expected) => {
   const outcomes = Object.entries(answers).map(([name, answer]) => {

@@ -123,8 +123,8 @@ const rows: readonly Row[] = [
     matches: (payment) =>
       payment.page.page_submit_configuration.isDirectSuccessScreen === true && hasNextScreen(payment),
     success: openNext,
-    pending: showPage('result', 'pending'),
-    failed: showPage('result', 'failed'),
+    pending: tryNextRow,
+    failed: tryNextRow,
   },
   {
     matches: ({ page, transaction }) =>
