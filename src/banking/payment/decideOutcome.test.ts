@@ -56,6 +56,7 @@ const failing = { refusal: NO_MONEY, unsent: NO_SERVER }
 const onReceipt = { open: 'receipt pending', lost: 'receipt pending', refusal: NO_MONEY, unsent: 'receipt failed' }
 /** Nothing has been paid before the OTP, so the user may try again. */
 const noAnswer = 'says "No answer yet. Before you try again, check whether it went through."'
+const pendingMessage = 'says "Send money Pending\n\nCheck the passbook before you pay again.", home'
 const onResult = { open: 'result pending', lost: 'result pending' }
 
 test.each<[string, page: Loose, Expected]>([
@@ -65,8 +66,8 @@ test.each<[string, page: Loose, Expected]>([
     {},
     {
       paid: 'says "Paid", home',
-      open: 'says "Send money Pending", home',
-      lost: 'says "Send money Pending", home',
+      open: pendingMessage,
+      lost: pendingMessage,
       ...failing,
     },
   ],
@@ -75,8 +76,8 @@ test.each<[string, page: Loose, Expected]>([
     { page_submit_configuration: redeem },
     {
       paid: 'says "Paid", redeem',
-      open: 'says "Send money Pending", home',
-      lost: 'says "Send money Pending", home',
+      open: pendingMessage,
+      lost: pendingMessage,
       ...failing,
     },
   ],
@@ -96,7 +97,7 @@ test.each<[string, page: Loose, Expected]>([
   [
     'its own next screen, and a PIN',
     { ...submit({ ...direct, ...next }), page_field_configuration: [{ row: [field('text', 'mpin')] }] },
-    { paid: 'PassbookScreen', ...onResult, refusal: 'result failed', unsent: 'result failed' },
+    { paid: 'PassbookScreen', ...onResult, ...failing },
   ],
   [
     'its own next screen, for which it only looks something up',
@@ -105,8 +106,7 @@ test.each<[string, page: Loose, Expected]>([
       paid: 'PassbookScreen',
       open: 'result pending',
       lost: noAnswer,
-      refusal: 'result failed',
-      unsent: 'result failed',
+      ...failing,
     },
   ],
   ['a result page', submit(direct), { paid: 'result success', ...onResult, ...failing }],
@@ -136,7 +136,7 @@ test.each<[string, page: Loose, Expected]>([
   [
     'an OTP, and its own next screen',
     { ...submit({ ...direct, ...next }), ...otpForm },
-    { paid: 'PassbookScreen', ...onResult, lost: noAnswer, refusal: 'result failed', unsent: 'result failed' },
+    { paid: 'PassbookScreen', open: 'otp', lost: noAnswer, ...failing },
   ],
 ])('each answer has its outcome on a page with %s', (_, page, expected) => {
   const outcomes = Object.entries(answers).map(([name, answer]) => {
@@ -151,6 +151,25 @@ test.each([
   [undefined, 'says "Send money Successful", home'],
 ])('without a receipt, the user reads the message %j of the bank, or else the result', (message, expected) => {
   expect(describeOutcome(decideOutcome({ ...paid, message }, paymentPage(), transactionOf()))).toBe(expected)
+})
+
+test.each<[string, object, amount: string, expected: string]>([
+  [
+    'a lost change',
+    lost,
+    '',
+    'Send money Pending\n\nYour change may have been made. Please check before you try again.',
+  ],
+  ['a change that the bank has to check', { ...pending, message: 'We are on it' }, '', 'We are on it'],
+  [
+    'a payment that the bank has to check',
+    { ...pending, message: 'We are on it' },
+    '100',
+    'We are on it\n\nCheck the passbook before you pay again.',
+  ],
+])('without a receipt, the message about %s tells what to check', (_, answer, amount, expected) => {
+  const outcome = decideOutcome({ ...paid, ...answer }, paymentPage(), transactionOf({ request: { amount } }))
+  expect(describeOutcome(outcome)).toBe(`says "${expected}", home`)
 })
 
 test('an unknown response code counts as pending', () => {

@@ -2,6 +2,7 @@ import { confirmedStatus, paymentStatusOf } from '@/core/money/statuses'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isObjectEmpty } from '@/core/values/objects'
+import { isEmpty } from '@/core/values/validators'
 import { readReceipt } from '@/forms/options/receiptOptions'
 import { text } from '@/localisation/strings'
 import { isLost } from '@/network/answer'
@@ -45,17 +46,27 @@ const showPage =
 const isRedemption = ({ page }: Payment) =>
   page.page_submit_configuration.page_submit_on_success_url === '/app/redeem-token-form'
 
+/** What the user should know before they repeat a payment, or a change whose answer was lost. */
+function pendingAdvice({ answer, transaction }: Payment) {
+  if (!isEmpty(transaction.request.amount)) return text('receipt.checkPassbook')
+  return isLost(answer) ? text('common.changeInDoubt') : undefined
+}
+
 /** Shows the result in a message, and then closes the payment. */
 const showMessage =
   (status: PaymentStatus): Decide =>
-  (payment) => ({
-    to: 'message',
-    status,
-    message:
-      (status === 'success' && readText(payment.answer.message)) ||
-      text(paymentStates[status].result.title, { serviceName: payment.page.page_title }),
-    leadsTo: status === 'success' && isRedemption(payment) ? 'redeem' : 'home',
-  })
+  (payment) => {
+    const { answer, page } = payment
+    const fromBank = isLost(answer) ? undefined : readText(answer.message)
+    const result = fromBank ?? text(paymentStates[status].result.title, { serviceName: page.page_title })
+    const advice = status === 'pending' ? pendingAdvice(payment) : undefined
+    return {
+      to: 'message',
+      status,
+      message: [result, advice].filter(Boolean).join('\n\n'),
+      leadsTo: status === 'success' && isRedemption(payment) ? 'redeem' : 'home',
+    }
+  }
 
 /** Opens the web page of another company, where the user goes on paying. */
 const openGateway: Decide = ({ answer, page }) => {
@@ -74,8 +85,7 @@ function confirmedStatusOf({ answer, page }: Payment, status: PaymentStatus) {
 /** Opens the next screen that the page names. */
 const openNext: Decide = (payment) => {
   const { answer, page, transaction } = payment
-  if (!awaitsOtp(payment) && confirmedStatusOf(payment, 'success') !== 'success')
-    return { to: 'result', status: 'pending' }
+  if (!awaitsOtp(payment) && confirmedStatusOf(payment, 'success') !== 'success') return undefined
   const next = getRedirectionConfiguration(page, sentRequest(transaction), answer)
   return next && { to: 'screen', status: awaitsOtp(payment) ? 'pending' : 'success', next }
 }
@@ -113,8 +123,8 @@ const rows: readonly Row[] = [
     matches: (payment) =>
       payment.page.page_submit_configuration.isDirectSuccessScreen === true && hasNextScreen(payment),
     success: openNext,
-    pending: showPage('result', 'pending'),
-    failed: showPage('result', 'failed'),
+    pending: tryNextRow,
+    failed: tryNextRow,
   },
   {
     matches: ({ page, transaction }) =>

@@ -27,19 +27,23 @@ function readDate(answer: ApiResponse | undefined) {
   return date && `on ${DateTimeUtils.rewriteDate(date, 'DD MMM YYYY')}${time && ` at ${time}`}`
 }
 
-/** The code that the user has bought, such as for electricity, with its label, a sentence about it and its date. */
-export function receiptToken(code: Settings, answer: ApiResponse | undefined) {
-  if (!code?.enabled) return undefined
-  const { message = '', responseParam } = code.tokenMessage ?? {}
+/**
+ * The code that the user has bought, such as for electricity, with its label, a sentence about it and its date. Without the
+ * code, as after a failed payment, all of them make no sense.
+ */
+export function receiptToken(settings: Settings, answer: ApiResponse | undefined) {
+  if (!settings?.enabled) return undefined
+  const { message = '', responseParam } = settings.tokenMessage ?? {}
   const token = read(responseParam, answer)
+  const code = read(settings.value, answer)
+  if (!token && !code) return undefined
   return {
-    label: code.label ?? '',
-    code: read(code.value, answer),
-    // Without the code, the sentence about it makes no sense.
+    label: settings.label ?? '',
+    code,
     sentence:
       token || !message.includes(TOKEN)
         ? fillWording(message, (words) => words.replace(TOKEN, () => oneLine(token)))
         : '',
-    date: hasTokenMessage(code) ? readDate(answer) : '',
+    date: hasTokenMessage(settings) ? readDate(answer) : '',
   }
 }

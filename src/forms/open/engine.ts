@@ -1,6 +1,7 @@
 import { readOwn } from '@/core/values/objects'
 import { callAPI } from '@/network/callAPI'
 import type { ApiCallOptions } from '@/network/callAPI'
+import { isRefusal } from '@/network/answer'
 import { isRefused, judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
@@ -40,7 +41,8 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   async function send(call: ApiCallOptions, isList: boolean): Promise<CallResult> {
     const answer = await callHost(call)
     const validate = (opening && host.validateResponse) ?? ((one) => judge(one, { isList }).accepted)
-    const isAccepted = answer !== undefined && validate(answer, { isList })
+    // Some codes that refuse a list mean that it is empty, but they don't accept a value, such as a customer's number.
+    const isAccepted = answer !== undefined && validate(answer, { isList }) && !isRefusal(answer)
     const content = isAccepted ? answer : answer && isRefused(answer) ? NO_VALUES : undefined
     return { answer, isAccepted, content }
   }

@@ -94,7 +94,9 @@ test("typed values that are too long or no amount stay with an error; the page's
   expect(typed.values('mobile', 'note', 'amount')).toEqual(Object.values(values))
 })
 
-test.each([
+const TWO_DECIMALS = String.raw`^\d+(\.\d{1,2})?$`
+
+test.each<[name: string, keys: string, precision: number, error?: string, regex?: string]>([
   ['amount_type', 'monthly', 2, undefined],
   ['goldAmount', '0.125', 2, undefined],
   ['amount', 'FULL', 2, undefined],
@@ -103,14 +105,20 @@ test.each([
   ['amount', '5.000', 3, undefined],
   ['amount', '150,50', 2, 'Please enter valid amount'],
   ['amount', '50 USD', 2, 'Please enter valid amount'],
-])('a field "%s" with "%s", in a currency with %s decimals, has the error %s', async (name, keys, precision, error) => {
-  AppCache.set({ Key_Precision: precision })
-  onTestFinished(() => AppCache.set({ Key_Precision: '' }))
-  const opened = openForm([field('text', name)])
-  type(keys, opened, name)
-  await opened.form.submit()
-  expect(opened.errorOf(name)).toBe(error)
-})
+  ['amount', '12.50', 0, undefined, TWO_DECIMALS],
+  ['amount', '12.500', 0, 'Please enter valid amount', TWO_DECIMALS],
+  ['amount', '150,50', 0, 'Please enter valid amount', '^[0-9.,]+$'],
+])(
+  'a field "%s" with "%s", in a currency with %s decimals, has the error %s',
+  async (name, keys, precision, error, regex) => {
+    AppCache.set({ Key_Precision: precision })
+    onTestFinished(() => AppCache.set({ Key_Precision: '' }))
+    const opened = openForm([field('text', name, { regex })])
+    type(keys, opened, name)
+    await opened.form.submit()
+    expect(opened.errorOf(name)).toBe(error)
+  },
+)
 
 test('an amount may not have more decimals than the app shows, except in another currency', async () => {
   AppCache.set({ Key_Precision: '0' })

@@ -29,6 +29,14 @@ test('a complete number fills in its owner; a refused one clears the name and sh
   expect(errorOf('mobile')).toBe('User account not found')
 })
 
+test('a code that means an empty list refuses a number like any other code', async () => {
+  const { at, calls, errorOf, form } = openForm(page)
+  at('mobile').set(MIN)
+  await calls[0]?.answer({ responseCode: 1, errCode: '1107' })
+  await form.submit()
+  expect(errorOf('mobile')).toBe('Transactions not found')
+})
+
 test("an owner's name that the bank sends in several languages is shown in one", async () => {
   const { at, calls, values } = openForm(page)
   at('mobile').set(MIN)

@@ -36,6 +36,7 @@ test.each<[InputType, FieldOptions, string | undefined]>([
   ['text', { minLength: '8', maxLength: '12', updatedValue: 'short' }, 'Please enter between 8 To 12'],
   ['text', { minLength: '4', maxLength: '4', updatedValue: '123' }, 'Please enter 4 digit only'],
   ['text', { name: 'mobile', minLength: '10', maxLength: '10', updatedValue: '1' }, 'Mobile number must be 10 digits'],
+  ['text', { name: 'mobile', minLength: '11', maxLength: '11', updatedValue: '1' }, 'Please enter 11 digit only'],
   ['text', { regex: '^a', updatedValue: 'b' }, INVALID],
   ['text', { regex: '(', updatedValue: 'b', validationMsg: 'No!' }, 'No!'],
   ['text', { regex: [{ key: '^a' }, { key: 'b$', message: 'End in b' }], updatedValue: 'ac' }, 'End in b'],

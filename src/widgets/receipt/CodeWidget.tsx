@@ -8,7 +8,7 @@ const centred = { textAlign: 'center', maxWidth: '100%' } as const
 /** A code that the user has bought, with its label. */
 export function CodeWidget({ label, code }: { label: string; code: string }) {
   const frame = useStyles(dashedFrame)
-  if (!label && !code) return null
+  if (!code) return null
   return (
     <View style={frame}>
       {!!label && (
@@ -16,11 +16,9 @@ export function CodeWidget({ label, code }: { label: string; code: string }) {
           {label}
         </TextView>
       )}
-      {!!code && (
-        <TextView kind="heading" weight="bold" color="accentText" selectable style={centred}>
-          {code}
-        </TextView>
-      )}
+      <TextView kind="heading" weight="bold" color="accentText" selectable style={centred}>
+        {code}
+      </TextView>
     </View>
   )
 }

@@ -101,6 +101,15 @@ test('a receipt shows the transaction id of the bank, and no other id', () => {
   expect(lost.text).not.toMatch(/Transaction ID|[TS]1/)
 })
 
+test('the box and the sentence of a bought code need the code', () => {
+  const tokenMessage = { message: 'Show it to the agent' }
+  const displayAsCode = { enabled: true, label: 'Token', value: 'data.token', tokenMessage }
+  const textWith = (data: object) =>
+    show('pending', { transaction: { displayAsCode } }, { answer: { statusCode: 200, responseCode: 2, data } }).text
+  expect(textWith({ token: '4417' })).toMatch('Show it to the agentToken4417')
+  expect(textWith({})).not.toMatch(/agent|Token/)
+})
+
 test('while a QR code is pending, details without a value are hidden', () => {
   const details = [
     { label: 'Name', value: 'data.name', isFromResponse: true },

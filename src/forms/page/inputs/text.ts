@@ -37,19 +37,21 @@ function checkLength({ updatedValue, minMaxBindFrom, minLength, maxLength, name 
   const [min, max] = [Number(minLength), Number(maxLength)]
   const { length } = asText(updatedValue)
   if (minMaxBindFrom || !minLength || !maxLength || !(length < min || length > max)) return undefined
-  if (isMobile(name)) return text('validation.mobileNoLengthValidation')
+  // The text names this length.
+  if (isMobile(name) && min === 10 && max === 10) return text('validation.mobileNoLengthValidation')
   if (min === max) return text('validation.maxLength', { maxLength: addCommas(maxLength) })
   return [text('common.pleaseEnter'), text('common.between'), minLength, text('common.to'), max].join(' ')
 }
 
 /**
  * Whether the number in the field `amount` can't be read, or has more decimals than the currency, apart from ".00". The bank
- * could take "150,50" for 15,050, and "1.500" for 1,500. A word such as "FULL" is left to the page.
+ * could take "150,50" for 15,050, and "1.500" for 1,500. If the page has a pattern, that decides about the decimals. A word
+ * such as "FULL" is left to the page.
  */
-function isOddAmount(value: string, { name = '', convertingValue }: FieldOptions) {
+function isOddAmount(value: string, { name = '', convertingValue, regex }: FieldOptions) {
   if (requestKey(name) !== 'amount' || convertingValue !== undefined || !/\d/.test(value)) return false
   const [whole, decimals = ''] = heldAmount(value)?.split('.') ?? []
-  return whole === undefined || decimals.replace(/^00?$/, '').length > getPrecision()
+  return whole === undefined || (regex === undefined && decimals.replace(/^00?$/, '').length > getPrecision())
 }
 
 /**
