@@ -304,6 +304,22 @@ test.each([
 )
 
 test.each([
+  ['nothing if the bank accepts it', { responseCode: 0, message: 'Success' }, []],
+  [
+    'the reason if the bank refuses it',
+    { responseCode: 1, errCode: '-120008' },
+    [{ shows: { description: expect.stringContaining('sufficient balance') } }],
+  ],
+])('when a service opens, a call without an action shows %s', async (_, answer, shown) => {
+  const conditions = [{ responseParam: 'responseCode', operator: 'eq', conditionValue: '0' }]
+  const onLoadAPICall = { enabled: true, config: { url: 'ask', conditions } }
+  const service = createService(readFlow({ onLoadAPICall, stepData: [{ step_data: {} }] }), {}, '0 0')
+  service.open()
+  await service.begin({ statusCode: 200, ...answer })
+  await vi.waitFor(() => expect(overlays.get()).toMatchObject(shown))
+})
+
+test.each([
   ['16.8 96.1', '1', { level: 'HKYC', latitude: 16.8 }],
   ['0 0', '2', { level: 'HKYC' }],
 ])("a rule can read the user's account and their location, which is %s", async (geoLocation, step, sent) => {

@@ -173,7 +173,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
 
   async function run(rules: readonly PreCheckRule[], start: RuleState) {
     const result = await runRules(rules, start, pathContext, call)
-    orders.record(flow(), layout.steps, result)
+    // The answer to the flow's own call belongs to no order.
+    if (result.rule) orders.record(flow(), layout.steps, result)
     // An earlier step that has sent a PIN or an OTP may have paid. This one may only fetch the ticket.
     const typed = proofStep(flow(), layout.steps)
     const isAfterPin = typed < currentStep(flow()) && flow().answers[typed + 1] !== undefined

@@ -45,10 +45,13 @@ function step(fields: readonly object[], url: string, values: Data, actionStep: 
 
 const id = 'state.requestTransactionId'
 
-async function open(stepData: readonly object[], savedData: Data = {}) {
-  const service = createService(readFlow({ stepData }), { savedData }, '0 0')
+async function open(stepData: readonly object[], savedData: Data = {}, firstAnswer?: ApiResponse) {
+  const goTo = (actionStep: string) => ({ type: '1', actionStep })
+  const isOpen = { responseParam: 'responseCode', operator: 'eq', conditionValue: '0', OnFailedAction: goTo('1') }
+  const onLoadAPICall = { enabled: true, config: { url: 'openLoan', conditions: [isOpen] } }
+  const service = createService(readFlow({ stepData, onLoadAPICall }), { savedData }, '0 0')
   service.open()
-  await service.begin()
+  await service.begin(firstAnswer)
   /** Waits for an act of the user, who closes each message. */
   async function settle(act: Promise<unknown> | void) {
     let isOver = false
@@ -131,4 +134,17 @@ test('the status of an earlier payment is asked for by its own id, wherever that
   const { submit, payments } = await open(steps, { requestTransactionId: 'EARLIER' })
   await submit({ requestTransactionId: 'EARLIER' })
   expect(payments()).toMatchObject([{ first: 'EARLIER', second: 'EARLIER' }])
+})
+
+test('two equal orders have ids of their own, also if the bank has refused the call at the opening', async () => {
+  const refusal = { statusCode: 200, responseCode: 1, errCode: '-120066' } as ApiResponse
+  const pages = [
+    { step_data: { page_field_configuration: [field('amount')] } },
+    step([pin], 'pay', { id, amount: 'request.1.amount', pin: 'pin' }, 3),
+    step([{ input_type: 'header', options: { type: '2' } }], 'next', {}, 1),
+  ]
+  const { submit, payments } = await open(pages, {}, refusal)
+  for (const request of [{ amount: '5000' }, { pin: '1234' }, {}, { amount: '5000' }, { pin: '1234' }])
+    await submit(request)
+  expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
 })
