@@ -49,8 +49,6 @@ export type FlowStep = Read<typeof stepOptions> &
     hasCalls: boolean
     /** The names of PINs, OTPs and captchas in its request. They confirm who the user is, and aren't part of the order. */
     secretNames: ReadonlySet<string>
-    /** The names of its PIN fields. */
-    pins: readonly string[]
     /** The names of PINs and OTPs in its request. */
     proofs: readonly string[]
     /** The names in its request that stand for the order's idempotency key. */
@@ -87,7 +85,6 @@ function readStep(step: unknown): FlowStep {
     hasCalls: options.preCheckValidate?.enabled === true && !!options.preCheckValidate.rules?.length,
     isReceipt: fields.find(({ input_type }) => input_type === 'header')?.options.type === '2',
     secretNames: new Set(keysOf((field) => isProof(field) || field.input_type === 'captcha')),
-    pins: fields.filter(isTransactionPin).map(nameOf),
     proofs: keysOf(isProof),
     keyNames: keysOf(({ options }) => options.responseBindFrom === IDEMPOTENCY_KEY),
     choices: fields
