@@ -160,16 +160,18 @@ test('a step shows the latest data, even if a later step leads to it', async () 
 })
 
 const toReceipt = { type: '1', actionStep: '2' }
+const toPlainPage = { type: '1', actionStep: '3' }
 const toHome = { type: '3', redirection: { redirectScreen: 'DashboardScreen' } }
 
 test.each([
   ['shows the user the result', '0925', toReceipt, ['Bus tickets Successful']],
+  ['shows the user the result, even if it leads to a plain page', '0925', toPlainPage, ['Bus tickets Successful']],
   ['shows the user the result, even if it leads home', '0925', toHome, ['Bus tickets Successful']],
   ['shows nothing to another user who has logged in since', '0926', toReceipt, []],
 ])("a late answer %s, and its token isn't used", async (_, LOGINUSERNAME, action, expected) => {
   AppCache.set({ LOGINUSERNAME: '0925' })
   const receipt = { step_data: { page_field_configuration: [{ input_type: 'header', options: { type: '2' } }] } }
-  const layout = readFlow({ page_title: 'Bus tickets', stepData: [stepWithCall(action), receipt] })
+  const layout = readFlow({ page_title: 'Bus tickets', stepData: [stepWithCall(action), receipt, {}] })
   const service = createService(layout, {}, '0 0')
   const close = service.open()
   await service.begin()
