@@ -936,6 +936,31 @@ test.each([
   },
 )
 
+test('after a wrong PIN that is sent with an OTP, the user has to type the PIN again', async () => {
+  const page = (url: string, request: readonly object[], input_type: string, options: object) => ({
+    step_data: {
+      page_field_configuration: [{ input_type, options }],
+      preCheckValidate: { enabled: true, rules: [callingRule('1', url, request, { type: '1', actionStep: '2' })] },
+    },
+  })
+  const proofs = [
+    { key: 'pin', value: 'request.1.pin' },
+    { key: 'otp', value: 'otp' },
+  ]
+  const stepData = [
+    page('start', [], 'text', { name: 'pin', type: 'password' }),
+    page('pay', proofs, 'otp', { name: 'otp' }),
+  ]
+  const service = createService(readFlow({ stepData }), {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.answer({ responseCode: 0 })
+  await service.submit({ request: { pin: '1357' } })
+  bank.answer({ responseCode: 1, errCode: '-120082' })
+  await service.submit({ request: { otp: '482913' } })
+  expect(currentStep(service.state.get().flow)).toBe(0)
+})
+
 /**
  * Fills in the form of each step and submits it. The last step pays. Returns the account and the amount that the bank gets,
  * or nothing if nothing was paid.

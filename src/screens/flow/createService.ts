@@ -191,9 +191,11 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     else if (answer && isLost(answer)) void alertNoAnswer()
     else if (answer && !isSuccess(answer)) login.validateResponse(answer)
     if (needsWarning(result, step())) void showAlert({ description: text('receipt.checkPassbook') }, 'waits')
-    // If a later step sent a wrong PIN again with each press, the bank would soon block it.
-    const typed = proofStep(flow(), layout.steps)
-    if (isOpen && answer && isWrongSecret(answer) && typed >= 0 && typed < position) show(jumpToStep(flow(), typed))
+    if (!isOpen || !answer || !isWrongSecret(answer)) return
+    // If a later step sent a wrong PIN again with each press, the bank would soon block it. Some PINs are typed like an OTP.
+    const pinStep = proofStep(flow(), layout.steps, 'pins')
+    const typed = pinStep < 0 ? proofStep(flow(), layout.steps) : pinStep
+    if (typed >= 0 && typed < position) show(jumpToStep(flow(), typed))
   }
 
   async function send({ request, fields = [], enteredNames = Object.keys(request) }: Submitted) {
