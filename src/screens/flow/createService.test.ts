@@ -625,23 +625,27 @@ test('a search after the PIN step keeps the forms, and the PIN for the order', a
 test.each([
   ['amount', "that can't be read", { amount: '-' }, 0],
   ['payment.amount', "that can't be read", { amount: '-' }, 0],
+  ['amount', "that the bank's lookup lacks", {}, 0, { isFromResponse: true }],
   ['amount', 'that is the code of a picked offer', { amount: 'MB500', amountData: { value: 'MB500' } }, 1],
-])('an order is sent only with an amount that the bank knows: %s %s', async (key, _, said, calls) => {
-  const request = [
-    { key, value: 'amount' },
-    { key: 'id', value: 'state.requestTransactionId' },
-  ]
-  const rules = [{ ruleIndex: '1', preCheck: { url: 'ask', method: 'POST', request } }]
-  const stepData = [{ step_data: { page_field_configuration: [], preCheckValidate: { enabled: true, rules } } }]
-  const service = createService(readFlow({ stepData }), {}, '0 0')
-  service.open()
-  await service.begin()
-  bank.ask.mockReset()
-  bank.answer({ responseCode: 0 })
-  await service.submit({ request: said })
-  expect(bank.ask).toHaveBeenCalledTimes(calls)
-  expect(JSON.stringify(overlays.get()).includes("amount isn't known")).toBe(calls === 0)
-})
+])(
+  'an order is sent only with an amount that the bank knows: %s %s',
+  async (key, _, said, calls, options = { isFromResponse: false }) => {
+    const request = [
+      { key, value: 'amount', ...options },
+      { key: 'id', value: 'state.requestTransactionId' },
+    ]
+    const rules = [{ ruleIndex: '1', preCheck: { url: 'ask', method: 'POST', request } }]
+    const stepData = [{ step_data: { page_field_configuration: [], preCheckValidate: { enabled: true, rules } } }]
+    const service = createService(readFlow({ stepData }), {}, '0 0')
+    service.open()
+    await service.begin()
+    bank.ask.mockReset()
+    bank.answer({ responseCode: 0 })
+    await service.submit({ request: said })
+    expect(bank.ask).toHaveBeenCalledTimes(calls)
+    expect(JSON.stringify(overlays.get()).includes("amount isn't known")).toBe(calls === 0)
+  },
+)
 
 const orderId = 'state.requestTransactionId'
 test.each([
