@@ -103,10 +103,13 @@ test.each([
   ['amount', '5.000', 3, undefined],
   ['amount', '150,50', 2, 'Please enter valid amount'],
   ['amount', '50 USD', 2, 'Please enter valid amount'],
-])('a field "%s" with "%s", in a currency with %s decimals, has the error %s', async (name, keys, precision, error) => {
+  // The page asks for dollars, and its pattern allows cents.
+  ['amount', '12.50', 0, undefined, '^[0-9]+([.][0-9]{1,2})?$'],
+])('a field "%s" with "%s", in a currency with %s decimals, has the error %s', async (...row) => {
+  const [name, keys, precision, error, regex] = row
   AppCache.set({ Key_Precision: precision })
   onTestFinished(() => AppCache.set({ Key_Precision: '' }))
-  const opened = openForm([field('text', name)])
+  const opened = openForm([field('text', name, { regex })])
   type(keys, opened, name)
   await opened.form.submit()
   expect(opened.errorOf(name)).toBe(error)

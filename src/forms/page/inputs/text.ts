@@ -44,12 +44,13 @@ function checkLength({ updatedValue, minMaxBindFrom, minLength, maxLength, name 
 
 /**
  * Whether the number in the field `amount` can't be read, or has more decimals than the currency, apart from ".00". The bank
- * could take "150,50" for 15,050, and "1.500" for 1,500. A word such as "FULL" is left to the page.
+ * could take "150,50" for 15,050, and "1.500" for 1,500. A word such as "FULL" is left to the page, and so are the decimals
+ * if it has a pattern: the amount may be in another currency.
  */
-function isOddAmount(value: string, { name = '', convertingValue }: FieldOptions) {
+function isOddAmount(value: string, { name = '', convertingValue, regex }: FieldOptions) {
   if (requestKey(name) !== 'amount' || convertingValue !== undefined || !/\d/.test(value)) return false
   const [whole, decimals = ''] = heldAmount(value)?.split('.') ?? []
-  return whole === undefined || decimals.replace(/^00?$/, '').length > getPrecision()
+  return whole === undefined || (regex === undefined && decimals.replace(/^00?$/, '').length > getPrecision())
 }
 
 /**
