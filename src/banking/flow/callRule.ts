@@ -1,6 +1,7 @@
 import { readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readData } from '@/core/values/readers'
+import { isEmpty } from '@/core/values/validators'
 import type { RequestMappingItem } from '@/forms/options/requestMapping'
 import { callDynamicAPIwithRequestAndHeaders, mappedCall } from '@/forms/request/requestMapper'
 import { isLost, staticResponseObj, UNWANTED } from '@/network/answer'
@@ -17,8 +18,8 @@ const hasName = (name: string, { key = '' }: RequestMappingItem) => key.split('.
 const withoutEncryption = (items: Items): Items => items.map((item) => ({ ...item, encrypt: false }))
 
 /**
- * Sends a rule's call to the bank, with values of the flow. A change isn't sent if its amount is unknown
- * (`lacksAmount`). The returned `call` has no encrypted values.
+ * Sends a rule's call to the bank, with values of the flow. A change isn't sent if its amount is unknown,
+ * or missing in the answer that should have it (`lacksAmount`). The returned `call` has no encrypted values.
  */
 export async function callRule({ preCheck = {} }: PreCheckRule, pathContext: PathContext, send = callAPI) {
   const { url, method = '', request: requestList = [], header: headerList = [] } = preCheck
@@ -40,8 +41,10 @@ export async function callRule({ preCheck = {} }: PreCheckRule, pathContext: Pat
     requestList: withoutEncryption(requestList),
     headerList: withoutEncryption(headerList),
   })
-  const isUnknown = ({ key }: RequestMappingItem) =>
-    isUnknownAmount(getValueUsingKey(key, readOwn(call.request, 'data')))
+  const isUnknown = ({ key, isFromResponse }: RequestMappingItem) => {
+    const amount = getValueUsingKey(key, readOwn(call.request, 'data'))
+    return isUnknownAmount(amount) || (isFromResponse && isEmpty(amount))
+  }
   const lacksAmount = changes && requestList.some((item) => hasName('amount', item) && isUnknown(item))
   if (lacksAmount) return { answer: UNWANTED, call, lacksAmount }
   const answer = await callDynamicAPIwithRequestAndHeaders(context, send)

@@ -196,11 +196,11 @@ export function stepBack(flow: FlowProgress, { steps }: Pick<FlowLayout, 'steps'
   return goToStep(step.backToClear ? forgetStep(back, position) : back, currentStep(back))
 }
 
-/** The last step in which the user has typed a PIN or an OTP, or -1. Later steps may send it. */
-export const proofStep = (flow: FlowProgress, steps: Steps) =>
+/** The last step in which the user has typed a PIN or an OTP, or only a PIN, or -1. Later steps may send it. */
+export const proofStep = (flow: FlowProgress, steps: Steps, kind: 'proofs' | 'pins' = 'proofs') =>
   steps.findLastIndex(
-    ({ proofs }, position) =>
-      isOnBackStack(flow, position) && proofs.some((name) => flow.enteredNames[position + 1]?.includes(name)),
+    (step, position) =>
+      isOnBackStack(flow, position) && step[kind].some((name) => flow.enteredNames[position + 1]?.includes(name)),
   )
 
 /**

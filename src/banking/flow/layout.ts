@@ -49,9 +49,9 @@ export type FlowStep = Read<typeof stepOptions> &
     hasCalls: boolean
     /** The names of PINs, OTPs and captchas in its request. They confirm who the user is, and aren't part of the order. */
     secretNames: ReadonlySet<string>
-    /** The names of its PIN fields. */
+    /** The names of PINs in its request. */
     pins: readonly string[]
-    /** The names of PINs and OTPs in its request. */
+    /** The same for PINs and OTPs. */
     proofs: readonly string[]
     /** The names in its request that stand for the order's idempotency key. */
     keyNames: readonly string[]
@@ -87,7 +87,7 @@ function readStep(step: unknown): FlowStep {
     hasCalls: options.preCheckValidate?.enabled === true && !!options.preCheckValidate.rules?.length,
     isReceipt: fields.find(({ input_type }) => input_type === 'header')?.options.type === '2',
     secretNames: new Set(keysOf((field) => isProof(field) || field.input_type === 'captcha')),
-    pins: fields.filter(isTransactionPin).map(nameOf),
+    pins: keysOf(isTransactionPin),
     proofs: keysOf(isProof),
     keyNames: keysOf(({ options }) => options.responseBindFrom === IDEMPOTENCY_KEY),
     choices: fields

@@ -106,8 +106,10 @@ export function createOrders(createKey: () => string) {
       const hasEnded = action !== undefined && action.type !== MISCONFIGURED
       const leadsOn = action?.type === '1'
       const next = leadsOn ? Number(action.actionStep) - 1 : steps.length
+      const isFirst = !mayHavePaid && !current.isInDoubt && current.doneSteps.length === 0
       // The bank may also lead on after a refusal, such as to a step that sends an OTP. Then the user won't repeat this one.
-      const goesOn = status === 'pending' || steps[next]?.hasCalls === true || steps[next]?.isReceipt === true
+      const goesOn =
+        isFirst || status === 'pending' || steps[next]?.hasCalls === true || steps[next]?.isReceipt === true
       const isDone = status === 'success' ? hasEnded : leadsOn && goesOn
       // Once no other call can follow, the steps that the user has left for another way don't matter any more.
       const isOver = isDone && !steps.slice(next).some((one) => one.hasCalls)

@@ -43,7 +43,7 @@ export type RuleResult = Readonly<{
 export const MISCONFIGURED = 'misconfigured'
 
 const nothingLeft: Next = { action: undefined }
-/** If the bank has no action for its answer, the user sees the answer's message: otherwise they would pay again. */
+/** If the bank has no action for a rule's answer, the user sees its message: otherwise they would pay again. */
 const showAnswer: RuleAction = { type: '2', showMessage: { isFromResponse: true } }
 const error = { action: { type: MISCONFIGURED } } satisfies Next
 
@@ -128,7 +128,8 @@ export async function runRules(
   for (let count = 0; ;) {
     const { next, rule: lastRule, answer: lastAnswer, mayHavePaid } = state
     const endWith = (action?: RuleAction) => ({ action, rule: lastRule, answer: lastAnswer, mayHavePaid })
-    if ('action' in next) return endWith(visibleAction(next.action, getContext()) ?? (lastAnswer && showAnswer))
+    if ('action' in next)
+      return endWith(visibleAction(next.action, getContext()) ?? (lastRule && lastAnswer && showAnswer))
     if ('condition' in next) {
       state = testCondition(state, next.condition, rules)
       continue

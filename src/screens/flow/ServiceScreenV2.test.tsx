@@ -327,6 +327,23 @@ test('after "Resend OTP", the new OTP is sent with its own id', async () => {
   ])
 })
 
+test('if the user goes back for another OTP, the boxes are empty when it comes', async () => {
+  const code = { input_type: 'otp', options: { name: 'otp', label: 'Code' } }
+  const steps = [paying([amount], { start: ['amount'] }, 2), paying([code], { confirm: ['otp'] }, 3), thanks]
+  openService(steps, (path) => ({ responseCode: path === 'start' ? 0 : 1 }))
+  await screen.findByLabelText('Amount')
+  await press('Next')
+  const box = await screen.findByLabelText<HTMLInputElement>('Code')
+  fireEvent.change(box, { target: { value: '111111' } })
+  await press('Next')
+  await vi.waitFor(() => expect(overlays.get()).toHaveLength(1))
+  await act(async () => closeOverlays())
+  fireEvent.change(box, { target: { value: '222222' } })
+  await press('back')
+  await press('Next')
+  expect((await screen.findByLabelText<HTMLInputElement>('Code')).value).toBe('')
+})
+
 test('a step in a sheet shows its picture, and the user can print, share and save it', async () => {
   const image = 'https://bank.test/seats.png'
   const utilities = { name: 'keep', isPrint: true, isShare: true, isDownload: true }

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { SafeView } from '@/components/layout/SafeView'
@@ -23,14 +23,8 @@ type Props = {
 /** A step that fills the screen, or is a sheet over the screen below. */
 export function StepView({ form, title, step, service, pinUses }: Props) {
   const { uiColors } = useTheme()
-  const clearPins = useEffectEvent(() => {
-    const typed = step.pins.flatMap((name) => form.find(name) ?? []).filter((pin) => pin.isUserValue())
-    form.reset(step.pins)
-    // If the bank hasn't configured them as required, a press on the button would pay again without a PIN.
-    typed.forEach((pin) => pin.patch({ required: true }))
-  })
-  // On each visit, and after each call that has used the PIN, the user has to type it again.
-  useEffect(() => clearPins(), [pinUses])
+  // On each visit, and after each call that has used the PIN, the user has to type it again. An OTP may be a new one.
+  useEffect(() => form.clearSecrets(), [form, pinUses])
   const { isModalScreen, modalHeight, isBackgroundImage = false, image, hideHeader, hideBackButton, page } = step
   if (isModalScreen) {
     return (

@@ -16,8 +16,9 @@ export function alertLateFlow(result: RuleResult, { page_title: serviceName, ste
   // Without an action, the service stopped between two calls. Money may have moved by the first one.
   if (isLost(answer) || (accepted && !action)) return void alertNoAnswer()
   if (isUnclear(result)) return alertMessage({}, result)
-  // A step that leads to the next one isn't a success for the user yet.
-  const isEnd = action?.type !== '1' || steps[Number(action.actionStep) - 1]?.isReceipt
+  // A step after which others call the bank isn't a success for the user yet.
+  const next = steps.slice(Number(action?.actionStep) - 1)
+  const isEnd = action?.type !== '1' || next[0]?.isReceipt || !next.some((step) => step.hasCalls)
   const success = isEnd ? text(paymentStates.success.result.title, { serviceName }) : undefined
   const [dialogType, description] = accepted
     ? [DialogTypes.Success, action?.validateDialog?.message ?? action?.showMessage?.message ?? success]

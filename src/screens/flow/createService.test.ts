@@ -160,16 +160,18 @@ test('a step shows the latest data, even if a later step leads to it', async () 
 })
 
 const toReceipt = { type: '1', actionStep: '2' }
+const toPlainPage = { type: '1', actionStep: '3' }
 const toHome = { type: '3', redirection: { redirectScreen: 'DashboardScreen' } }
 
 test.each([
   ['shows the user the result', '0925', toReceipt, ['Bus tickets Successful']],
+  ['shows the user the result, even if it leads to a plain page', '0925', toPlainPage, ['Bus tickets Successful']],
   ['shows the user the result, even if it leads home', '0925', toHome, ['Bus tickets Successful']],
   ['shows nothing to another user who has logged in since', '0926', toReceipt, []],
 ])("a late answer %s, and its token isn't used", async (_, LOGINUSERNAME, action, expected) => {
   AppCache.set({ LOGINUSERNAME: '0925' })
   const receipt = { step_data: { page_field_configuration: [{ input_type: 'header', options: { type: '2' } }] } }
-  const layout = readFlow({ page_title: 'Bus tickets', stepData: [stepWithCall(action), receipt] })
+  const layout = readFlow({ page_title: 'Bus tickets', stepData: [stepWithCall(action), receipt, {}] })
   const service = createService(layout, {}, '0 0')
   const close = service.open()
   await service.begin()
@@ -302,6 +304,22 @@ test.each([
     )
   },
 )
+
+test.each([
+  ['nothing if the bank accepts it', { responseCode: 0, message: 'Success' }, []],
+  [
+    'the reason if the bank refuses it',
+    { responseCode: 1, errCode: '-120008' },
+    [{ shows: { description: expect.stringContaining('sufficient balance') } }],
+  ],
+])('when a service opens, a call without an action shows %s', async (_, answer, shown) => {
+  const conditions = [{ responseParam: 'responseCode', operator: 'eq', conditionValue: '0' }]
+  const onLoadAPICall = { enabled: true, config: { url: 'ask', conditions } }
+  const service = createService(readFlow({ onLoadAPICall, stepData: [{ step_data: {} }] }), {}, '0 0')
+  service.open()
+  await service.begin({ statusCode: 200, ...answer })
+  await vi.waitFor(() => expect(overlays.get()).toMatchObject(shown))
+})
 
 test.each([
   ['16.8 96.1', '1', { level: 'HKYC', latitude: 16.8 }],
@@ -607,23 +625,27 @@ test('a search after the PIN step keeps the forms, and the PIN for the order', a
 test.each([
   ['amount', "that can't be read", { amount: '-' }, 0],
   ['payment.amount', "that can't be read", { amount: '-' }, 0],
+  ['amount', "that the bank's lookup lacks", {}, 0, { isFromResponse: true }],
   ['amount', 'that is the code of a picked offer', { amount: 'MB500', amountData: { value: 'MB500' } }, 1],
-])('an order is sent only with an amount that the bank knows: %s %s', async (key, _, said, calls) => {
-  const request = [
-    { key, value: 'amount' },
-    { key: 'id', value: 'state.requestTransactionId' },
-  ]
-  const rules = [{ ruleIndex: '1', preCheck: { url: 'ask', method: 'POST', request } }]
-  const stepData = [{ step_data: { page_field_configuration: [], preCheckValidate: { enabled: true, rules } } }]
-  const service = createService(readFlow({ stepData }), {}, '0 0')
-  service.open()
-  await service.begin()
-  bank.ask.mockReset()
-  bank.answer({ responseCode: 0 })
-  await service.submit({ request: said })
-  expect(bank.ask).toHaveBeenCalledTimes(calls)
-  expect(JSON.stringify(overlays.get()).includes("amount isn't known")).toBe(calls === 0)
-})
+])(
+  'an order is sent only with an amount that the bank knows: %s %s',
+  async (key, _, said, calls, options = { isFromResponse: false }) => {
+    const request = [
+      { key, value: 'amount', ...options },
+      { key: 'id', value: 'state.requestTransactionId' },
+    ]
+    const rules = [{ ruleIndex: '1', preCheck: { url: 'ask', method: 'POST', request } }]
+    const stepData = [{ step_data: { page_field_configuration: [], preCheckValidate: { enabled: true, rules } } }]
+    const service = createService(readFlow({ stepData }), {}, '0 0')
+    service.open()
+    await service.begin()
+    bank.ask.mockReset()
+    bank.answer({ responseCode: 0 })
+    await service.submit({ request: said })
+    expect(bank.ask).toHaveBeenCalledTimes(calls)
+    expect(JSON.stringify(overlays.get()).includes("amount isn't known")).toBe(calls === 0)
+  },
+)
 
 const orderId = 'state.requestTransactionId'
 test.each([
@@ -917,6 +939,31 @@ test.each([
     expect(bank.ask).toHaveBeenCalledTimes(2)
   },
 )
+
+test('after a wrong PIN that is sent with an OTP, the user has to type the PIN again', async () => {
+  const page = (url: string, request: readonly object[], input_type: string, options: object) => ({
+    step_data: {
+      page_field_configuration: [{ input_type, options }],
+      preCheckValidate: { enabled: true, rules: [callingRule('1', url, request, { type: '1', actionStep: '2' })] },
+    },
+  })
+  const proofs = [
+    { key: 'pin', value: 'request.1.pin' },
+    { key: 'otp', value: 'otp' },
+  ]
+  const stepData = [
+    page('start', [], 'text', { name: 'pin', type: 'password' }),
+    page('pay', proofs, 'otp', { name: 'otp' }),
+  ]
+  const service = createService(readFlow({ stepData }), {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.answer({ responseCode: 0 })
+  await service.submit({ request: { pin: '1357' } })
+  bank.answer({ responseCode: 1, errCode: '-120082' })
+  await service.submit({ request: { otp: '482913' } })
+  expect(currentStep(service.state.get().flow)).toBe(0)
+})
 
 /**
  * Fills in the form of each step and submits it. The last step pays. Returns the account and the amount that the bank gets,

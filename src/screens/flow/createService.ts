@@ -173,7 +173,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
 
   async function run(rules: readonly PreCheckRule[], start: RuleState) {
     const result = await runRules(rules, start, pathContext, call)
-    orders.record(flow(), layout.steps, result)
+    // The answer to the flow's own call belongs to no order.
+    if (result.rule) orders.record(flow(), layout.steps, result)
     // An earlier step that has sent a PIN or an OTP may have paid. This one may only fetch the ticket.
     const typed = proofStep(flow(), layout.steps)
     const isAfterPin = typed < currentStep(flow()) && flow().answers[typed + 1] !== undefined
@@ -190,9 +191,11 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     else if (answer && isLost(answer)) void alertNoAnswer()
     else if (answer && !isSuccess(answer)) login.validateResponse(answer)
     if (needsWarning(result, step())) void showAlert({ description: text('receipt.checkPassbook') }, 'waits')
-    // If a later step sent a wrong PIN again with each press, the bank would soon block it.
-    const typed = proofStep(flow(), layout.steps)
-    if (isOpen && answer && isWrongSecret(answer) && typed >= 0 && typed < position) show(jumpToStep(flow(), typed))
+    if (!isOpen || !answer || !isWrongSecret(answer)) return
+    // If a later step sent a wrong PIN again with each press, the bank would soon block it. Some PINs are typed like an OTP.
+    const pinStep = proofStep(flow(), layout.steps, 'pins')
+    const typed = pinStep < 0 ? proofStep(flow(), layout.steps) : pinStep
+    if (typed >= 0 && typed < position) show(jumpToStep(flow(), typed))
   }
 
   async function send({ request, fields = [], enteredNames = Object.keys(request) }: Submitted) {

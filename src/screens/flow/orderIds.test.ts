@@ -38,17 +38,21 @@ const pin = field('pin', { type: 'password' })
 function step(fields: readonly object[], url: string, values: Data, actionStep: number) {
   const request = Object.entries(values).map(([key, value]) => ({ key, value }))
   const OnSuccessAction = { type: '1', actionStep: String(actionStep) }
-  const conditions = [{ responseParam: 'responseCode', operator: 'eq', conditionValue: '0', OnSuccessAction }]
+  const isAccepted = { responseParam: 'responseCode', operator: 'eq', conditionValue: '0' }
+  const conditions = [{ ...isAccepted, OnSuccessAction, OnFailedAction: undefined as object | undefined }]
   const rules = [{ ruleIndex: '1', preCheck: { url, method: 'POST', request }, conditions }]
   return { step_data: { page_field_configuration: fields, preCheckValidate: { enabled: true, rules } } }
 }
 
 const id = 'state.requestTransactionId'
 
-async function open(stepData: readonly object[], savedData: Data = {}) {
-  const service = createService(readFlow({ stepData }), { savedData }, '0 0')
+async function open(stepData: readonly object[], savedData: Data = {}, firstAnswer?: ApiResponse) {
+  const goTo = (actionStep: string) => ({ type: '1', actionStep })
+  const isOpen = { responseParam: 'responseCode', operator: 'eq', conditionValue: '0', OnFailedAction: goTo('1') }
+  const onLoadAPICall = { enabled: true, config: { url: 'openLoan', conditions: [isOpen] } }
+  const service = createService(readFlow({ stepData, onLoadAPICall }), { savedData }, '0 0')
   service.open()
-  await service.begin()
+  await service.begin(firstAnswer)
   /** Waits for an act of the user, who closes each message. */
   async function settle(act: Promise<unknown> | void) {
     let isOver = false
@@ -131,4 +135,29 @@ test('the status of an earlier payment is asked for by its own id, wherever that
   const { submit, payments } = await open(steps, { requestTransactionId: 'EARLIER' })
   await submit({ requestTransactionId: 'EARLIER' })
   expect(payments()).toMatchObject([{ first: 'EARLIER', second: 'EARLIER' }])
+})
+
+const refusal = { statusCode: 200, responseCode: 1, errCode: '-120029' } as ApiResponse
+const asks = (name: string) => ({ step_data: { page_field_configuration: [field(name)] } })
+
+test('two equal orders have ids of their own, also if the bank has refused the call at the opening', async () => {
+  const receipt = step([{ input_type: 'header', options: { type: '2' } }], 'next', {}, 1)
+  const payment = step([pin], 'pay', { id, amount: 'request.1.amount', pin: 'pin' }, 3)
+  const { submit, payments } = await open([asks('amount'), payment, receipt], {}, refusal)
+  for (const request of [{ amount: '5000' }, { pin: '1234' }, {}, { amount: '5000' }, { pin: '1234' }])
+    await submit(request)
+  expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
+})
+
+test('the same, if the bank finds no such payee, so that the user types the name', async () => {
+  const lookup = step([field('payee')], 'find', { payee: 'payee' }, 3)
+  lookup.step_data.preCheckValidate.rules[0]!.conditions[0]!.OnFailedAction = { type: '1', actionStep: '2' }
+  const payment = step([pin], 'pay', { id, payee: 'request.1.payee', pin: 'pin' }, 4)
+  const { submit, back, payments } = await open([lookup, asks('name'), payment, {}, step([], 'rate', {}, 1)])
+  answers = { find: [refusal, refusal] }
+  for (const _ of [1, 2]) {
+    for (const request of [{ payee: '0911' }, { name: 'Aye' }, { pin: '1234' }]) await submit(request)
+    for (const __ of [1, 2, 3]) back()
+  }
+  expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
 })
