@@ -48,7 +48,7 @@ function open(configured: Loose, params: Loose = {}, kind = usualPayment) {
     () => {},
     () => {},
   )
-  const form = createForm(page, { onSubmit: payment.submit })
+  const form = createForm(page, { onSubmit: payment.submit, confirmationLines: payment.confirmationLines })
   form.open()
   payment.setState({ page, form, savedData: {} })
   const close = payment.open()
@@ -201,6 +201,25 @@ test.each([
   })
   await form.submit()
   expect([paths(), shown()]).toEqual([['find'], [expected]])
+})
+
+test.each(['/', 'find'])('a page that only leads on, by "%s", needs no amount, and no second press', async (url) => {
+  bank.answer({ responseCode: 0, data: { name: 'Khin' } })
+  const lookup = { onBlurURL: 'name', blurBindIn: 'owner', blurResponseField: 'name' }
+  const passedOn = field('hidden', 'amount', { responseBindFrom: 'bill.due' })
+  const { form } = open({
+    page_field_configuration: [{ row: [field('text', 'meter', lookup), field('text', 'owner'), passedOn] }],
+    page_submit_configuration: {
+      page_submit_url: url,
+      isDirectSuccessScreen: url === 'find',
+      page_submit_on_mobile_success_url: 'PassbookScreen',
+      forward_request: { enabled: true },
+    },
+  })
+  form.find('meter')?.set('40001')
+  await form.submit()
+  const { updatedValue, error } = form.rows[0]!.row[1]!.options
+  expect([updatedValue, error, alerts()]).toEqual(['Khin', undefined, []])
 })
 
 test.each([
