@@ -114,7 +114,9 @@ const rows: readonly Row[] = [
       payment.page.page_submit_configuration.isDirectSuccessScreen === true && hasNextScreen(payment),
     success: openNext,
     pending: showPage('result', 'pending'),
-    failed: showPage('result', 'failed'),
+    // The result has no reason. After a lookup, the user needs it to correct the form.
+    failed: (payment) =>
+      paysNothing(payment.page, payment.transaction) ? refuse(payment) : { to: 'result', status: 'failed' },
   },
   {
     matches: ({ page, transaction }) =>
