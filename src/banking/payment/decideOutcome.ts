@@ -114,9 +114,12 @@ const rows: readonly Row[] = [
       payment.page.page_submit_configuration.isDirectSuccessScreen === true && hasNextScreen(payment),
     success: openNext,
     pending: showPage('result', 'pending'),
-    // The result has no reason. After a lookup, the user needs it to correct the form.
-    failed: (payment) =>
-      paysNothing(payment.page, payment.transaction) ? refuse(payment) : { to: 'result', status: 'failed' },
+    // The result has no reason, which the user needs to correct a lookup or a wrong PIN.
+    failed(payment) {
+      const refusal = refuse(payment)
+      const isCorrectable = refusal.isPinWrong || paysNothing(payment.page, payment.transaction)
+      return isCorrectable ? refusal : { to: 'result', status: 'failed' }
+    },
   },
   {
     matches: ({ page, transaction }) =>

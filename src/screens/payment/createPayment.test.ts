@@ -280,6 +280,21 @@ const WRONG_PIN = '-120083'
 
 test.each<[string, page: Loose, refused: string, errCode: string, shown: string[], pin: string | undefined]>([
   ['a wrong PIN', withPin, 'pay', WRONG_PIN, ['form'], undefined],
+  [
+    'a wrong PIN on a page that leads to another one',
+    {
+      ...withPin,
+      page_submit_configuration: {
+        page_submit_url: 'pay',
+        isDirectSuccessScreen: true,
+        page_submit_on_mobile_success_url: 'PassbookScreen',
+      },
+    },
+    'pay',
+    WRONG_PIN,
+    ['form'],
+    undefined,
+  ],
   ['a wrong PIN before the confirmation', withPin, 'cost', WRONG_PIN, ['form'], undefined],
   ['a wrong PIN before the OTP is sent', withOtp, 'send', WRONG_PIN, ['form'], undefined],
   ['a wrong PIN after the OTP', withOtp, 'pay', WRONG_PIN, ['form'], undefined],
@@ -299,8 +314,8 @@ test.each<[string, page: Loose, refused: string, errCode: string, shown: string[
     ),
   )
   const { payment, form, shown } = open({
-    ...page,
     page_submit_configuration: { page_submit_url: 'pay', before_submit_url: 'cost' },
+    ...page,
   })
   form.find('amount')?.set('500')
   form.find('pin')?.set('135790')
