@@ -45,6 +45,8 @@ test.each([
   ['amount', '0.00', undefined],
   ['amount', undefined, undefined],
   ['amountType', 'FIXED', 'FIXED'],
+  ['amount_type', 'monthly', 'monthly'],
+  ['amount_1', '45OO', undefined],
 ])('for the field "%s", the untrusted value %j is read as %j', (name, given, value) => {
   expect(readUntrustedValue(name, given)).toBe(value)
 })

@@ -7,6 +7,7 @@ import { asText } from '@/core/values/convert'
 import { parseArray, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { isAmount } from '@/forms/page/inputs/text'
+import { requestKey } from '@/forms/page/requestKey'
 import type { ApiResponse } from '@/network/types'
 import { heldAmount, readAmount, readCharge } from '@/store/bindings'
 import type { Transaction } from './types'
@@ -80,7 +81,7 @@ export function walletBalance(answer: ApiResponse | null | undefined, walletId: 
 }
 
 /** "amountInWords" or "amountNote" is a text about an amount, and can have any value. */
-const isWording = (name: string, value: string) => /amount[^_]/i.test(name) && /\p{L}/u.test(value)
+const isWording = (name: string, value: string) => /amount./i.test(requestKey(name)) && /\p{L}/u.test(value)
 
 /**
  * Reads the value that a QR code, a link or a message gives for a field. Returns nothing for an amount that is 0, can't

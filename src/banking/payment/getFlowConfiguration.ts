@@ -41,7 +41,6 @@ const flags = {
   progressDialog: record('flow_configuration.progressDialog', { enabled: readFlag, message: readText }),
   isOTP: flag('flow_configuration.authentication.isOTP'),
   is2FA: flag('flow_configuration.authentication.is2FA'),
-  isTrnPIN: flag('flow_configuration.authentication.isTrnPIN'),
   displayOTPAfterSubmit: flag('flow_configuration.displayOTPAfterSubmit'),
   isDirectOtpScreen: flag('flow_configuration.isDirectOtpScreen'),
   isDirectReceipt: flag('flow_configuration.isDirectReceipt'),

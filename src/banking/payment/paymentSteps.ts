@@ -2,6 +2,7 @@ import { isObjectEmpty } from '@/core/values/objects'
 import { asksForSecret } from '@/forms/page/asksForSecret'
 import { readCharge } from '@/store/bindings'
 import { getRedirectionConfiguration, RESULT_SCREEN } from './redirection'
+import { isForwarded, submitTarget } from './submitTarget'
 import type { PaymentPage, Transaction } from './types'
 
 /** "confirm" asks for the payment in general, on a page or in a dialog; "question" is one that the page has configured. */
@@ -56,20 +57,24 @@ export function paymentSteps(
   return [...otpLast.filter((step) => isNeeded[step]), ...(otpCalls.verify_url ? [] : (['submit'] as const))]
 }
 
+type Started = Pick<Transaction, 'request' | 'fieldValues' | 'isDelete' | 'startsWithOtp'>
+
 /**
- * Whether the page only looks something up for the next one, such as the bill of a meter: the user types no PIN and no OTP,
- * and confirms nothing.
+ * Whether the page only looks something up for the next one, such as the bill of a meter, or passes its values on: the user
+ * types no PIN and no OTP, and confirms nothing.
  */
-function onlyLooksUp(page: PaymentPage, transaction: Transaction) {
+function onlyLooksUp(page: PaymentPage, transaction: Started) {
   const { screenName = RESULT_SCREEN } = getRedirectionConfiguration(page, {}) ?? {}
   const asksUser = paymentSteps(page, transaction).some((step) => !['balance', 'summary', 'submit'].includes(step))
   const hasPin = page.page_field_configuration.some(({ row }) => row.some(asksForSecret))
-  const leadsOn = page.page_submit_configuration.isDirectSuccessScreen === true && screenName !== RESULT_SCREEN
-  return leadsOn && !asksUser && !hasPin
+  const leadsOn =
+    page.page_submit_configuration.isDirectSuccessScreen === true ||
+    isForwarded(page, submitTarget(page, transaction).url)
+  return leadsOn && screenName !== RESULT_SCREEN && !asksUser && !hasPin
 }
 
 /** Whether the submit pays nothing: it looks something up, or only shows something without an amount, such as a QR code. */
-export const paysNothing = (page: PaymentPage, transaction: Transaction) =>
+export const paysNothing = (page: PaymentPage, transaction: Started) =>
   page.page_field_configuration.length === 0
     ? readCharge(transaction.request.amount)?.lte(0) === true
     : onlyLooksUp(page, transaction)

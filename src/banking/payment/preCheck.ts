@@ -4,6 +4,7 @@ import { merge } from '@/core/values/objects'
 import type { PageConfiguration, ReadField, SavedData } from '@/forms/page/types'
 import { createForwardRequest } from '@/forms/request/customRequests'
 import { readFields } from '@/forms/request/readFields'
+import { isForwarded } from './submitTarget'
 
 type Page = Pick<PageConfiguration, 'page_id' | 'page_submit_configuration'>
 
@@ -25,9 +26,9 @@ export const preCheckRequest = (
   })
 
 /** Where the check is sent: to an address, or "forward" to the next screen. Returns nothing if the page names neither. */
-export function preCheckTarget({ page_submit_configuration: submit }: Page) {
-  const { page_submit_url: url = '', forward_request } = submit
-  if (forward_request?.enabled && (url === '' || url === '/')) return 'forward'
+export function preCheckTarget(page: Page) {
+  const { page_submit_url: url = '' } = page.page_submit_configuration
+  if (isForwarded(page, url)) return 'forward'
   return url === '' ? undefined : { url }
 }
 

@@ -14,6 +14,7 @@ import { isLabel, requestNamesOf } from './formFields'
 import type { PaymentFlags } from './getFlowConfiguration'
 import { holdsIdempotencyKey, IDEMPOTENCY_KEY } from './idempotencyKey'
 import { isQuantityIncluded, amountsNotAdded } from './paidAmounts'
+import { paysNothing } from './paymentSteps'
 import type { PaymentPage, Transaction } from './types'
 import { withUnknownAmount } from './unknownAmount'
 
@@ -122,7 +123,13 @@ export function startTransaction(
   const data = submitted
     ? merge(callerValues(callerData, payload), submitted.request)
     : { userIdentifier, ...callerData }
-  const request = withIdempotencyKey(withUnknownAmount(data, sentFields), fields, sender)
+  const started = {
+    fieldValues: fieldValuesOf(sentFields),
+    isDelete: payload?.isDelete,
+    startsWithOtp: payload?.customCall,
+  }
+  const known = paysNothing(page, { ...started, request: data }) ? data : withUnknownAmount(data, sentFields)
+  const request = withIdempotencyKey(known, fields, sender)
   // Receipts leave out hidden fields. But a value that the previous screen has added is sent, so the receipt shows it.
   const hidden = Object.entries(payload?.hiddenRequest ?? {}).filter(([name]) => !Object.hasOwn(request, name))
   // The stars of a label belong to its own value. If the previous screen has replaced that, the user has to see the new one.
@@ -133,15 +140,13 @@ export function startTransaction(
   const displayValues = readDisplayValues(sentFields.filter((field) => !isLabel(field) || isOwnValue(field)))
   const sent = { request, displayValues, hiddenRequest: Object.fromEntries(hidden) }
   return {
+    ...started,
     ...sent,
     maskedValues: maskedValues(sentFields, displayValues),
     switched: submitted?.switched,
-    fieldValues: fieldValuesOf(sentFields),
     isQuantityIncluded: isQuantityIncluded(sentFields),
     addedAmounts: addedAmounts([confirm_configuration, receipt_configuration], sent, amountsNotAdded(sentFields)),
     requestTransactionId: sender.requestTransactionId,
-    isDelete: payload?.isDelete,
-    startsWithOtp: payload?.customCall,
     transactionId: '',
     walletId: payingWallet(flow, request),
     charges: { fees: '0', discount: '0' },

@@ -48,7 +48,7 @@ function open(configured: Loose, params: Loose = {}, kind = usualPayment) {
     () => {},
     () => {},
   )
-  const form = createForm(page, { onSubmit: payment.submit })
+  const form = createForm(page, { onSubmit: payment.submit, confirmationLines: payment.confirmationLines })
   form.open()
   payment.setState({ page, form, savedData: {} })
   const close = payment.open()
@@ -103,7 +103,7 @@ test("a page that requests no OTP doesn't pay before the user presses a button",
 })
 
 test.each<[string, params: Loose, expected: Loose]>([
-  ['only shows data can load again', {}, { name: 'refusal', reason: expect.stringMatching(/^No answer yet/) }],
+  ['only shows data can load again', {}, { name: 'refusal', reason: expect.stringMatching(/^No answer. If/) }],
   ['pays shows a pending receipt', { request: { data: { amount: '5' } } }, { name: 'receipt', status: 'pending' }],
 ])('a page without fields that %s if its answer is lost', async (_, params, expected) => {
   bank.answer('', { status: 502 })
@@ -203,6 +203,25 @@ test.each([
   expect([paths(), shown()]).toEqual([['find'], [expected]])
 })
 
+test.each(['/', 'find'])('a page that only leads on, by "%s", needs no amount, and no second press', async (url) => {
+  bank.answer({ responseCode: 0, data: { name: 'Khin' } })
+  const lookup = { onBlurURL: 'name', blurBindIn: 'owner', blurResponseField: 'name' }
+  const passedOn = field('hidden', 'amount', { responseBindFrom: 'bill.due' })
+  const { form } = open({
+    page_field_configuration: [{ row: [field('text', 'meter', lookup), field('text', 'owner'), passedOn] }],
+    page_submit_configuration: {
+      page_submit_url: url,
+      isDirectSuccessScreen: url === 'find',
+      page_submit_on_mobile_success_url: 'PassbookScreen',
+      forward_request: { enabled: true },
+    },
+  })
+  form.find('meter')?.set('40001')
+  await form.submit()
+  const { updatedValue, error } = form.rows[0]!.row[1]!.options
+  expect([updatedValue, error, alerts()]).toEqual(['Khin', undefined, []])
+})
+
 test.each([
   ['that can send another one', { resend_url: 'again' }, ['form', 'otp']],
   ['that can send none, so the form sends the next one', {}, ['form']],
@@ -261,6 +280,21 @@ const WRONG_PIN = '-120083'
 
 test.each<[string, page: Loose, refused: string, errCode: string, shown: string[], pin: string | undefined]>([
   ['a wrong PIN', withPin, 'pay', WRONG_PIN, ['form'], undefined],
+  [
+    'a wrong PIN on a page that leads to another one',
+    {
+      ...withPin,
+      page_submit_configuration: {
+        page_submit_url: 'pay',
+        isDirectSuccessScreen: true,
+        page_submit_on_mobile_success_url: 'PassbookScreen',
+      },
+    },
+    'pay',
+    WRONG_PIN,
+    ['form'],
+    undefined,
+  ],
   ['a wrong PIN before the confirmation', withPin, 'cost', WRONG_PIN, ['form'], undefined],
   ['a wrong PIN before the OTP is sent', withOtp, 'send', WRONG_PIN, ['form'], undefined],
   ['a wrong PIN after the OTP', withOtp, 'pay', WRONG_PIN, ['form'], undefined],
@@ -280,8 +314,8 @@ test.each<[string, page: Loose, refused: string, errCode: string, shown: string[
     ),
   )
   const { payment, form, shown } = open({
-    ...page,
     page_submit_configuration: { page_submit_url: 'pay', before_submit_url: 'cost' },
+    ...page,
   })
   form.find('amount')?.set('500')
   form.find('pin')?.set('135790')

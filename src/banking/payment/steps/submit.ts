@@ -6,7 +6,7 @@ import { run } from '@/store/run'
 import { refused, refusedWith } from '../outcome'
 import { getRedirectionConfiguration } from '../redirection'
 import { sentRequest } from '../sentRequest'
-import { submitTarget } from '../submitTarget'
+import { isForwarded, submitTarget } from '../submitTarget'
 import { recordAnswer } from './recordAnswer'
 import { requestBody } from './step'
 import type { PaymentStep } from './step'
@@ -15,10 +15,9 @@ import type { PaymentStep } from './step'
 export const submitPayment: PaymentStep = async (context) => {
   const { page, transaction, host } = context
   const { url = '' } = submitTarget(page, transaction)
-  const isForwarded = page.page_submit_configuration.forward_request?.enabled && (url === '' || url === '/')
-  const next = isForwarded ? getRedirectionConfiguration(page, sentRequest(transaction)) : undefined
+  const next = isForwarded(page, url) ? getRedirectionConfiguration(page, sentRequest(transaction)) : undefined
   if (next) return { to: 'forward', next }
-  if (isForwarded || url === '') return refusedWith(text('common.pleaseTryAfterSometime'))
+  if (isForwarded(page, url) || url === '') return refusedWith(text('common.pleaseTryAfterSometime'))
 
   // Returns the answer even if the screen has closed.
   const answer = await host.withPaymentProgress(
