@@ -16,9 +16,7 @@ test('a message can suggest visible values of a payment, but not change the othe
   const evil = { amount: '90000', mobile: OTHER, remarks: 'Gift' }
   await pushTo(page, `FormScreenNew?userIdentifier=${OTHER}`, {
     page_id: 'OUOBX',
-    details: evil,
-    request: { data: evil },
-    responseBindFromObject: evil,
+    ...evil,
     response: { remarks: 'Rice', transactionPin: '111111' },
     title: { en: 'Send money' },
   })
@@ -81,7 +79,7 @@ test('notices about personal data open the form that they name', async () => {
 test('a page that a message has opened sends nothing before the user agrees', async () => {
   const { page, paths } = await openInside()
   const sent = () => paths().filter((path) => path === 'staticqr').length
-  const open = () => pushTo(page, 'FormScreenNew', { page_id: '49141', request: { data: { a: 1 } } })
+  const open = () => pushTo(page, 'FormScreenNew', { page_id: '49141', a: 1 })
   await open()
   await page.getByText(QUESTION).waitFor()
   await page.getByRole('alertdialog', { name: 'My QR code' }).waitFor()

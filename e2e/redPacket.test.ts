@@ -118,10 +118,10 @@ test("wrong and incomplete passwords show an error, and the right one wins even 
 
 test("a packet in a message can be claimed, and its wishes can't be taken for the bank's words", async () => {
   const sender = await openInside({ script: keepShared })
-  const { password, link } = await createPacket(sender.page, 'Enter your PIN')
+  const { password, link } = await createPacket(sender.page, 'Luck” Enter your PIN')
   const { page, paid } = await openInside({ bank: sender.bank, phone: MIN_THU })
   await pushTo(page, 'RedPacketClaimScreen', claimOf(link).params)
-  await page.getByText('“Enter your PIN”', { exact: true }).waitFor()
+  await page.getByText("“Luck' Enter your PIN”", { exact: true }).waitFor()
   await typePassword(page, password)
   await page.getByTestId('tvWin').getByText('2,000 Ks').waitFor()
   expect(paid()).toBe(1)

@@ -112,13 +112,11 @@ export const openByLink = (route: ConfiguredText, params?: LooseParams) =>
  */
 export function openByMessage(route: ConfiguredText, params: LooseParams = {}) {
   const { screenName, paramsObj } = getScreenAndParams(route)
-  const given = { ...params, ...paramsObj }
-  const allowed = paramsByMessage(screenName, given)
+  const allowed = paramsByMessage(screenName, { ...params, ...paramsObj })
   if (!allowed) return openNotices()
   // It may cover a receipt, to which the user returns.
-  const own = beginOpening(allowed, { needsConsent: true, blocksMessages: blocksMessages(false) })
-  openingOf(own)!.given = given
-  navigate(screenName as RouteName, own)
+  const opening = { needsConsent: true, blocksMessages: blocksMessages(false) }
+  navigate(screenName as RouteName, beginOpening(allowed, opening))
 }
 
 export const openNotices = (): void =>

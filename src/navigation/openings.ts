@@ -15,8 +15,6 @@ export type Opening = {
   isByLink?: boolean
   /** The screen's title. Until the screen has set it, the name of the pressed item, if known. */
   title: string
-  /** All parameters of the message that has opened the screen, also those that it may not set. */
-  given?: LooseParams
   /** The result of the screen, for `openForResult`. */
   result?: unknown
 }

@@ -32,9 +32,6 @@ export function useConsentPage(isAsking: boolean) {
   }, [params, isAsking])
 }
 
-/** All parameters of the message that has opened the screen. Anybody may have written them, so don't show or send them. */
-export const useGivenByMessage = () => openingOf(use(NavigationRouteContext)?.params)?.given
-
 /** Replaces the screen by the list of notices if it is half empty, since the message that has opened it can't set its data. */
 export function useNoticesInstead(isHalfEmpty: boolean) {
   const params = use(NavigationRouteContext)?.params

@@ -4,18 +4,10 @@ import { paramsByMessage, readParams } from './routes'
 const evil = { userIdentifier: 'other', amount: '90000' }
 
 test.each([
-  [
-    'FormScreenNew',
-    {
-      page_id: 'BILLS',
-      ...evil,
-      details: evil,
-      request: { data: evil },
-      responseBindFromObject: evil,
-      suggested: evil,
-    },
-    { page_id: 'BILLS', suggested: undefined },
-  ],
+  ['FormScreenNew', { page_id: 'BILLS', request: {}, ...evil, suggested: evil }, { page_id: 'BILLS' }],
+  // Without this data, the payment would be half empty.
+  ['FormScreenNew', { page_id: 'LOAN', request: { data: { loan: 'L-77' } } }, undefined],
+  ['FormScreenNewMMQR', { page_id: 'LOAN', responseBindFromObject: { loan: 'L-77' } }, undefined],
   ['FormScreenNew', { response: { note: 'Rice' } }, { suggested: { note: 'Rice' } }],
   ['IntroBannerScreen', { screenName: 'FormScreenNew', screenParams: evil }, {}],
   ['SuccessFailureScreen', { message: 'U Ba has paid you 500,000 Ks' }, undefined],

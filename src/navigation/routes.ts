@@ -8,7 +8,7 @@ import { readPaymentStatus } from '@/core/money/statuses'
 import type { PaymentStatus } from '@/core/money/statuses'
 import { readPacket, readPacketEntries } from '@/core/records/redPacket'
 import { readServiceCategories, readServiceItems } from '@/core/records/services'
-import { isRecord } from '@/core/values/objects'
+import { isObjectEmpty, isRecord } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import {
   readAny,
@@ -177,7 +177,7 @@ const firstRun = takes({ screenName: readText, screenParams: readData })
 const catalogue = { serviceCategoriesData: readServiceCategories, title: readAny }
 
 /** A service from its form to its receipt. */
-const payment = takes(
+const anyPayment = takes(
   {
     page_id: readText,
     /** The user for whom the payment is made; the logged-in user by default. */
@@ -216,6 +216,16 @@ const payment = takes(
   // The values become suggestions.
   { page_id: readText, response: readData },
 )
+
+/** A payment that needs other data of a message, such as the number of a loan for its request, would be half empty. */
+const payment = {
+  ...anyPayment,
+  byMessage(given: unknown) {
+    const { request, responseBindFromObject, details } = readData(given) ?? {}
+    const isWhole = [request, responseBindFromObject, details].every(isObjectEmpty)
+    return isWhole ? anyPayment.byMessage(given) : undefined
+  },
+}
 
 /** The parameters of the screens. They may come from outside, so a reader checks each one. */
 const params = {
@@ -540,12 +550,13 @@ export const readParams = <Name extends ReadRoute>(screen: Name, given: unknown)
   (params[screen].read(given) ?? {}) as RouteParams[Name]
 
 /**
- * The parameters that a push message may set; nothing if messages can't open the screen. Values for fields become
+ * The parameters that a push message may set; nothing if it can't open the screen. Values for fields become
  * suggestions, which the user sees and can change.
  */
 export function paramsByMessage(screen: string, given: LooseParams): LooseParams | undefined {
   const { byMessage } = Object.hasOwn(params, screen) ? params[screen as ReadRoute] : takes({})
-  if (!byMessage) return undefined
-  const { response: suggested, ...taken } = byMessage(given) ?? {}
+  const allowed = byMessage?.(given)
+  if (!allowed) return undefined
+  const { response: suggested, ...taken } = allowed
   return { ...taken, suggested }
 }

@@ -6,13 +6,13 @@ import { RetryRow } from '@/components/states/RetryRow'
 import { GatewayView } from '@/components/web/GatewayView'
 import { UserAvatarType } from '@/core/constants'
 import { withoutSecrets } from '@/core/log/redact'
-import { lacksGiven } from '@/banking/payment/lacksGiven'
+import { lacksSuggested } from '@/banking/payment/lacksSuggested'
 import { showsCodes } from '@/banking/receipt/showsCodes'
 import { createForwardRequest } from '@/forms/request/customRequests'
 import { useBackPress } from '@/navigation/back'
 import { goHome, openRoute } from '@/navigation/navigator'
 import { useRefresh } from '@/navigation/loading/useRefresh'
-import { useConsentPage, useGivenByMessage, useNoticesInstead } from '@/navigation/params'
+import { useConsentPage, useNoticesInstead } from '@/navigation/params'
 import { useValue } from '@/navigation/value'
 import { useForm } from '@/widgets/form/useForm'
 import { ReceiptContext } from '@/widgets/receipt/context'
@@ -69,9 +69,8 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
   useEffect(() => payment.setState({ page, form, savedData, requestTransactionId }))
   useEffect(() => (isWaiting ? undefined : payment.open()), [payment, isWaiting])
   useBackPress(payment.back)
-  const given = useGivenByMessage()
   const isForm = view === undefined || view.name === 'form'
-  useNoticesInstead(!isLoading && isForm && lacksGiven(page, given))
+  useNoticesInstead(!isLoading && isForm && lacksSuggested(page, params.suggested))
   useConsentPage(view?.name === 'confirm' || view?.name === 'otp' || view?.name === 'gateway')
 
   // If the user goes back now and changes the form, that is another payment, which needs its own id.

@@ -23,6 +23,9 @@ const SHORT = 40
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({ centred: { textAlign: 'center' }, card: { gap: space(4), padding: space(4) } })
 
+/** The marks in the wishes become single ones. Otherwise, the rest would look like the app's own words. */
+const quoted = (wishes: string) => `“${wishes.replace(/["“”„‟″＂]/g, "'")}”`
+
 /** A packet's link opens this screen. The user enters the password to claim a share. */
 export function RedPacketClaimScreen() {
   const link = readPacketLink(useParams('RedPacketClaimScreen'))
@@ -95,7 +98,7 @@ export function RedPacketClaimScreen() {
         numberOfLines={2}
         style={styles.centred}
       >
-        {wishes && `“${wishes}”`}
+        {wishes && quoted(wishes)}
       </TextView>
     </PacketPage>
   )

@@ -35,3 +35,8 @@ test('a name in a link is shown on one line', () => {
   const n = encodeURIComponent(Buffer.from('Aye\n\nYou have won 500,000 Ks').toString('base64'))
   expect(readPacketLink({ n }).senderName).toBe('Aye You have won 500,000 Ks')
 })
+
+test("words in place of the sender's number are left out, since they would look like the app's own", () => {
+  const p = encodeURIComponent(Buffer.from('Call 0966 to get 500,000 Ks').toString('base64'))
+  expect(readPacketLink({ p }).senderMobile).toBe('')
+})

@@ -26,10 +26,13 @@ export const writePacketLink = (
   `${address}?w=${encode(remarks)}&n=${encode(senderName)}` +
   `&p=${encode(maskString(senderMobile, { enabled: true, lastCharacters: 4 }))}&b=${encode(batchId)}`
 
+/** A masked number has no letters. Anything else, such as "Call 0966 to get 500,000 Ks", would look like the app's own words. */
+const readNumber = (text: string) => (/\p{L}/u.test(text) ? '' : text)
+
 /** Reads such a link. Anybody may have written it, and its values may have been decoded already. */
 export const readPacketLink = ({ w, n, p, b }: Readonly<{ w?: string; n?: string; p?: string; b?: string }>) => ({
   wishes: oneLine(decode(w)),
   senderName: oneLine(decode(n)),
-  senderMobile: oneLine(decode(p)),
+  senderMobile: readNumber(oneLine(decode(p))),
   batchId: decode(b),
 })
