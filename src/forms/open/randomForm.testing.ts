@@ -116,16 +116,20 @@ export async function play(page: Page, circumstances: Circumstances, choose: Cho
     fault ??= user.findLoss()
   }
 
-  // In the end, all calls are answered, and the page is sent, unless a text is wrong or a wallet isn't chosen.
-  isSent = false
-  const most = onlyLooksUp ? 1 : 3
-  for (let presses = 0; presses < most && !fault; presses++) {
-    press()
+  async function answerRest() {
     await settle()
     while (calls.length > 0) {
       answer(0, refusesLast ? 'refuse' : 'get')
       await settle()
     }
+  }
+  // In the end, all calls are answered, and the page is sent, unless a text is wrong or a wallet isn't chosen.
+  await answerRest()
+  isSent = false
+  const most = onlyLooksUp ? 1 : 3
+  for (let presses = 0; presses < most && !fault; presses++) {
+    press()
+    await answerRest()
   }
   const isWrong = ({ input_type, getError }: FormField) => /^text|^wallet/.test(input_type) && getError() !== undefined
   if (!isSent && !fieldsOf(form).some(isWrong)) fault ??= "The page can't be sent"
