@@ -71,7 +71,9 @@ const chooseInListView: Choose = (engine, field, item) => {
   if (!field.options.isDirectSubmit) {
     if (screenName) openRoute?.(screenName, { responseBindFromObject: paramsObj, page_id: paramsObj.page_id })
   } else if (screenName) {
-    void openWithRequest(engine, (request) => onRedirectNextScreenClickOnListView?.(request, asText(item.screenName)))
+    void openWithRequest(engine, field, (request) =>
+      onRedirectNextScreenClickOnListView?.(request, asText(item.screenName)),
+    )
   } else void pressSubmit(engine)
 }
 
