@@ -3,13 +3,13 @@ import { asText } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
 import { text } from '@/localisation/strings'
 import { isLocked } from '@/store/kycLock'
-import { choiceText, isChosen, isSameItem, NO_CHOICE, sameValue } from '../page/choices'
+import { choiceText, isSameItem, NO_CHOICE, sameValue } from '../page/choices'
 import { dynamicFilter } from '../page/dynamicFilter'
 import type { Engine } from './engine'
 import { REAPPLY, STALE } from './field'
 import type { Field, SelectedItem } from './field'
 import { inputTypes } from '../page/inputTypes'
-import { dependentLists, offeredItems, writeList } from './listOwner'
+import { offeredItems, writeList } from './listOwner'
 import type { ChoiceItem } from '../options/choiceOptions'
 import { openWithRequest, pressSubmit } from './submit'
 import type { InputType, SideName } from '../page/types'
@@ -36,30 +36,12 @@ function selectedItemOf(engine: Engine, field: Field, shown: ChoiceItem): Select
   return { value: shown.value, item, list }
 }
 
-/**
- * If a default has loaded this list, choosing from it makes that default the user's own choice. Then no later default
- * replaces it.
- */
-function confirmSources(engine: Engine, field: Field) {
-  const { fields } = engine
-  const isSource = (source: Field) => !source.values.user && dependentLists(engine, source).includes(field)
-  for (const source of fields.all.filter(isSource)) {
-    const { selectedValue } = source.options
-    if (!isChosen(selectedValue)) continue
-    fields.setValue(source, 'user', selectedItemOf(engine, source, selectedValue))
-    confirmSources(engine, source)
-  }
-}
-
 /** Puts the item into its field, and updates the fields that depend on it. */
 function select(engine: Engine, field: Field, item: ChoiceItem) {
   // Another item may have the same value. In a select field, choosing the same item fills the other fields again.
   if (!isSameItem(item, field.options.selectedValue)) field.appliedValue = STALE
   else if (field.input_type === 'select') field.appliedValue = REAPPLY
-  engine.fields.batch(() => {
-    confirmSources(engine, field)
-    engine.fields.setValue(field, 'user', selectedItemOf(engine, field, item))
-  })
+  engine.fields.batch(() => engine.fields.setValue(field, 'user', selectedItemOf(engine, field, item)))
 }
 
 /** A menu whose items may open screens or submit the page. */
@@ -71,7 +53,9 @@ const chooseInListView: Choose = (engine, field, item) => {
   if (!field.options.isDirectSubmit) {
     if (screenName) openRoute?.(screenName, { responseBindFromObject: paramsObj, page_id: paramsObj.page_id })
   } else if (screenName) {
-    void openWithRequest(engine, (request) => onRedirectNextScreenClickOnListView?.(request, asText(item.screenName)))
+    void openWithRequest(engine, field, (request) =>
+      onRedirectNextScreenClickOnListView?.(request, asText(item.screenName)),
+    )
   } else void pressSubmit(engine)
 }
 

@@ -4,7 +4,7 @@ import type { PickedFile } from '@/core/files/pickedFile'
 import { choose } from './choose'
 import { createEngine } from './engine'
 import type { Field, FieldState, OptionOverrides } from './field'
-import { clearLinkAnswers, expireLinkAnswers, pressLink } from './pressLink'
+import { pressLink } from './pressLink'
 import { asksForSecret } from '../page/asksForSecret'
 import { groupRows } from '../page/groupRows'
 import { bind, updateDependents } from './dependentFields'
@@ -139,7 +139,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     onValue(field) {
       updateDependents(engine, field)
       for (const one of [field, ...fields.watchersOf(field)]) revalidate(engine, one)
-      expireLinkAnswers(engine)
+      engine.lookups.refresh('link')
     },
     onAppear: (field) => engine.isOpen() && initField(engine, field),
   })
@@ -189,7 +189,6 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       engine.reset()
       dropSubmission(engine)
       clearValidations(engine)
-      clearLinkAnswers(engine)
       fields.reset()
       if (engine.isOpen()) initVisible()
     },

@@ -335,16 +335,14 @@ test('an immediate submit waits for the list with the price of the default choic
   expect(sent).toMatchObject([{ plan: 'G', amount: '5000' }])
 })
 
-test('choosing from a list also confirms the choice that loaded it; clearing that choice clears the list', async () => {
+test('clearing a choice clears the list that it has loaded', async () => {
   const loading = { onChangeURL: 'plans/', setOptionsIn: 'plan' }
-  const rows = (shop: string) => [
-    field('select', 'shop', { options: [{ value: 'A' }, { value: 'B' }], defaultValue: shop, ...loading }),
+  const { at, calls, values } = openForm([
+    field('select', 'shop', { options: [{ value: 'A' }, { value: 'B' }], defaultValue: 'A', ...loading }),
     plan({ ...priced, options: undefined, externalURL: listed, defaultValue: 'G' }),
-  ]
-  const { at, calls, form, values } = openForm(rows('A'))
+  ])
   await calls[0]?.answer({ data: plans })
   at('plan').choose(at('plan').getItems()[1])
-  form.replace(pageOf(rows('B')))
   expect(values('shop', 'plan')).toEqual(['A', 'S'])
   at('shop').choose()
   expect(values('shop', 'plan')).toEqual(['', ''])

@@ -24,7 +24,8 @@ const isSameRecord = (one: SavedData = {}, other: SavedData = {}) =>
 export function createEngine(firstPage: PageConfiguration, options: FormOptions) {
   let page = firstPage
   let host = options
-  const answers = options.answerCache ?? new Map<string, Promise<CallResult>>()
+  /** Accepted answers with lists and balances. */
+  const answers = new Map<string, Promise<CallResult>>()
   /** A new record each time that the form opens or is reset; none while it is closed. */
   let opening: object | undefined = {}
   const fields = createFields(page, () => host.savedData ?? {})

@@ -188,11 +188,8 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     if (!isSameItem(field.options.selectedValue, selectedValue)) field.appliedValue = STALE
   }
 
-  /**
-   * Clears what `source` has filled into other fields. Without `source`, clears what no field has filled in,
-   * such as the answer to a link. The fields that have caused this keep their values.
-   */
-  function clearFilledBy(source: Field | undefined, from = all) {
+  /** Clears what `source` has filled into other fields. The fields that have caused this keep their values. */
+  function clearFilledBy(source: Field, from = all) {
     for (const field of from) {
       const form = valuesNotFrom(source, field)
       if (form.length === field.values.form.length || currentCause().via.includes(field)) continue

@@ -75,6 +75,4 @@ export type FormOptions = Partial<FormHost> &
     sendsCodesByLink?: boolean
     /** Sends calls to the bank. Not the one of `useRun`, which returns only the newest answer of each path. */
     callAPI?(options: ApiCallOptions): Promise<ApiResponse | undefined>
-    /** Answers with lists and balances. The forms of one screen may share them. */
-    answerCache?: Map<string, Promise<CallResult>>
   }>

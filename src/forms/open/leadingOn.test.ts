@@ -277,11 +277,11 @@ test('a bill opens its screen only if it belongs to the typed number', async () 
   expect(onRedirectNextScreenClickOnListView).toHaveBeenCalledExactlyOnceWith(sent, 'Next')
 })
 
-test('a service opens its screen after the user has seen who owns the typed number', async () => {
+test('a service opens its screen at the first press, with the owner whom the bank names only then', async () => {
   const onRedirectNextScreenClickOnListView = vi.fn<() => void>()
   const check = { onBlurURL: 'owner', blurBindIn: 'owner', blurResponseField: 'name' }
   const options = [{ value: 'gift', screenName: 'Next' }]
-  const { at, calls, errorOf } = openForm(
+  const { at, calls } = openForm(
     [
       field('text', 'mobile', check),
       field('text', 'owner'),
@@ -292,13 +292,8 @@ test('a service opens its screen after the user has seen who owns the typed numb
   at('mobile').onFocus()
   at('mobile').set('0922')
   at('way').choose(options[0])
+  expect(onRedirectNextScreenClickOnListView).not.toHaveBeenCalled()
   await calls[0]?.answer({ data: { name: 'Su Mon' } })
-  expect(onRedirectNextScreenClickOnListView).not.toHaveBeenCalled()
-  expect(errorOf('owner')).toBe('Something has changed here. Check it before you go on.')
-  at('way').choose(options[0])
-  expect(onRedirectNextScreenClickOnListView).not.toHaveBeenCalled()
-  letPause()
-  at('way').choose(options[0])
   const sent = expect.objectContaining({ mobile: '0922', owner: 'Su Mon' })
   expect(onRedirectNextScreenClickOnListView).toHaveBeenCalledExactlyOnceWith(sent, 'Next')
 })

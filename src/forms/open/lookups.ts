@@ -8,7 +8,10 @@ import { findByRequestName, lookupValueOf } from './requestValues'
 
 /** A question to the bank whose answer gives a list, or values of other fields. */
 export type Lookup = Readonly<{
-  /** Asks again after these fields have changed what was sent; without them, after records of the bank have changed. */
+  /**
+   * Asks again after these fields have changed what was sent; without them, after records of the bank have changed. Only the
+   * user presses links, so theirs clears the answer instead.
+   */
   refresh?: (changedBy?: readonly Field[]) => unknown
   /** Asks again after a failure. */
   retry?: () => void
@@ -22,8 +25,8 @@ export type Lookup = Readonly<{
   previousWallet?: ChoiceItem
 }>
 
-/** What a lookup is for: the list of a field, of one side of a wallet field, or values that belong to a choice. */
-type Target = SideName | 'list' | 'values'
+/** What a lookup is for: the list of a field or of one side of a wallet field, or values that belong to a choice or a link. */
+type Target = SideName | 'list' | 'values' | 'link'
 
 type Param = Readonly<{
   value: unknown
@@ -35,6 +38,7 @@ type Param = Readonly<{
 
 type Started = Lookup &
   Readonly<{
+    target: Target
     /** The fields that the answer is for. Their own changes don't make it outdated. */
     askers: readonly (Field | undefined)[]
     /** What was sent, by name. */
@@ -59,10 +63,10 @@ export function createLookups(fields: Fields) {
   return {
     get: (field: Field, target?: Target): Lookup | undefined => lookups.get(keyOf(field, target)),
     /** Replaces the last lookup of this target. Its values are read through `valueOf`, so that changes are noticed. */
-    start(field: Field, target: Target | undefined, lookup: Lookup) {
+    start(field: Field, target: Target = 'list', lookup: Lookup) {
       const key = keyOf(field, target)
       const last = lookups.get(key)
-      const own: Started = { ...lookup, askers: [field, lookup.parentField], params: new Map() }
+      const own: Started = { ...lookup, target, askers: [field, lookup.parentField], params: new Map() }
       lookups.set(key, own)
       return {
         isNewest: () => lookups.get(key) === own,
@@ -82,11 +86,11 @@ export function createLookups(fields: Fields) {
       [...(lookups.get(keyOf(field, target))?.params.values() ?? [])].flatMap(({ from }) => from),
     remove: (field: Field, target?: Target) => void lookups.delete(keyOf(field, target)),
     clear: () => lookups.clear(),
-    /** Asks again where the bank would be sent other values now, such as another customer. */
-    refresh: () =>
+    /** Calls `refresh` of the lookups for which the bank would be sent other values now, such as another customer. */
+    refresh: (only?: Target) =>
       fields.batch(() => {
         for (const lookup of lookups.values()) {
-          const changedBy = findChanges(lookup)
+          const changedBy = only && only !== lookup.target ? [] : findChanges(lookup)
           if (changedBy.length > 0) lookup.refresh?.(changedBy)
         }
       }),

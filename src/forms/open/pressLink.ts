@@ -6,10 +6,7 @@ import { isEmpty } from '@/core/values/validators'
 import { text } from '@/localisation/strings'
 import { withQuery } from '@/network/call'
 import { ActivitySocket } from '@/network/socket'
-import type { ApiResponse } from '@/network/types'
-import { sameValue } from '../page/choices'
 import type { Engine } from './engine'
-import { activeValue } from './field'
 import type { Field } from './field'
 import { valuesForNextScreen } from '../request/valuesForNextScreen'
 import type { LinkOptions } from '../options/fieldOptions'
@@ -19,14 +16,7 @@ import { findByRequestName, requestValueOf } from './requestValues'
 import { findError } from './validateComponents'
 import { isVisibleComponent } from '../page/visibility'
 
-const stateOf = perForm(() => ({
-  isCalling: false,
-  /** Of each field whose link was answered: clears the answer if a value that was sent with it has changed. */
-  answers: new Map<Field, () => void>(),
-}))
-
-export const expireLinkAnswers = (engine: Engine) => stateOf(engine).answers.forEach((expire) => expire())
-export const clearLinkAnswers = (engine: Engine) => stateOf(engine).answers.clear()
+const stateOf = perForm(() => ({ isCalling: false }))
 
 const isBlank = (value: unknown) => isEmpty(value) || (Array.isArray(value) && value.length === 0)
 
@@ -47,45 +37,32 @@ function collect(engine: Engine, names: readonly string[]) {
   return Object.fromEntries(names.map((name) => [name, requestValueOf(fields, name) ?? '']))
 }
 
-type Sent = Readonly<Record<string, unknown>>
-
 /** Whether the field holds a code that is used once, and doesn't depend on the customer. */
 const isCode = (field?: Field) => field?.input_type === 'otp' || field?.input_type === 'captcha'
 
-/** Keeps the answer to a link until a value that was sent with it changes: it may be about another customer then. */
-function keepAnswer(engine: Engine, field: Field, answer: ApiResponse, sent: Sent) {
-  const { fields } = engine
-  const { answers } = stateOf(engine)
-  const cause = fields.currentCause()
-  function hasChanged([name, value]: [string, unknown]) {
-    const present = findByRequestName(fields, name)
-    // A change by the answer itself doesn't count, nor does a code that a submit has cleared.
-    const isOwn = present && activeValue(present)?.cause.userAction === cause.userAction
-    return !isOwn && !isCode(present) && !sameValue(requestValueOf(fields, name) ?? '', value)
-  }
-  function expire() {
-    if (!Object.entries(sent).some(hasChanged)) return
-    answers.delete(field)
-    fields.patch(field, { linkAnswer: undefined })
-    // The values that were sent are the user's, and stay.
-    const isFilled = ({ values, options }: Field) =>
-      !Object.hasOwn(sent, options.name ?? '') && values.form.some((one) => one.cause === cause)
-    fields.clearFilledBy(undefined, fields.all.filter(isFilled))
-  }
-  fields.patch(field, { linkAnswer: answer })
-  answers.set(field, expire)
-  // The user may have typed on before the answer came.
-  expire()
-}
-
-/** Sends values of the page to the bank, and fills other fields with its answer. */
+/**
+ * Sends values of the page to the bank, and fills other fields with its answer. The answer counts until a value that was
+ * sent changes: it may be about another customer then.
+ */
 async function callBank(engine: Engine, field: Field, { url = '', isExternalLink = {} }: LinkOptions) {
   const { method = 'GET', requestParams = [], responseBindIn = [] } = isExternalLink
   const state = stateOf(engine)
   const values = state.isCalling ? undefined : collect(engine, requestParams)
   if (!values) return
+  const { fields, lookups } = engine
   state.isCalling = true
-  engine.fields.countUserAction()
+  fields.countUserAction()
+  function forget() {
+    lookups.remove(field, 'link')
+    fields.patch(field, { linkAnswer: undefined })
+    // The values that were sent are the user's, and stay.
+    fields.clearFilledBy(
+      field,
+      fields.all.filter(({ options }) => !requestParams.includes(options.name ?? '')),
+    )
+  }
+  const { isNewest, valueOf } = lookups.start(field, 'link', { refresh: forget })
+  requestParams.filter((name) => !isCode(findByRequestName(fields, name))).forEach(valueOf)
   const isPost = method.toUpperCase() === 'POST'
   await engine.mutate(
     isPost ? { url, method, request: { data: values } } : { url: withQuery(url, values), method },
@@ -93,10 +70,13 @@ async function callBank(engine: Engine, field: Field, { url = '', isExternalLink
       if (!answer || !isAccepted) return
       const { sendsCodesByLink, showMessage } = engine.host()
       if (sendsCodesByLink) showMessage?.('Success', text('otp.successMsg'))
-      for (const { field: names, responseField } of responseBindIn) {
-        if (responseField !== undefined) bind(engine, names, getValueUsingKey(responseField, answer))
-      }
-      keepAnswer(engine, field, answer, values)
+      if (!isNewest()) return
+      fields.patch(field, { linkAnswer: answer })
+      const fill = () =>
+        responseBindIn
+          .filter(({ responseField }) => responseField !== undefined)
+          .forEach(({ field: names, responseField }) => bind(engine, names, getValueUsingKey(responseField, answer)))
+      fields.batch(fill, { ...fields.currentCause(), via: [field] })
     },
   )
   state.isCalling = false

@@ -14,7 +14,11 @@ test('on random pages with random input, the request contains what the user saw'
   const faults = await findFaults(seeds, (random) => {
     const confirmed = names.filter(() => random.below(3) === 0)
     const refusesLast = random.below(3) === 0
-    return { parts: drawPage(random), play: (page: Page, choose) => play(page, { confirmed, refusesLast }, choose) }
+    const onlyLooksUp = random.below(3) === 0
+    return {
+      parts: drawPage(random),
+      play: (page: Page, choose) => play(page, { confirmed, onlyLooksUp, refusesLast }, choose),
+    }
   })
   expect(faults).toBe('')
 })

@@ -4,6 +4,7 @@ import type { ApiCallOptions } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
 import { recordsChanged } from '@/store/refreshCounters'
 import { createForm } from './createForm'
+import type { FormField } from './createForm'
 import { answerTo } from './randomPage.testing'
 import type { Page } from './randomPage.testing'
 import { compare, fieldsOf, findOldWords, isSeen, languages, readScreen, textOf } from './randomScreen.testing'
@@ -15,6 +16,8 @@ import type { FormSubmitPayload } from '../page/types'
 type Circumstances = Readonly<{
   /** The fields that a confirmation shows after "Next", even if an answer has changed them since. */
   confirmed?: readonly string[]
+  /** The page pays nothing, so it may be sent with what the bank has filled in since the press. */
+  onlyLooksUp?: boolean
   /** The bank refuses all that it is asked in the end. */
   refusesLast?: boolean
   /** Checks what follows from the request, instead of the request itself. */
@@ -31,8 +34,10 @@ type Outcome = keyof typeof outcomes
 const ways = Object.keys(outcomes) as Outcome[]
 
 /** Opens the page, does the chosen actions, and returns the first fault. */
-export async function play(page: Page, { confirmed = [], refusesLast = false, judge }: Circumstances, choose: Choose) {
+export async function play(page: Page, circumstances: Circumstances, choose: Choose) {
+  const { confirmed = [], onlyLooksUp = false, refusesLast = false, judge } = circumstances
   let fault: string | undefined
+  let isSent = false
   const calls: (ApiCallOptions & { resolve: (answer: ApiResponse) => void })[] = []
   const user = createUser()
   /** What the user saw at each press of "Next" whose submit is still running. */
@@ -43,11 +48,17 @@ export async function play(page: Page, { confirmed = [], refusesLast = false, ju
     confirmed.includes(name === 'dollars' ? 'amount' : name.replace(/(Label|Value)$/, ''))
   const form = createForm(pageOf(page), {
     confirmationLines: ({ request }) =>
-      Object.entries(request).flatMap((entry) => (isConfirmed(entry) && textOf(entry[1]) ? entry.join(' ') : [])),
+      onlyLooksUp
+        ? undefined
+        : Object.entries(request).flatMap((entry) => (isConfirmed(entry) && textOf(entry[1]) ? entry.join(' ') : [])),
     callAPI: (call) => new Promise((resolve) => calls.push({ ...call, resolve })),
     onSubmit(payload) {
-      const read = Object.fromEntries(Object.entries(readScreen(form)).filter(isConfirmed))
-      const screens = [...pressed].map((screen) => ({ ...screen, ...read }))
+      isSent = true
+      const present = readScreen(form)
+      const read = Object.fromEntries(Object.entries(present).filter(isConfirmed))
+      const screens = [...pressed].map(({ answer = '', ...screen }) =>
+        onlyLooksUp ? { ...present, answer } : { ...screen, ...read, answer },
+      )
       const faults = screens.map((screen) =>
         judge ? judge(payload, screen) : (compare(payload.request, screen) ?? user.findCut(payload.request)),
       )
@@ -105,15 +116,23 @@ export async function play(page: Page, { confirmed = [], refusesLast = false, ju
     fault ??= user.findLoss()
   }
 
-  // In the end, all calls are answered, and the page is sent.
-  for (let presses = 0; presses < 3 && !fault; presses++) {
-    press()
+  async function answerRest() {
     await settle()
     while (calls.length > 0) {
       answer(0, refusesLast ? 'refuse' : 'get')
       await settle()
     }
   }
+  // In the end, all calls are answered, and the page is sent, unless a text is wrong or a wallet isn't chosen.
+  await answerRest()
+  isSent = false
+  const most = onlyLooksUp ? 1 : 3
+  for (let presses = 0; presses < most && !fault; presses++) {
+    press()
+    await answerRest()
+  }
+  const isWrong = ({ input_type, getError }: FormField) => /^text|^wallet/.test(input_type) && getError() !== undefined
+  if (!isSent && !fieldsOf(form).some(isWrong)) fault ??= "The page can't be sent"
   fault ??= findOldWords(form)
   strings.use('en', {})
   return fault

@@ -303,8 +303,8 @@ function acceptsPress(engine: Engine) {
   return false
 }
 
-/** Opens another screen with the request, unless answers of the bank have changed the page since the press. */
-export async function openWithRequest(engine: Engine, open: (request: FormRequest) => void) {
+/** Opens another screen with the request, unless an answer of the bank has replaced the item that was pressed in this list. */
+export async function openWithRequest(engine: Engine, list: Field, open: (request: FormRequest) => void) {
   const state = stateOf(engine)
   if (!acceptsPress(engine)) return
   withdrawPress(engine)
@@ -316,7 +316,8 @@ export async function openWithRequest(engine: Engine, open: (request: FormReques
   if (state.submission !== submission) return
   state.submission = undefined
   const isInvalid = unvalidatedFields(engine).length > 0 && !validateComponents(engine)
-  if (isInvalid || showChanges(engine, changedSince(submission.snapshot))) showFirstError(engine)
+  const changed = changedSince(submission.snapshot).filter((field) => field === list)
+  if (isInvalid || showChanges(engine, changed)) showFirstError(engine)
   else open(getSubmitRequest(engine))
 }
 

@@ -33,19 +33,33 @@ const features = [
   'before submit',
   'card',
   'resend',
+  'no PIN',
+  'next page',
 ] as const
 type Feature = (typeof features)[number]
 
-const drawFeatures = ({ pick }: Random) => features.filter(() => pick([true, false]))
+/** Often a page that only looks something up, such as a bill, and leads to the page that pays. */
+const drawFeatures = ({ below, pick }: Random): readonly Feature[] =>
+  below(8) === 0 ? ['no PIN', 'next page'] : features.filter(() => pick([true, false]))
+/** Without these, a page that leads on pays nothing. */
+const consents = ['OTP', 'page', 'dialog', 'question', 'card'] as const
 
 function pageOf(drawn: readonly Feature[]) {
   const has = (feature: Feature) => drawn.includes(feature)
   return paymentPage({
     page_field_configuration: [
       { row: [field('hidden', 'requestTransactionId', { responseBindFrom: 'requestTransactionId' })] },
-      { row: [field('text', 'amount'), field('text', 'pin', { type: 'password', required: true })] },
+      { row: [field('text', 'amount')] },
+      { row: has('no PIN') ? [] : [field('text', 'pin', { type: 'password', required: true })] },
     ],
-    page_submit_configuration: { page_submit_url: 'pay', ...(has('before submit') && { before_submit_url: 'fees' }) },
+    page_submit_configuration: {
+      page_submit_url: 'pay',
+      ...(has('before submit') && { before_submit_url: 'fees' }),
+      ...(has('next page') && {
+        isDirectSuccessScreen: true,
+        page_submit_on_mobile_success_url: 'FormScreenNew?page_id=PAY01',
+      }),
+    },
     flow_configuration: {
       displayOTPAfterSubmit: has('OTP first'),
       isConfirm: { isPage: has('page'), isDialog: has('dialog') },
@@ -72,6 +86,7 @@ type Order = Readonly<{ id: string | undefined; amount: string | undefined }>
 
 async function play(drawn: readonly Feature[], choose: Choose) {
   const has = (feature: Feature) => drawn.includes(feature)
+  const isLookup = has('no PIN') && has('next page') && !consents.some(has)
   let fault: string | undefined
 
   const configured = pageOf(drawn)
@@ -117,6 +132,7 @@ async function play(drawn: readonly Feature[], choose: Choose) {
   }
   function finish(order: Order, pin?: string) {
     if (pin) oldPins.add(pin)
+    if (isLookup) return {}
     if (!has('card')) return pay(order)
     cardOrder = order
     return { url: 'https://card.test/' }
@@ -194,6 +210,7 @@ async function play(drawn: readonly Feature[], choose: Choose) {
     if (order && status !== 'success' && status !== 'pending')
       fault ??= `After a payment, the user sees "${view?.name}"`
     if (!order && status === 'success') fault ??= 'The user sees "success", and nothing is paid'
+    if (isLookup && status) fault ??= `A lookup ends with a receipt: "${status}"`
   }
 
   function next(amount: string) {
