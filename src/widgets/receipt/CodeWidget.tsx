@@ -5,10 +5,10 @@ import { useStyles } from '@/components/theme'
 
 const centred = { textAlign: 'center', maxWidth: '100%' } as const
 
-/** A code that the user has bought, with its label. */
+/** A code that the user has bought, with its label. While the payment is pending, there is no code yet. */
 export function CodeWidget({ label, code }: { label: string; code: string }) {
   const frame = useStyles(dashedFrame)
-  if (!label && !code) return null
+  if (!code) return null
   return (
     <View style={frame}>
       {!!label && (
@@ -16,11 +16,9 @@ export function CodeWidget({ label, code }: { label: string; code: string }) {
           {label}
         </TextView>
       )}
-      {!!code && (
-        <TextView kind="heading" weight="bold" color="accentText" selectable style={centred}>
-          {code}
-        </TextView>
-      )}
+      <TextView kind="heading" weight="bold" color="accentText" selectable style={centred}>
+        {code}
+      </TextView>
     </View>
   )
 }
