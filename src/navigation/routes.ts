@@ -508,6 +508,8 @@ const params = {
     status: readStatus,
     /** By default, it is made of the status and the name of the service. */
     message: readText,
+    /** Why the bank has refused it. */
+    reason: readText,
     serviceName: readText,
     image: readText,
     ...afterResult,

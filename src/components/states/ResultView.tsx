@@ -24,6 +24,8 @@ const makeStyles = ({ space }: Theme) =>
 type Props = {
   status?: PaymentStatus
   message: string
+  /** Why it has failed. */
+  reason?: string
   /** The name or address of a picture that replaces the default one. */
   image?: string
   onBackPress: () => void
@@ -34,14 +36,14 @@ type Props = {
 }
 
 /** Shows the result of a service, and the buttons to leave it. It fills its parent. */
-export function ResultView({ status = 'success', message, image, onBackPress, isToLast = false, more }: Props) {
+export function ResultView({ status = 'success', message, reason, image, onBackPress, isToLast = false, more }: Props) {
   const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   usePressGuard()
   const { picture, color } = paymentStates[status].result
   // Otherwise the user could think that nothing has happened, and pay again.
-  const advice = status === 'pending' ? text('common.noAnswerYet') : ''
+  const advice = status === 'pending' ? text('common.noAnswerYet') : reason
   return (
     <View style={styles.page}>
       <ScrollPage

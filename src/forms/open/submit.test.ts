@@ -314,6 +314,18 @@ describe('when a page opens, the cursor stands', () => {
     form.focusFirst()
     expect(focus).toHaveBeenCalledTimes(2)
   })
+
+  test('in the PIN that a service has reset after a refusal', async () => {
+    const focus = vi.fn<() => void>()
+    const { at, form } = openForm([pin], {
+      onSubmit: () => form.reset(['pin']),
+      untilAlertClosed: async () => true,
+    })
+    at('pin').attach({ focus })
+    at('pin').set('135790')
+    await form.submit()
+    await vi.waitFor(() => expect(focus).toHaveBeenCalledOnce())
+  })
 })
 
 test('reading the request changes nothing', () => {

@@ -222,11 +222,12 @@ function showChanges(engine: Engine, changed: readonly Field[]) {
  * After the user has closed the alert about a refusal, the next press counts soon, and the cursor goes to the PIN or code that
  * was cleared. Does nothing if they have left the step.
  */
-async function continueAfterAlert(engine: Engine) {
+async function continueAfterAlert(engine: Engine, { snapshot }: Submission) {
   const { fields, focus, host, isOpen } = engine
   if (!(await host().untilAlertClosed?.()) || !isOpen() || !host().onSubmit) return
   stateOf(engine).lockedUntil = performance.now() + PAUSE
-  const isCleared = ({ values, options }: Field) => values.user !== undefined && isEmpty(options.updatedValue)
+  const isCleared = (field: Field) =>
+    isEmpty(field.options.updatedValue) && !isEmpty(snapshot.get(field)?.options.updatedValue)
   const secret = fields.all.find((field) => field.isVisible && asksForSecret(field) && isCleared(field))
   if (secret) focus.inputOf(secret)?.focus()
 }
@@ -263,7 +264,7 @@ async function send(engine: Engine, options: FormSubmitOptions, submission: Subm
   ActivitySocket.logUserActivity(page().page_title)
   const request = pos?.enabled ? (pos.details ?? {}) : { ...payload.request, ...(password && { password }) }
   await host().onSubmit?.({ ...payload, request })
-  void continueAfterAlert(engine)
+  void continueAfterAlert(engine, submission)
 }
 
 /** Cancels the last press, unless the screen has the page already. */

@@ -684,18 +684,18 @@ const alwaysFollowedBy = (action: object, request: readonly object[] = []) => {
 }
 
 test.each([
-  [0, 'success'],
-  [1, 'failed'],
-  [2, 'pending'],
-])('after the response code %i the result page shows: %s', async (responseCode, status) => {
+  [0, 'success', undefined],
+  [1, 'failed', 'User account not found'],
+  [2, 'pending', undefined],
+])('after the response code %i the result page shows: %s, %s', async (responseCode, status, reason) => {
   const redirectScreen = 'SuccessFailureScreen?serviceName=Bus tickets'
   const layout = readFlow({ stepData: [alwaysFollowedBy({ type: '3', redirection: { redirectScreen } })] })
   const service = createService(layout, {}, '0 0')
   service.open()
   await service.begin()
-  bank.answer({ responseCode })
+  bank.answer({ responseCode, errCode: '-120029' })
   await service.submit({ request: {} })
-  expect(openRoute).toHaveBeenLastCalledWith('SuccessFailureScreen', expect.objectContaining({ status }))
+  expect(openRoute).toHaveBeenLastCalledWith('SuccessFailureScreen', expect.objectContaining({ status, reason }))
 })
 
 test.each(['DashboardScreen', 'PassbookScreen', 'SuccessFailureScreen?status=0&message=You have paid'])(

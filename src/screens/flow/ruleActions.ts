@@ -14,7 +14,7 @@ import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import type { LooseParams } from '@/navigation/routes'
 import { leaveSession, showVerdict } from '@/navigation/session'
 import { isPending } from '@/network/answer'
-import { codeText, judge, reasonText } from '@/network/judge'
+import { codeText, errorText, judge, reasonText } from '@/network/judge'
 
 /** If no screen lies below, such as during an activation, the login page opens instead. */
 export const leaveFlow = () => (isFirstScreen() ? void leaveSession() : goBack())
@@ -69,7 +69,13 @@ export function alertMessage({ showMessage: { message, isFromResponse } = {} }: 
 function openConfigured(route: string, { answer }: RuleResult, params: LooseParams) {
   const { screenName, paramsObj } = getScreenAndParams(route)
   if (screenName !== RESULT_SCREEN || !answer) return openScreen(route, params)
-  openScreen(screenName, { ...params, status: paymentStatusOf(answer), ...paramsObj })
+  const status = paymentStatusOf(answer)
+  openScreen(screenName, {
+    ...params,
+    status,
+    reason: status === 'failed' ? errorText(answer) : undefined,
+    ...paramsObj,
+  })
 }
 
 function redirect({ redirection }: RuleAction, result: RuleResult, savedData: SavedData) {

@@ -20,6 +20,9 @@ export function FormView({ form, page, params, kind }: Props) {
   const { showEditButton, showDeleteButton, bankType } = params
   // The other parameters, such as the request and how to go back, are only for this page.
   const { response, responseBindFromObject, bankObject, fromScreen, extraParam, onRefresh } = params
+  // A list may open any page, such as the payment of an invoice. Only a list of accounts has a usual page to edit them.
+  const usualPage = bankType === BankTypes.reminder ? undefined : Configuration.UpdateBankDetail
+  const editPage = readText(getValueUsingKey('edit.page_id', bankObject)) ?? usualPage
   const isDeletable = showDeleteButton && canDelete(page, getValueUsingKey('delete', bankObject))
   const edit = () =>
     navigate(kind.route, {
@@ -30,7 +33,7 @@ export function FormView({ form, page, params, kind }: Props) {
       extraParam,
       fromScreen,
       onRefresh,
-      page_id: readText(getValueUsingKey('edit.page_id', bankObject)) ?? Configuration.UpdateBankDetail,
+      page_id: editPage,
       showEditButton: false,
       showDeleteButton: bankType !== BankTypes.reminder,
     })
@@ -39,7 +42,7 @@ export function FormView({ form, page, params, kind }: Props) {
       <WidgetsComponent widgetData={page.widgets} />
       <FormComponent form={form} showMMLogo={forCustomer(kind.isForMerchants, false)} />
       <RecordButtons
-        onEdit={showEditButton ? edit : undefined}
+        onEdit={showEditButton && editPage ? edit : undefined}
         onDelete={isDeletable ? () => void form.submit({ isDelete: true }) : undefined}
       />
     </>

@@ -7,7 +7,7 @@ import { useParams } from '@/navigation/params'
 
 /** Shows the result of an action that has no receipt. */
 export function SuccessFailureScreen() {
-  const { status = 'success', message, serviceName = '', image, ...next } = useParams('SuccessFailureScreen')
+  const { status = 'success', message, reason, serviceName = '', image, ...next } = useParams('SuccessFailureScreen')
   const leave = () => leaveResult(status, next)
   useBackPress(leave)
   return (
@@ -15,6 +15,7 @@ export function SuccessFailureScreen() {
       <ResultView
         status={status}
         message={message || resultOf(undefined, { status, serviceName }).message}
+        reason={reason}
         image={image}
         onBackPress={leave}
         isToLast={returnsBelow(next)}

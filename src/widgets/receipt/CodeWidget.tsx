@@ -5,7 +5,7 @@ import { useStyles } from '@/components/theme'
 
 const centred = { textAlign: 'center', maxWidth: '100%' } as const
 
-/** A code that the user has bought, with its label. */
+/** A code that the user has bought, with its label. While the payment is pending, there is no code yet. */
 export function CodeWidget({ label, code }: { label: string; code: string }) {
   const frame = useStyles(dashedFrame)
   if (!code) return null

@@ -121,6 +121,13 @@ test('while a QR code is pending, details without a value are hidden', () => {
   expect(text).not.toMatch(/Name|^-|-$/)
 })
 
+test('a bought code has its label, and without the code there is no label', () => {
+  const transaction = { displayAsCode: { enabled: true, label: 'Voucher', value: 'data.token' } }
+  const answer = (data = {}) => ({ answer: { statusCode: 200, responseCode: 2, data } })
+  expect(show('success', { transaction }, answer({ token: '4821' })).text).toContain('Voucher4821')
+  expect(show('pending', { transaction }, answer()).text).not.toContain('Voucher')
+})
+
 test("a shop's card has its name in the user's language", () => {
   const name = { locale: { en: 'Golden Shop', mm: 'ရွှေဆိုင်' } }
   render(<MMQRReceiptCard request={{ name, amount: '2500' }} answer={undefined} />)
