@@ -116,6 +116,7 @@ test.each([
     authentication_configuration: { generate_url: 'send', ...address, page_field_configuration: [otp] },
   })
   fireEvent.change(await screen.findByLabelText('Amount'), { target: { value: '500' } })
+  await pause()
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Next' })))
   await waitFor(() => expect(calls).toHaveLength(1))
   await act(async () => calls[0]!.answer({ responseCode: 0, data: {} }))
@@ -443,6 +444,7 @@ test("if a page's amount fails to load, the amount of the page before is neither
   await waitFor(() => expect(calls.map(({ path }) => path)).toEqual(['bill']))
   await act(async () => calls[0]!.answer({ responseCode: 1 }))
   expect((await screen.findByText('Due')).parentElement?.textContent).toBe('Due-')
+  await pause()
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Next' })))
   expect(calls.map(({ path }) => path)).toEqual(['bill'])
 })
