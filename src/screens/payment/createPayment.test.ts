@@ -201,14 +201,6 @@ test.each([
   })
   await form.submit()
   expect([paths(), shown()]).toEqual([['find'], [expected]])
-
-  bank.answer({ responseCode: 1, errCode: '-120029', data: {} })
-  await form.submit()
-  const reason = 'User account not found'
-  expect(navigate).toHaveBeenLastCalledWith(
-    'SuccessFailureScreen',
-    expect.objectContaining({ status: 'failed', reason }),
-  )
 })
 
 test.each(['/', 'find'])('a page that only leads on, by "%s", needs no amount, and no second press', async (url) => {

@@ -8,7 +8,6 @@ import { readReceipt } from '@/forms/options/receiptOptions'
 import type { SavedData } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
 import { showAlert } from '@/navigation/overlays/alerts'
-import { errorText } from '@/network/judge'
 import { navigate, navigateReset, openRoute } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import type { PaymentKind } from './kind'
@@ -32,7 +31,6 @@ function openResult({ page, transaction, params }: Payment, status: PaymentStatu
   const request = valuesForTexts(transaction)
   const isDeleted = isDelete && status === 'success'
   const header = readReceipt(page.receipt_configuration)?.header
-  const reason = status === 'failed' && answer ? errorText(answer) : undefined
   // The message is created here, so that the next screen doesn't need the request.
   const result = resultOf(header, { status, serviceName: page.page_title, errCode: answer?.errCode, request })
   navigate('SuccessFailureScreen', {
@@ -41,7 +39,7 @@ function openResult({ page, transaction, params }: Payment, status: PaymentStatu
     fromScreen: params.fromScreen,
     onRefresh: params.onRefresh,
     ...configured,
-    ...(status === 'success' ? { status } : { ...result, reason }),
+    ...(status === 'success' ? { status } : result),
   })
 }
 
