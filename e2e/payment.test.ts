@@ -19,7 +19,7 @@ import {
   TRANSFER,
   typeOtp,
 } from './payments.ts'
-import { button } from './steps.ts'
+import { button, type } from './steps.ts'
 
 test('a user sends money: fees, an OTP, a receipt, and the new balance at home', async () => {
   const { bank, page, paths, paid } = await openInside()
@@ -59,6 +59,11 @@ test('a phone number with its country code, and an amount that is corrected in t
   await amount.press('ArrowRight')
   await amount.pressSequentially(',5')
   expect(await amount.inputValue()).toBe('15000')
+  await type(page.getByLabel('Mobile number'), '9250000002')
+  await next(page)
+  await page.getByText('Please enter a number such as 09 250 000 001').waitFor()
+  await type(page.getByLabel('Mobile number'), '+959250000002')
+  await letPass(page, LOCK)
   await next(page)
   for (const text of ['Min Thu', '15,000.00']) await page.getByText(text, { exact: true }).waitFor()
 })

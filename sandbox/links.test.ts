@@ -76,7 +76,7 @@ async function openApp(flavour: string, phone: string, name: string) {
     const found = takeAnswers()
     const faults = [
       toast.get()?.text,
-      document.body.textContent?.match(/Sorry, something went wrong/)?.[0],
+      document.body.textContent?.match(/Sorry, something went wrong|Transaction history not found/)?.[0],
       ...found
         .filter(({ path, record }) => path.startsWith('cms/') && record.responseCode !== 0)
         .map(({ path }) => path),
@@ -103,8 +103,8 @@ const known = new Set(['KitScreen'])
 /** For a busy machine, in milliseconds. */
 const TIMEOUT = 900_000
 
-/** This screen shows the payment whose row was pressed. Here no row was pressed, so it shows an error. */
-const withoutRow = ['Sorry, something went wrong']
+/** This screen shows the payment whose row was pressed. Here no row was pressed, so the bank refuses. */
+const withoutRow = ['Transaction history not found']
 
 test.each([
   // This tile has no screen, and shows this message instead.

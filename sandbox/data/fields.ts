@@ -43,6 +43,17 @@ export const amount = field('text', 'amount', texts('Amount (Ks)', 'ငွေပ
 /** What the bank accepts, as in its policies. */
 export const patterns = { pin: '^\\d{6}$', password: '^\\S{6,}$' }
 
+/** For the mobile number of a person who pays, gets money or opens an account. */
+export const mobileField = (name: string, options: Record<string, unknown> = {}) =>
+  field('text', name, texts('Mobile number', 'ဖုန်းနံပါတ်'), {
+    ...required,
+    type: 'tel',
+    maxLength: '11',
+    regex: '^09\\d{7,9}$',
+    validationMsg: texts('Please enter a number such as 09 250 000 001', '09 250 000 001 ကဲ့သို့ နံပါတ် ရိုက်ထည့်ပါ'),
+    ...options,
+  })
+
 /** Hides what the user types. */
 const secretField = (name: string, label: Texts, options: Record<string, unknown>) =>
   field('text', name, label, {

@@ -1,4 +1,4 @@
-import { amount, field, otpField, passwordField, pinField, required, texts } from '../data/fields.ts'
+import { amount, field, mobileField, otpField, passwordField, pinField, required, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 import { fromAnswer, goTo, isGreater, isTrue, openScreen, rules, runRule, showDialog, testNext } from './rules.ts'
 
@@ -22,11 +22,7 @@ export const flow = (described: Flow, ...steps: readonly ReturnType<typeof step>
 
 const button = (name: string, en: string, mm: string) => field('button', name, texts(en, mm))
 const next = button('next', 'Next', 'ရှေ့သို့')
-const mobile = field('text', 'mobile', texts('Mobile number', 'ဖုန်းနံပါတ်'), {
-  ...required,
-  type: 'tel',
-  maxLength: '11',
-})
+const mobile = mobileField('mobile')
 const pin = pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN'))
 /** The bank recognises a repeated payment by this id. */
 const requestId = field('hidden', 'requestTransactionId', texts(''), { responseBindFrom: 'requestTransactionId' })

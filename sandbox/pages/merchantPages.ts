@@ -33,6 +33,8 @@ const checkedMobile: Field = {
   ...mobile,
   options: {
     ...mobile.options,
+    // Without a pattern, a number that the bank doesn't know stops the page.
+    regex: undefined,
     onBlurURL: 'adapter/v1/checkNumber/1',
     blurBindIn: 'name',
     blurResponseField: 'name',

@@ -1,4 +1,4 @@
-import { field, otpField, passwordField, pinField, required, texts } from '../data/fields.ts'
+import { field, mobileField, otpField, passwordField, pinField, required, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 import { kycFields } from '../data/kycFields.ts'
 
@@ -25,8 +25,6 @@ const flow = (page_id: string, ...steps: readonly object[]) => ({
 /** The type of account that all of these pages open. */
 const { operatingEntityID } = kycFields
 
-const number = (name: string) =>
-  field('text', name, texts('Mobile number', 'ဖုန်းနံပါတ်'), { ...required, type: 'tel', maxLength: '11' })
 const entity = field('hidden', 'operatingEntityID', texts(''), { defaultValue: operatingEntityID })
 const next = field('button', 'next', texts('Next', 'ရှေ့သို့'))
 const confirm = field('button', 'confirm', texts('Confirm', 'အတည်ပြုမည်'))
@@ -56,7 +54,7 @@ const register = flow(
     create,
     otpIsSent,
     { page_submit_url: 'adapter/v1/registrationotp' },
-    number('userIdentifier'),
+    mobileField('userIdentifier'),
     entity,
     next,
   ),
@@ -77,7 +75,7 @@ const fetch_url = 'cms/v1/default_account_template'
 const signUp = flow(
   '6YWL5',
   {
-    ...page('6YWL5', create, otpIsSent, { page_submit_url: 'adapter/v1/openaccount' }, number('mpin'), next),
+    ...page('6YWL5', create, otpIsSent, { page_submit_url: 'adapter/v1/openaccount' }, mobileField('mpin'), next),
     fetch_url,
   },
   page('6YWL5', verify, enterOtp, { page_submit_url: 'adapter/v1/verifyregistrationotp' }, code, next),
@@ -100,7 +98,7 @@ const signUpAtOnce = flow(
       create,
       otpIsSent,
       { page_submit_url: 'adapter/v1/openaccount' },
-      number('mpin'),
+      mobileField('mpin'),
       field('captcha', 'captcha', texts('Type the letters below', 'အောက်ပါ စာလုံးများကို ရိုက်ထည့်ပါ'), {
         ...required,
         maxLength: '4',
@@ -135,7 +133,7 @@ const ownNumber = texts("The customer's own number", 'ဖောက်သည်�
 /** An agent registers a customer who is present. */
 const registerByAgent = flow(
   'LJ8C3',
-  page('LJ8C3', registerCustomer, ownNumber, {}, number('userIdentifier'), entity, next),
+  page('LJ8C3', registerCustomer, ownNumber, {}, mobileField('userIdentifier'), entity, next),
   page(
     'LJ8C3',
     registerCustomer,
@@ -183,7 +181,7 @@ const registerByStaff = page(
       ],
     },
   },
-  number('userIdentifier'),
+  mobileField('userIdentifier'),
   entity,
   next,
 )
@@ -199,7 +197,7 @@ const completeCustomer = {
       updateKyc,
       texts('Of an account that is not fully opened', 'အပြည့်အဝ မဖွင့်ရသေးသော အကောင့်အတွက်'),
       { page_submit_url: 'adapter/v1/findcustomer' },
-      number('mobile'),
+      mobileField('mobile'),
       next,
     ),
     page(

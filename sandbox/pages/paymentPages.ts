@@ -1,12 +1,7 @@
-import { amount, field, otpField, pinField, required, texts } from '../data/fields.ts'
+import { amount, field, mobileField, otpField, pinField, required, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 
-export const mobile = field('text', 'mobile', texts('Mobile number', 'ဖုန်းနံပါတ်'), {
-  ...required,
-  type: 'tel',
-  maxLength: '11',
-  isAccessPhoneBook: true,
-})
+export const mobile = mobileField('mobile', { isAccessPhoneBook: true })
 /** The user can scan the receiver's QR code instead of typing the phone number. */
 const scannedMobile: Field = {
   ...mobile,

@@ -144,6 +144,6 @@ export const merchantPaths: Rows = {
   },
   'POST adapter/v1/refund': {
     caller: 'user',
-    answer: payOnce((call) => accepted(pay(call, refund(call)))),
+    answer: inScheme(payOnce((call) => accepted(pay(call, refund(call))))),
   },
 }
