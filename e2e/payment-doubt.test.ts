@@ -91,7 +91,7 @@ test('a voucher whose answer was lost is a new payment once its amount has chang
   await fill(page, { 'Amount (Ks)': '5000', ...pin })
   bank.faults.play({ path: 'adapter/v1/voucher', kind: 'lost' })
   await next(page)
-  await closeAlert(page, /^No answer yet/)
+  await closeAlert(page, /^No answer\. If you were paying/)
   await fill(page, { 'Amount (Ks)': '1000' })
   await letPass(page, LOCK)
   await next(page)

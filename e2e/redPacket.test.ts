@@ -157,7 +157,7 @@ test('if the answer to a new packet is lost, the user finds it in the list', asy
   const { bank, page, paid } = await openInside()
   bank.faults.play({ path: 'adapter/v1/createredpacket', kind: 'lost' })
   await sendPacket(page)
-  await closeAlert(page, /^No answer yet/)
+  await closeAlert(page, /^No answer\. If you were paying/)
   for (const title of ['Check and confirm', 'Create Red Packet']) {
     await page.getByRole('heading', { name: title }).waitFor()
     await pause(page)

@@ -55,7 +55,7 @@ type Expected = Record<keyof typeof answers, string>
 const failing = { refusal: NO_MONEY, unsent: NO_SERVER }
 const onReceipt = { open: 'receipt pending', lost: 'receipt pending', refusal: NO_MONEY, unsent: 'receipt failed' }
 /** Nothing has been paid before the OTP, so the user may try again. */
-const noAnswer = 'says "No answer yet. Before you try again, check whether it went through."'
+const noAnswer = 'says "No answer. If you were paying, check first whether it went through."'
 const pendingMessage = 'says "Send money Pending\n\nCheck the passbook before you pay again.", home'
 const onResult = { open: 'result pending', lost: 'result pending' }
 

@@ -103,7 +103,7 @@ test("a page that requests no OTP doesn't pay before the user presses a button",
 })
 
 test.each<[string, params: Loose, expected: Loose]>([
-  ['only shows data can load again', {}, { name: 'refusal', reason: expect.stringMatching(/^No answer yet/) }],
+  ['only shows data can load again', {}, { name: 'refusal', reason: expect.stringMatching(/^No answer\. If/) }],
   ['pays shows a pending receipt', { request: { data: { amount: '5' } } }, { name: 'receipt', status: 'pending' }],
 ])('a page without fields that %s if its answer is lost', async (_, params, expected) => {
   bank.answer('', { status: 502 })
