@@ -50,8 +50,7 @@ test.each<[...Steps, ends: string[], left: number]>([
     'cashout',
     pays({ 'Number of the agent': '09250000004', ...pin }, typeOtp, confirm),
     async (page) => {
-      // The OTP may have been used up.
-      await button(page, 'back').click()
+      // The OTP may have been used up, so the app has gone back to where another one can be sent.
       await pressResendOtp(page)
       await afterLock(typeOtp)(page)
       await confirm(page)
