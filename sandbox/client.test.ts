@@ -14,6 +14,7 @@ import { keyOf } from '../src/store/settings.ts'
 import { setUserToken } from '../src/store/userToken.ts'
 import { startSandbox } from './server.ts'
 import type { Sandbox } from './server.ts'
+import { PATIENT } from './testClient.ts'
 
 // The client's own store and network code sends requests to the sandbox bank.
 
@@ -63,7 +64,7 @@ function openPayment() {
 
 test('a payment moves the money and appears in the history, and no password, PIN or OTP is logged', async () => {
   ActivitySocket.setGlobalSocket()
-  await vi.waitUntil(() => printed.mock.calls.some(([line]) => String(line).startsWith('onConnectEvent')))
+  await vi.waitUntil(() => printed.mock.calls.some(([line]) => String(line).startsWith('onConnectEvent')), PATIENT)
   const pay = openPayment()
   expect(await balance()).toBe(250_000)
 
@@ -76,7 +77,7 @@ test('a payment moves the money and appears in the history, and no password, PIN
     expect.objectContaining({ Service: 'P2P_TRANSFER', TransactionType: 'DR', TransactionAmount: 1000 }),
   )
 
-  await vi.waitUntil(() => bank.records.length > 0)
+  await vi.waitUntil(() => bank.records.length > 0, PATIENT)
   const logged = JSON.stringify([bank.records, printed.mock.calls])
   expect(logged).toContain(PAYMENT)
   for (const secret of [PASSWORD, PIN, '999999', '123456']) expect(logged).not.toMatch(new RegExp(`\\b${secret}\\b`))
@@ -126,7 +127,7 @@ test("the second channel can't change addresses, masked fields, the login, the s
   const before = read()
   for (const name of names) bank.push(keyOf(name), 'http://stranger.example')
   bank.push('KEY_CHECK_FOR_APP_UPDATE', '3')
-  await vi.waitUntil(() => AppCache.get('KEY_CHECK_FOR_APP_UPDATE') === 3, { timeout: 30_000 })
+  await vi.waitUntil(() => AppCache.get('KEY_CHECK_FOR_APP_UPDATE') === 3, PATIENT)
   expect(read()).toEqual(before)
 })
 
@@ -137,7 +138,7 @@ test('the second channel stores no long values, nor any that the app never reads
   for (const key of ['ECC_SPLITTER_REQUEST', 'cd630921-558e-4cd1-8c49-6165f3885b10']) bank.push(key, '~'.repeat(5000))
   for (let count = 0; count < 500; count++) bank.push(`key ${count}`, '~'.repeat(10))
   bank.push('KEY_CHECK_FOR_APP_UPDATE', '2')
-  await vi.waitUntil(() => AppCache.get('KEY_CHECK_FOR_APP_UPDATE') === 2, { timeout: 30_000 })
+  await vi.waitUntil(() => AppCache.get('KEY_CHECK_FOR_APP_UPDATE') === 2, PATIENT)
   expect(size() - before).toBeLessThan(1000)
 })
 
@@ -145,7 +146,7 @@ test('encrypted answers can be read; a damaged one is an error, or leaves a paym
   ActivitySocket.setGlobalSocket()
   bank.push('ECC_ENABLE', '1')
   bank.push('ECC_ENABLE_RESPONSE', 'true')
-  await vi.waitUntil(() => AppCache.get('ECC_ENABLE') && AppCache.get('ECC_ENABLE_RESPONSE'), { timeout: 30_000 })
+  await vi.waitUntil(() => AppCache.get('ECC_ENABLE') && AppCache.get('ECC_ENABLE_RESPONSE'), PATIENT)
   bank.switches.encryption = 'right'
   expect(await balance()).toBe(250_000)
   const request = { data: { name: 'Aye "$3" Chan \\' } }

@@ -6,7 +6,7 @@ import { keepPhoto } from '../src/store/photo.ts'
 import { AppCache } from '../src/store/preferences.ts'
 import { fetchStoredFile, uploadCall } from '../src/store/storedFile.ts'
 import { setUserToken } from '../src/store/userToken.ts'
-import { openBank } from './testClient.ts'
+import { openBank, PATIENT } from './testClient.ts'
 
 // Uploads and downloads files with the client's own code.
 
@@ -82,5 +82,5 @@ test("a new photo is shown once the bank has saved it in the user's details", as
   const account = await sandbox.post('adapter/v1/getUserAccount', {}, await sandbox.logIn(ayeChan))
   const [{ KycDetail }] = account.data.UserAccount as [{ KycDetail: unknown }]
   await keepPhoto(KycDetail)
-  await vi.waitFor(() => expect(AppCache.get('KEY_PROFILE_PIC')).toBe(SELFIE))
+  await vi.waitFor(() => expect(AppCache.get('KEY_PROFILE_PIC')).toBe(SELFIE), PATIENT)
 })

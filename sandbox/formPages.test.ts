@@ -10,6 +10,7 @@ import { run } from '../src/store/run.ts'
 import { setUserToken } from '../src/store/userToken.ts'
 import { startSandbox } from './server.ts'
 import type { Sandbox } from './server.ts'
+import { PATIENT } from './testClient.ts'
 
 // The client's own forms, without the drawing, send requests to the sandbox bank.
 
@@ -37,8 +38,9 @@ async function open(pageId: string) {
   form.open()
   const at = (name: string) => form.find(name)!
   const optionsOf = (name: string) => at(name).getState().options
-  const until = (name: string, value: unknown) => vi.waitFor(() => expect(optionsOf(name).updatedValue).toBe(value))
-  const ready = (name: string) => vi.waitFor(() => expect(optionsOf(name).status).toBe('ready'))
+  const until = (name: string, value: unknown) =>
+    vi.waitFor(() => expect(optionsOf(name).updatedValue).toBe(value), PATIENT)
+  const ready = (name: string) => vi.waitFor(() => expect(optionsOf(name).status).toBe('ready'), PATIENT)
   async function pick(name: string, search: string) {
     await ready(name)
     at(name).choose(searchChoices(at(name).getItems(), search)[0])
@@ -90,7 +92,7 @@ test("an exchange can't be higher than the balance", async () => {
 
   const { form, at, optionsOf, received, until } = await open('FLD04')
   await until('exchangeAmount', '250000.00')
-  await vi.waitFor(() => expect(optionsOf('wallets').to?.balance).toBe('Ks 12,500.00'))
+  await vi.waitFor(() => expect(optionsOf('wallets').to?.balance).toBe('Ks 12,500.00'), PATIENT)
   expect(at('wallets').getItems('to')).toMatchObject([{ label: 'EMoney' }, { label: 'Vidiv Wallet' }])
   at('exchangeAmount').set('300000')
   await form.submit()

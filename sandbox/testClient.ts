@@ -5,6 +5,9 @@ import { onTestFinished } from 'vitest'
 import { SANDBOX } from '../settings/build.ts'
 import { startSandbox } from './server.ts'
 
+/** How long a test waits for something, since a busy machine is slow. */
+export const PATIENT = { timeout: 30_000 }
+
 type Fields = Record<string, unknown>
 
 /** The part of an answer that tests read. */
