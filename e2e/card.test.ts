@@ -31,8 +31,8 @@ test("the eye shows the card's balance, and all services of the card can be reac
   await page.keyboard.press('ArrowRight')
   await tile(page, 'Search').click()
   await page.getByRole('textbox').filter({ visible: true }).fill('state')
+  await expect.poll(() => tile(page, 'Pay bill').filter({ visible: true }).count()).toBe(0)
   await tile(page, 'Statement').filter({ visible: true }).waitFor()
-  expect(await tile(page, 'Pay bill').filter({ visible: true }).count()).toBe(0)
   await button(page, 'back').click()
   await pause(page)
 
