@@ -9,7 +9,7 @@ const readOnly = (name: string, en: string, mm: string) =>
 const hidden = (name: string) => field('hidden', name, texts(''), { responseBindFrom: name })
 const price: Field = { ...amount, options: { ...amount.options, responseBindFrom: 'amount', isDisabled: true } }
 /** These bills have no fee. */
-const paid = { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount, isHighLight: true }
+const paid = { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount }
 const pupilLine = { label: texts('Pupil', 'ကျောင်းသား'), value: 'pupilName' }
 
 /** Finds the pupil, and moves no money. The next page pays. The bank knows some numbers that have the right form, but no pupil. */
