@@ -1,13 +1,15 @@
 import { amount, field, otpField, pinField, required, texts } from '../data/fields.ts'
 import type { Field } from '../data/fields.ts'
 import { flow, step, total } from './flowPages.ts'
-import { confirmation, next, onPage, page, pin, receipt, sums } from './paymentPages.ts'
+import { asAmount, confirmation, next, onPage, page, pin, receipt } from './paymentPages.ts'
 import { fromAnswer, goTo, rules, runRule } from './rules.ts'
 
 const readOnly = (name: string, en: string, mm: string) =>
   field('text', name, texts(en, mm), { responseBindFrom: name, isDisabled: true })
 const hidden = (name: string) => field('hidden', name, texts(''), { responseBindFrom: name })
 const price: Field = { ...amount, options: { ...amount.options, responseBindFrom: 'amount', isDisabled: true } }
+/** These bills have no fee. */
+const paid = { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount }
 const pupilLine = { label: texts('Pupil', 'ကျောင်းသား'), value: 'pupilName' }
 
 /** Finds the pupil, and moves no money. The next page pays. The bank knows some numbers that have the right form, but no pupil. */
@@ -52,8 +54,8 @@ const payFee = page(
   {
     page_submit_configuration: { page_submit_url: 'adapter/v1/payschool' },
     flow_configuration: onPage,
-    confirm_configuration: confirmation(pupilLine, ...sums),
-    receipt_configuration: receipt(pupilLine, ...sums),
+    confirm_configuration: confirmation(pupilLine, paid),
+    receipt_configuration: receipt(pupilLine, paid),
   },
 )
 
@@ -79,8 +81,8 @@ const payInvoice = page(
   {
     page_submit_configuration: { page_submit_url: 'adapter/v1/payinvoice' },
     flow_configuration: onPage,
-    confirm_configuration: confirmation({ label: texts('To', 'သို့'), value: 'toName' }, ...sums),
-    receipt_configuration: receipt({ label: texts('To', 'သို့'), value: 'toName' }, ...sums),
+    confirm_configuration: confirmation({ label: texts('To', 'သို့'), value: 'toName' }, paid),
+    receipt_configuration: receipt({ label: texts('To', 'သို့'), value: 'toName' }, paid),
   },
 )
 

@@ -3,6 +3,7 @@ import { accepted } from '../answer.ts'
 import type { Answer } from '../answer.ts'
 import type { Bank } from '../bank.ts'
 import { SHOP_PRODUCT } from '../pages/merchantPages.ts'
+import { serviceName } from '../pages/reports.ts'
 import { webPage } from '../web/webPage.ts'
 import { hundredths } from '../format.ts'
 import { move } from '../ledger.ts'
@@ -138,7 +139,10 @@ export const merchantPaths: Rows = {
     caller: 'user',
     answer: ({ bank, user, data }) => {
       const state = findRefund(bank, data.TransactionId) && { TransactionStatus: 'Reversed' }
-      const legs = findLegs(bank, user, data.TransactionId).map((leg) => [leg.Unit, { ...leg, ...state }])
+      const legs = findLegs(bank, user, data.TransactionId).map((leg) => {
+        const Service = serviceName(leg.Service, user.language)
+        return [leg.Unit, { ...leg, Service, ...state }]
+      })
       return accepted({ TransactionHistoryList: Object.fromEntries(legs) })
     },
   },

@@ -22,7 +22,10 @@ const answers = { paid, open: pending, lost, refusal, unsent }
 
 /** Describes an outcome in a few words, to keep the table readable. */
 function describeOutcome(outcome: Outcome) {
-  if (outcome.to === 'refused') return `says "${outcome.verdict?.alert?.message}"`
+  if (outcome.to === 'refused') {
+    const { type, message } = outcome.verdict?.alert ?? {}
+    return `${type === 'Failure' ? 'says' : 'informs'} "${message}"`
+  }
   if (outcome.to === 'message') return `says "${outcome.message}", ${outcome.leadsTo}`
   if (outcome.to === 'screen') return outcome.next.screenName
   if (outcome.to === 'gateway') return outcome.address
@@ -55,7 +58,7 @@ type Expected = Record<keyof typeof answers, string>
 const failing = { refusal: NO_MONEY, unsent: NO_SERVER }
 const onReceipt = { open: 'receipt pending', lost: 'receipt pending', refusal: NO_MONEY, unsent: 'receipt failed' }
 /** Nothing has been paid before the OTP, so the user may try again. */
-const noAnswer = 'says "No answer. If you were paying, check first whether it went through."'
+const noAnswer = 'informs "No answer. If you were paying, check first whether it went through."'
 const pendingMessage = 'says "Send money Pending\n\nCheck the passbook before you pay again.", home'
 const onResult = { open: 'result pending', lost: 'result pending' }
 

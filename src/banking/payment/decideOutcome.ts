@@ -149,7 +149,7 @@ export function decideOutcome(
   if (verdict.endsLogin) return refused(verdict)
   const payment = { answer, page, transaction }
   const movesNoMoney = paysNothing(page, transaction) || awaitsOtp(payment)
-  if (isLost(answer) && movesNoMoney) return refusedWith(text('common.noAnswer'))
+  if (isLost(answer) && movesNoMoney) return refusedWith(text('common.noAnswer'), 'Info')
   const status = paymentStatusOf(answer)
   const confirmed = confirmedStatusOf(payment, status)
   for (const row of rows) {
