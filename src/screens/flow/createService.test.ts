@@ -698,6 +698,18 @@ test.each([
   expect(openRoute).toHaveBeenLastCalledWith('SuccessFailureScreen', expect.objectContaining({ status, reason }))
 })
 
+test('if a refusal leads to the receipt, the user also reads why', async () => {
+  const receipt = { step_data: { page_field_configuration: [{ input_type: 'header', options: { type: '2' } }] } }
+  const layout = readFlow({ stepData: [alwaysFollowedBy({ type: '1', actionStep: '2' }), receipt] })
+  const service = createService(layout, {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.answer({ responseCode: 1, errCode: '-120029' })
+  await service.submit({ request: {} })
+  expect(service.state.get().flow.backStack.at(-1)).toMatchObject({ position: 1 })
+  expect(overlays.get()).toMatchObject([{ shows: { description: 'User account not found' } }])
+})
+
 test.each(['DashboardScreen', 'PassbookScreen', 'SuccessFailureScreen?status=0&message=You have paid'])(
   'if a lost answer leads to %s, the user only reads that there is no answer',
   async (redirectScreen) => {

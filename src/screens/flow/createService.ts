@@ -47,7 +47,16 @@ import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { resendStepOtp } from '@/widgets/steps/resendStepOtp'
 import { createLogin } from './createLogin'
-import { ruleActions, leaveFlow, leaveForHome, alertNoAnswer, alertMisconfigured, needsWarning } from './ruleActions'
+import {
+  ruleActions,
+  leaveFlow,
+  leaveForHome,
+  alertMessage,
+  alertNoAnswer,
+  alertMisconfigured,
+  needsReason,
+  needsWarning,
+} from './ruleActions'
 import { pageIdOf, positionOf, userOf } from './params'
 import type { FlowParams } from './params'
 import { alertLateFlow } from './alertLateFlow'
@@ -190,7 +199,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     else if (action) await ruleActions[action.type ?? '']?.(action, result, savedDataOf(flow(), context()))
     else if (answer && isLost(answer)) void alertNoAnswer()
     else if (answer && !isSuccess(answer)) login.validateResponse(answer)
-    if (needsWarning(result, step())) void showAlert({ description: text('receipt.checkPassbook') }, 'waits')
+    if (needsReason(result, step())) alertMessage({ showMessage: { isFromResponse: true } }, result)
+    else if (needsWarning(result, step())) void showAlert({ description: text('receipt.checkPassbook') }, 'waits')
     if (!isOpen || !answer || !isWrongSecret(answer)) return
     // If a later step sent a wrong PIN again with each press, the bank would soon block it. Some PINs are typed like an OTP.
     const pinStep = proofStep(flow(), layout.steps, 'pins')

@@ -48,6 +48,10 @@ export const needsWarning = (result: RuleResult, shown?: FlowStep) =>
   !isPending(result.answer) &&
   (result.action?.type === '3' || (result.action?.type === '1' && !shown?.hasCalls))
 
+/** Whether a receipt shows a refusal. It only says that the payment has failed, not why. */
+export const needsReason = ({ action, answer }: RuleResult, shown?: FlowStep) =>
+  action?.type === '1' && shown?.isReceipt === true && answer !== undefined && paymentStatusOf(answer) === 'failed'
+
 /** Adds a warning to the message of an unclear result. Without it, the user might pay twice. */
 const withWarning = (message: string | undefined, result: RuleResult) =>
   [message, isUnclear(result) ? text('receipt.checkPassbook') : undefined].filter(Boolean).join('\n\n')
