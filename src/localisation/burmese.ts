@@ -88,7 +88,7 @@ export const burmeseTexts: Partial<Record<TranslationKey, string>> = {
   'changePin.successMsg': 'PIN ပြောင်းပြီးပါပြီ',
   'resetPin.successMsg': 'PIN အသစ် သတ်မှတ်ပြီးပါပြီ',
   'resetQuestion.successMsg': 'လုံခြုံရေး မေးခွန်းများ ပြောင်းပြီးပါပြီ',
-  'error.message.noAmount': 'ငွေပမာဏကို မသိရသေးသဖြင့် ငွေမပေးချေရသေးပါ။ နောက်မှ ထပ်စမ်းကြည့်ပါ။',
+  'error.message.noAmount': 'ငွေပမာဏကို မသိရသေးသဖြင့် ငွေမပေးချေရသေးပါ။',
   'error.message.-120017': 'ဤအကောင့်ကို အသုံးပြုနေပြီး ဖြစ်ပါသည်',
   'error.message.-120074': 'ကုဒ် မမှန်ကန်ပါ',
   'error.message.-120082': 'ရိုက်ထည့်ထားသော အချက်အလက် မမှန်ကန်ပါ',

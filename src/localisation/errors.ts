@@ -30,7 +30,7 @@ const texts = {
   serverError: 'The server is temporarily unable to process your request. Try again later.',
   serverError2: GENERAL,
   network: 'Not connected to internet. Please check internet connectivity.',
-  noAmount: "The amount isn't known, so nothing was paid. Please try again later.",
+  noAmount: "The amount isn't known yet, so nothing was paid.",
   slowInternet: 'Your internet connection is slow. Please try to reconnect again using another method.',
   sessionExpired: 'Session has expired.',
   '1': 'Success',

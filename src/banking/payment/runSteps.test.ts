@@ -216,5 +216,5 @@ test.each([
 ])('a payment with the amount "%s" is sent to %j, since only "-" is unknown', async (amount, paths) => {
   const page = paymentPage({ page_submit_configuration: { page_submit_url: 'pay' } })
   const { text } = await begin(page, { request: { amount } })()
-  expect([sentPaths, text?.includes("amount isn't known") ?? false]).toEqual([paths, amount === '-'])
+  expect([sentPaths, text?.endsWith('so nothing was paid.') ?? false]).toEqual([paths, amount === '-'])
 })
