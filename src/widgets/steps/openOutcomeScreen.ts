@@ -7,16 +7,13 @@ import { openRoute, returnTo } from '@/navigation/navigator'
 import { getState } from '@/store/container'
 import { isInside } from '@/store/session'
 
-/** With a `componentType`, the same screen lists agents nearby instead. */
-function isCustomerList(route: string | undefined) {
-  const { screenName, paramsObj } = getScreenAndParams(route)
-  return screenName === 'ManageUserScreen' && !paramsObj.componentType
-}
-
 function findCustomerList(settings: unknown): string | undefined {
   if (typeof settings !== 'object' || settings === null) return undefined
-  const route = isRecord(settings) ? readText(settings.screen_name) : undefined
-  if (isCustomerList(route)) return route
+  const entry = isRecord(settings) ? settings : {}
+  const { screenName, paramsObj } = getScreenAndParams(readText(entry.screen_name))
+  // The page is in the route or next to it. With a `componentType`, the same screen lists agents nearby instead.
+  const page = paramsObj.page_id ?? readText(entry.page_id)
+  if (screenName === 'ManageUserScreen' && page && !paramsObj.componentType) return `${screenName}?page_id=${page}`
   for (const value of Object.values(settings)) {
     const found = findCustomerList(value)
     if (found) return found
