@@ -45,11 +45,6 @@ test.each([
     note({}, 'success', {}, false),
     'Your wallet have been Credited with 99 Ks successfully. Send money completed through 09250000002. Thank you',
   ],
-  [
-    'of a payment without a number',
-    note({}, 'success', { mobile: '' }),
-    'Your wallet have been Debited with 201 Ks successfully. Thank you',
-  ],
   ["with the bank's own text", note({ transaction: custom }, 'success', { currency: 'MMK' }), 'Paid 201 MMK, -'],
   ['of an order that costs nothing', note({ transaction: plain }, 'success', { amount: '' }), ''],
   ['that the page leaves out', note({ transaction: { displayTransactionID: true } }), ''],

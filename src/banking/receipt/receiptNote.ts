@@ -32,9 +32,6 @@ type Payment = Readonly<{
 
 const orDash = (value: unknown) => (isEmpty(value) ? '-' : wordsOf(value))
 
-/** The sentence about a success that names the payee. School fees, for example, may have none. */
-const ABOUT_PAYEE = /[^.။]*\{mobile\}[^.။]*[.။]?/
-
 /** The app's own sentence about the payment. */
 function usualNote(payment: Payment): Wording {
   const { transaction, status, serviceName, deductAmount } = payment
@@ -46,15 +43,13 @@ function usualNote(payment: Payment): Wording {
   if (status === 'success' && !total?.gt(0)) return ''
   // The user could think that a pending payment was lost, and pay again.
   const advice = status === 'pending' ? ` ${text('receipt.checkPassbook')}` : ''
-  const payee = readDisplayValue(transaction, isEmpty(request.toUser) ? 'mobile' : 'toUser')
-  const words = text(templates[status]) + advice
-  return formatWording(status === 'success' && isEmpty(payee) ? words.replace(ABOUT_PAYEE, '').trim() : words, {
+  return formatWording(text(templates[status]) + advice, {
     serviceName,
     creditDebit: text(deductAmount ? 'passbook.debited' : 'passbook.credited'),
     trnAmount: total
       ? `${total.toFixed()} ${isEmpty(request.currency) ? getCurrencyCode() : asText(request.currency)}`
       : '-',
-    mobile: orDash(payee),
+    mobile: orDash(readDisplayValue(transaction, isEmpty(request.toUser) ? 'mobile' : 'toUser')),
     message: orDash(answer?.message),
   })
 }
