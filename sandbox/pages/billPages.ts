@@ -1,6 +1,6 @@
 import { amount, field, otpField, pinField, required, texts } from '../data/fields.ts'
 import type { Field } from '../data/fields.ts'
-import { flow, step, total } from './flowPages.ts'
+import { flow, homeButton, receiptHead, step, total } from './flowPages.ts'
 import { asAmount, confirmation, next, onPage, page, pin, receipt } from './paymentPages.ts'
 import { fromAnswer, goTo, rules, runRule } from './rules.ts'
 
@@ -136,16 +136,9 @@ export const insurance = flow(
     }),
   ),
   step(texts('Paid', 'ပေးချေပြီး'), [
-    field('header', 'head', texts(''), {
-      type: '2',
-      statusBindFrom: 'response.3.1.data.status',
-      image: { onSuccess: { default: true } },
-    }),
+    receiptHead,
     field('label', 'holder', texts('Insured', 'အာမခံထားသူ'), { responseBindFrom: 'response.1.1.data.name' }),
     total('response.1.1.data.amount', texts('Paid', 'ပေးချေပြီး')),
-    field('button', 'home', texts('Back to home', 'ပင်မသို့ ပြန်သွားမည်'), {
-      isRedirect: true,
-      onClickScreenName: 'DashboardScreen',
-    }),
+    homeButton,
   ]),
 )

@@ -43,6 +43,17 @@ export const total = (responseBindFrom: string, label = texts('Total', 'စု�
     isHighLight: true,
   })
 
+/** Makes a step the receipt of the payment in the third one, so that Back doesn't return there. */
+export const receiptHead = field('header', 'head', texts(''), {
+  type: '2',
+  statusBindFrom: 'response.3.1.data.status',
+  image: { onSuccess: { default: true } },
+})
+export const homeButton = field('button', 'home', texts('Back to home', 'ပင်မသို့ ပြန်သွားမည်'), {
+  isRedirect: true,
+  onClickScreenName: 'DashboardScreen',
+})
+
 const trip = texts('Trip', 'ခရီးစဉ်')
 const traveller = texts('Traveller', 'ခရီးသည်')
 const seats = texts('Seats', 'ထိုင်ခုံ')
@@ -140,12 +151,7 @@ const busTickets = flow(
     },
   ),
   step(texts('Your ticket', 'သင့်လက်မှတ်'), [
-    // Makes this step a receipt, so that Back doesn't return to the payment.
-    field('header', 'head', texts(''), {
-      type: '2',
-      statusBindFrom: 'response.3.1.data.status',
-      image: { onSuccess: { default: true } },
-    }),
+    receiptHead,
     ...ticketFields({
       trip: 'request.1.tripLabel',
       leaves: 'response.1.1.data.leaves',
@@ -161,10 +167,7 @@ const busTickets = flow(
         'လက်မှတ် {response.3.1.data.transactionId} ကို ဘတ်စ်ကားပေါ်တွင် ပြပါ',
       ),
     ),
-    field('button', 'home', texts('Back to home', 'ပင်မသို့ ပြန်သွားမည်'), {
-      isRedirect: true,
-      onClickScreenName: 'DashboardScreen',
-    }),
+    homeButton,
   ]),
   step(
     texts('Waiting list', 'စောင့်ဆိုင်းစာရင်း'),
