@@ -259,14 +259,16 @@ test.each([
   expect([filled?.input_type, filled?.options.defaultValue]).toEqual([type, 'EMONEY'])
 })
 
-test("only the last digits of a merchant's card number are read", () => {
+test.each([
+  ['4000120712345670', '************5670'],
+  ['MMQR-0712 345670', '************5670'],
+  ['5670', '5670'],
+])('of the card number %s of a merchant, only the last four characters are read', (number, pancard) => {
   const scanForm = {
     page_field_configuration: [row(field('text', 'pancard', { responseBindFrom: 'data.mmqr.MMQRID02' }))],
   }
-  const content = { data: { mmqr: { MMQRID02: '4000120712345670' } } }
-  expect(readQrValues(paymentPage({ qr_code_configuration: scanForm }), content).values).toEqual({
-    pancard: '************5670',
-  })
+  const content = { data: { mmqr: { MMQRID02: number } } }
+  expect(readQrValues(paymentPage({ qr_code_configuration: scanForm }), content).values).toEqual({ pancard })
 })
 
 test("the bank fills in the owner's name for a scanned number, as for a typed one", async () => {

@@ -1,4 +1,3 @@
-import { maskString } from '@/core/text/formats'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
@@ -33,6 +32,9 @@ export function qrValue({ name = '' }: FieldOptions, given: unknown) {
   return readUntrustedValue(name, given) ?? (isEmpty(given) ? undefined : null)
 }
 
+/** The scheme uses only the last four characters of a card number, which may have letters, too. */
+const maskCard = (number: string) => number.slice(-4).padStart(number.length, '*')
+
 /**
  * Reads the values of a QR code. Each field beside the scanner has its own path; a plain text is for the first field.
  * Fields that don't read the QR code keep what the user has entered there, or the page's default.
@@ -49,9 +51,8 @@ export function readQrValues({ scanForm }: PaymentPage, content: QrContent, ente
       return [name, qrValue(options, Object.hasOwn(entered, name) ? entered[name] : defaultValue)] as const
     if (typeof content === 'string') return [name, qrValue(options, content)] as const
     const found = qrValue(options, getValueUsingKey(responseBindFrom, content))
-    // The scheme uses only the last digits of a card number.
     const isCard = mmqr !== undefined && name === 'pancard'
-    return [name, isCard ? maskString(readText(found) ?? '', { enabled: true, lastCharacters: 4 }) : found] as const
+    return [name, isCard ? maskCard(readText(found) ?? '') : found] as const
   })
   const chosen = fields.filter((field) => !readsCode(field) && isAsked(field))
   return { values: Object.fromEntries(values), mmqr, chosenNames: chosen.map(({ options: { name = '' } }) => name) }
