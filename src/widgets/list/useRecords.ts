@@ -2,6 +2,7 @@ import { use, useCallback, useMemo } from 'react'
 import { VisibleContext } from '@/components/layout/ViewFrame'
 import { readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
+import { isEmpty } from '@/core/values/validators'
 import { recordLines } from '@/forms/records/recordLines'
 import type { ListLine } from '@/forms/records/recordLines'
 import { valuesForNextScreen } from '@/forms/request/valuesForNextScreen'
@@ -40,7 +41,8 @@ export function useRecords() {
   const lines = useMemo(() => {
     // Without configured cells, the rows would be empty.
     if (!hasCells) return []
-    const records = answer ? getValueUsingKey(listKey, answer) : listKey && read(listKey)
+    // An answer without data says nothing about the records, so those of the page stay.
+    const records = isEmpty(answer?.data) ? listKey && read(listKey) : getValueUsingKey(listKey, answer)
     return recordLines(Array.isArray(records) ? records.filter((record) => !isTile(record)) : [], options)
     // Mapped texts and dates depend on the language.
     // oxlint-disable-next-line react-hooks/exhaustive-deps
