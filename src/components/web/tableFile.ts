@@ -2,7 +2,6 @@ import { newFileName } from '@/core/files/outFile'
 import type { OutFile } from '@/core/files/outFile'
 import { A4, wholePage } from '@/core/files/writtenPages'
 import * as packaged from '@/core/theme/fonts'
-import { inRows } from '@/core/values/inRows'
 import { pagesToPdf } from '@/platform/files/pagesToPdf'
 import { isRightToLeft } from '@/platform/screen/direction'
 import { getFonts } from '@/store/bindings'
@@ -16,9 +15,8 @@ type Table = Readonly<{
   prefix: string
   /** Shown above the rows on each page. */
   head?: string
-  /** As valid XML. */
-  rows: readonly string[]
-  rowsPerPage: number
+  /** The rows of each page, as valid XML. */
+  pages: readonly (readonly string[])[]
   /** CSS rules besides those of all tables. */
   rules: Rules
 }>
@@ -43,10 +41,10 @@ async function writeStyle({ uiColors, text: { body } }: Theme, rules: Rules) {
 
 /** A table on pages of A4: a PDF that can be saved or shared, or a page to print. */
 export async function makeTableFile(way: 'pdf' | 'html', table: Table, theme: Theme): Promise<OutFile> {
-  const { prefix, head = '', rows, rowsPerPage, rules } = table
+  const { prefix, head = '', rules } = table
   const direction = isRightToLeft() ? 'rtl' : 'ltr'
-  const pages = inRows(rows, rowsPerPage).map(
-    (page) => `<div class="page" dir="${direction}"><table>${head}${page.join('')}</table></div>`,
+  const pages = table.pages.map(
+    (rows) => `<div class="page" dir="${direction}"><table>${head}${rows.join('')}</table></div>`,
   )
   const written = { style: await writeStyle(theme, rules), pages }
   const name = newFileName(prefix)

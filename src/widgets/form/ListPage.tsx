@@ -4,6 +4,7 @@ import { View } from 'react-native'
 import { ErrorLinesContext } from '@/components/fields/FieldError'
 import type { ErrorLines } from '@/components/fields/FieldError'
 import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
+import { usePaper } from '@/components/theme'
 import type { ReceiptHandlers } from '@/banking/receipt/receiptActions'
 import type { Form, FormField } from '@/forms/open/createForm'
 import { text } from '@/localisation/strings'
@@ -12,6 +13,7 @@ import { deliver } from '@/navigation/phone/deliver'
 import { FieldContext } from '../field'
 import { ScrollingList, ShownListsContext } from '../list/ListWidget'
 import type { ShownLists } from '../list/ListWidget'
+import { makeListFile } from '../list/makeListFile'
 import { ReceiptContext } from '../receipt/context'
 import { drawGroups, groupKey } from './FieldGroup'
 import type { PageScroll } from './useScrollToError'
@@ -46,25 +48,25 @@ type Props = {
   children: ReactNode
 }
 
-/** A page whose other fields scroll with its first list. Files contain the first visible list. */
+/** A page whose other fields scroll with its first list. Files contain all visible lists. */
 export function ListPage({ form, list, attach, errorLines, foot, children }: Props) {
   const state = useSyncExternalStore(list.subscribe, list.getState)
   const receipt = use(ReceiptContext)
+  const theme = usePaper()
   const [shown] = useState((): ShownLists => new Map())
   const { above, below } = useMemo(() => splitAt(form.groups, list), [form, list])
 
-  const findShown = () =>
-    listsOf(form)
-      .map((one) => shown.get(groupKey(one)))
-      .find((one) => one !== undefined)
+  const findShown = () => listsOf(form).flatMap((one) => shown.get(groupKey(one)) ?? [])
   const deliverAs = (action: 'download' | 'share' | 'print') => () => {
-    const file = findShown()?.makeFile(action === 'print' ? 'html' : 'pdf')
-    if (file) void deliver(file, action)
+    const lists = findShown()
+    const filled = lists.filter(({ lines }) => lines.length > 0)
+    if (filled.length > 0) void deliver(makeListFile(action === 'print' ? 'html' : 'pdf', filled, theme), action)
+    else if (lists.some(({ status }) => status !== 'ready')) showToast(text('common.tryAgain'))
     else showToast(text(action === 'print' ? 'common.noRecordsFoundToPrint' : 'common.noRecordsFoundToExport'))
   }
   const handlers: ReceiptHandlers = {
     download(saveTable, kind) {
-      const rows = findShown()?.getRecords() ?? []
+      const rows = findShown().flatMap(({ lines }) => lines.map(({ record }) => record))
       if (kind === 'csv' && rows.length > 0) saveTable(rows)
       else deliverAs('download')()
     },

@@ -136,7 +136,7 @@ test('a list is saved in the format that the user has chosen', async () => {
   })
 })
 
-test('a printed list has the font size and weight of the page, and enough width for text above an icon', async () => {
+test('a printed list has the font size and weight of the page, and an icon in its own colours below a text', async () => {
   const field_list = [
     { type: 'Type_String', value: 'name', fontSize: '26', fontStyle: ['bold'] },
     { type: 'Type_SVG', value: 'name', mapping: [{ key: 'Ticket 0', icon: 'ic_summary' }] },
@@ -149,6 +149,7 @@ test('a printed list has the font size and weight of the page, and enough width 
   const looks = [...document.querySelectorAll('td')].map((cell) => getComputedStyle(cell))
   expect(looks[0]).toMatchObject({ fontSize: '1.94em', fontWeight: 'bold' })
   expect(looks.map(({ width }) => width)).toEqual(['auto', 'auto'])
+  expect(document.querySelector('svg')?.outerHTML).toContain('#00b5ce')
 })
 
 test('an amount in a file has its sign in front and its currency, also where the list on the screen has none', async () => {
@@ -198,6 +199,35 @@ test('only the visible one of two lists is printed', async () => {
     await act(pause)
   }
   expect(printed).toEqual([['From Daw Mya'], ['To Min Thu']])
+})
+
+test('a page with two visible lists is printed with both, and its table has the records of both', async () => {
+  const exportFileColumn = [{ label: 'Name', value: 'name' }]
+  const isDownload = { enabled: true, options: { isCSV: { enabled: true, default: true } }, exportFileColumn }
+  const files = field('utilities', 'files', { isPrint: true, isDownload })
+  open([list({ listKey: 'sent' }), list({ name: 'other', listKey: 'received' }), files], {
+    sent: [{ name: 'To Min Thu' }],
+    received: [{ name: 'From Daw Mya' }],
+  })
+  for (const name of ['Print', 'Download']) {
+    vi.mocked(deliver).mockResolvedValueOnce()
+    await act(async () => fireEvent.click(screen.getByLabelText(name)))
+    const file = await vi.mocked(deliver).mock.lastCall?.[0]
+    expect(String(file?.content).match(/To Min Thu|From Daw Mya/g)).toEqual(['To Min Thu', 'From Daw Mya'])
+    await act(pause)
+  }
+})
+
+test.each([
+  ['has no data', 'Ticket 1', { responseCode: 0 }],
+  ['has an empty list', 'No Records available', { responseCode: 0, data: { all: [] } }],
+])("if the bank's answer %s, the list of the page shows '%s'", async (_, shown, answer) => {
+  bank.answer(answer)
+  const fetchData = { enabled: true, URL: 'adapter/v1/tickets', method: 'POST' }
+  open([list({ listKey: 'data.all', fetchData })], { data: { all: tickets(2) } })
+  await vi.waitFor(() => expect(bank.ask).toHaveBeenCalled())
+  await act(pause)
+  await screen.findByText(shown)
 })
 
 test('a new ticket is in the list when the user comes back', async () => {

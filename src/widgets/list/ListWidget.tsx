@@ -6,8 +6,7 @@ import { ScrollPage } from '@/components/layout/ScrollPage'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
 import { ListLoader } from '@/components/states/ListLoader'
-import { usePaper, useTheme } from '@/components/theme'
-import type { OutFile } from '@/core/files/outFile'
+import { useTheme } from '@/components/theme'
 import { parseIntVal } from '@/core/values/convert'
 import { inRows } from '@/core/values/inRows'
 import type { ListLine } from '@/forms/records/recordLines'
@@ -15,7 +14,7 @@ import { useText } from '@/localisation/strings'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 import { AddTile } from './AddTile'
-import { makeListFile } from './makeListFile'
+import type { PrintedList } from './makeListFile'
 import { RecordRow } from './RecordRow'
 import { useRecords } from './useRecords'
 import type { Records } from './useRecords'
@@ -60,34 +59,20 @@ function useItems(records: Records) {
   return { items, draw, columns, widths }
 }
 
-type ListHandle = Readonly<{
-  /** All records as a file to save or share, or as a page to print. Undefined if there are none. */
-  makeFile: (format: 'pdf' | 'html') => Promise<OutFile> | undefined
-  /** The records as the bank sent them, for a table with other columns. */
-  getRecords: () => readonly unknown[]
-}>
-
 /** The visible lists of a page, by the ids of their fields. */
-export type ShownLists = Map<string | undefined, ListHandle>
+export type ShownLists = Map<string | undefined, PrintedList & Pick<Records, 'status'>>
 export const ShownListsContext = createContext<ShownLists>(new Map())
 
 /** Lets the page create files of the list while it is visible. */
 function useFiles({ lines, status }: Records, columns: number) {
-  const theme = usePaper()
   const shown = use(ShownListsContext)
   const { isVisible, options } = useField()
   const { id } = options
   useEffect(() => {
     if (!isVisible) return undefined
-    shown.set(id, {
-      makeFile(format) {
-        if (lines.length > 0) return makeListFile(format, lines, columns, theme)
-        return status === 'ready' ? undefined : Promise.reject(new Error('The list has not come'))
-      },
-      getRecords: () => lines.map(({ record }) => record),
-    })
+    shown.set(id, { lines, columns, status })
     return () => void shown.delete(id)
-  }, [shown, isVisible, id, lines, status, columns, theme])
+  }, [shown, isVisible, id, lines, status, columns])
 }
 
 /** A list among other fields. It draws all its records. */

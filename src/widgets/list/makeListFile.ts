@@ -9,6 +9,7 @@ import type { OutFile } from '@/core/files/outFile'
 import { escapeHtml } from '@/core/text/escapeHtml'
 import { longestWord } from '@/core/text/longestWord'
 import { oneLine } from '@/core/text/oneLine'
+import { inRows } from '@/core/values/inRows'
 import type { ListCell, ListLine } from '@/forms/records/recordLines'
 import { readAsset } from '@/platform/files/readAsset'
 import { amountWords } from './ListCellGrid'
@@ -19,11 +20,14 @@ const ICON = 24
 /** Longer words, such as links in notes, are broken. Otherwise they would push the amounts off the page. */
 const LONGEST = 30
 
-/** The icon as on the screen, in its colour. Pictures from the web are left out, since they may load too late. */
-async function drawIcon({ icon, color = 'currentColor' }: ListCell, { uiColors }: Theme) {
+/**
+ * The same icon as on the screen. If the page configures no colour for it, it looks the same with each theme. Pictures
+ * from the web are left out, since they may load too late.
+ */
+async function drawIcon({ icon, color = 'currentColor' }: ListCell) {
   const found = resolveIcon(icon)
   if (!found || 'address' in found) return ''
-  if ('svg' in found) return svgText(found.svg, { a: uiColors.accent, b: uiColors.iconSecondary })
+  if ('svg' in found) return svgText(found.svg)
   const mask = `url(data:image/png;base64,${await readAsset(images[found.image] as number)})`
   return `<i class="glyph" style="background:${cssValue(color)};-webkit-mask-image:${mask};mask-image:${mask}"></i>`
 }
@@ -56,7 +60,7 @@ const amountInFile = ({ config, mark, ...cell }: ListCell) =>
   amountWords({ ...cell, config: { ...config, showCurrency: true }, mark: mark && { ...mark, isBehind: false } })
 
 async function drawContent(cell: ListCell, theme: Theme) {
-  if (cell.kind === 'icon') return drawIcon(cell, theme)
+  if (cell.kind === 'icon') return drawIcon(cell)
   if (cell.kind === 'none') return ''
   const value = cell.kind === 'amount' ? amountInFile(cell) : cell.value
   const classes = longestWord(value) > LONGEST ? 'value long' : 'value'
@@ -119,14 +123,18 @@ function writeRules({ uiColors }: Theme): Rules {
   }
 }
 
-/** The records as a table: a PDF to save or share, or a page to print. */
+export type PrintedList = Readonly<{ lines: readonly ListLine[]; columns: number }>
+
+/** The records as tables, each list on pages of its own: a PDF to save or share, or a page to print. */
 export async function makeListFile(
   format: 'pdf' | 'html',
-  lines: readonly ListLine[],
-  columns: number,
+  lists: readonly PrintedList[],
   theme: Theme,
 ): Promise<OutFile> {
-  const rows = await Promise.all(lines.map((line, index) => drawRecord(line, index % ROWS_PER_PAGE, columns, theme)))
-  const table = { prefix: 'Receipt', rows, rowsPerPage: ROWS_PER_PAGE, rules: writeRules(theme) }
-  return makeTableFile(format, table, theme)
+  const pages = lists.flatMap(({ lines, columns }) =>
+    inRows(lines, ROWS_PER_PAGE).map((page) =>
+      Promise.all(page.map((line, position) => drawRecord(line, position, columns, theme))),
+    ),
+  )
+  return makeTableFile(format, { prefix: 'Receipt', pages: await Promise.all(pages), rules: writeRules(theme) }, theme)
 }

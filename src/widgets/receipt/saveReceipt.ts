@@ -9,6 +9,7 @@ import type { ExportColumn } from '@/forms/options/receiptOptions'
 import { escapeHtml } from '@/core/text/escapeHtml'
 import { longestWord } from '@/core/text/longestWord'
 import { plainWords } from '@/core/text/markup'
+import { inRows } from '@/core/values/inRows'
 import { getTitle, wordsOf } from '@/localisation/localised'
 
 /** The data for a file. */
@@ -69,8 +70,10 @@ function makeTable(format: 'pdf' | 'html', source: Source) {
   const table = {
     prefix,
     head: write('th', labels),
-    rows: records.map((cells) => write('td', cells)),
-    rowsPerPage: ROWS_PER_PAGE,
+    pages: inRows(
+      records.map((cells) => write('td', cells)),
+      ROWS_PER_PAGE,
+    ),
     rules: {
       'th, td': { padding: '4px 6px', 'font-size': 12, 'text-align': 'start', 'overflow-wrap': 'anywhere' },
       '.whole': { 'overflow-wrap': 'normal' },
