@@ -278,6 +278,8 @@ const params = {
       /** The record can be deleted, too. */
       bankEdit: readTrue,
       showEditButton: readTrue,
+      /** `edit` has the page on which the record can be changed. */
+      bankObject: readData,
       /** Only `false` has a meaning. */
       hideEditButton: readBoolean,
       /** The id of the schedule to load. */

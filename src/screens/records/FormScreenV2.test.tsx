@@ -1,6 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { BankTypes } from '@/core/constants'
 import { goHome, openRoute, returnTo } from '@/navigation/navigator'
 import { showAlert } from '@/navigation/overlays/alerts'
 import type { RouteParams } from '@/navigation/routes'
@@ -88,6 +89,18 @@ test.each([
   await openForm({ isViewComponent: true, response: { name: 'Shop' } }, {}, { page_submit_on_success_url: route })
   await press('Save')
   expect(vi.mocked(openRoute).mock.calls.map(([opened]) => opened)).toEqual(expected)
+})
+
+test('a record of a list can only be edited on the page that the list names', async () => {
+  const row = { bankType: BankTypes.reminder, showEditButton: true, responseBindFromObject: { name: 'Late bus' } }
+  await openForm({ ...row, bankObject: { edit: {} } })
+  await screen.findByRole('button', { name: 'Save' })
+  expect(screen.queryByRole('button', { name: 'EDIT' })).toBeNull()
+  cleanup()
+
+  await openForm({ ...row, bankObject: { edit: { page_id: 'CMPL2' } } })
+  await press('EDIT')
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith('FormScreenV2', expect.objectContaining({ page_id: 'CMPL2' }))
 })
 
 test("a record without its key isn't deleted", async () => {

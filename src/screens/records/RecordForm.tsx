@@ -4,6 +4,8 @@ import { ViewFrame } from '@/components/layout/ViewFrame'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { ResultView } from '@/components/states/ResultView'
 import { BankTypes, ReportComponentType } from '@/core/constants'
+import { getValueUsingKey } from '@/core/values/paths'
+import { readText } from '@/core/values/readers'
 import { kindOf } from '@/banking/records/kinds'
 import { scheduleLines, scheduleValues } from '@/banking/records/schedule'
 import { fillPage } from '@/banking/payment/fillPage'
@@ -65,14 +67,14 @@ export function RecordForm({ layout, params, record }: Props) {
   }, [configured, isView, record, response, responseBindFromObject, lines, requestTransactionId])
 
   /** Opens the edit page, or the page that the bank has configured, with the values of this one. */
-  const open = (route: string) =>
+  const open = (route: string, page_id = kind.editPage) =>
     openRoute(route, {
       response,
       responseBindFromObject,
       bankType,
       extraParam: params.extraParam,
       fromScreen: params.fromScreen,
-      page_id: kind.editPage,
+      page_id,
       isEditComponent: true,
       bankEdit: kind.deletion !== undefined,
       ...(isSchedule && { ScheduledData: record }),
@@ -97,7 +99,9 @@ export function RecordForm({ layout, params, record }: Props) {
       </>
     )
   }
-  const canEdit = params.showEditButton || params.hideEditButton === false
+  // A list may have any records, such as complaints. They can be changed only if it names a page for that.
+  const listedPage = params.showEditButton ? readText(getValueUsingKey('edit.page_id', params.bankObject)) : undefined
+  const editPage = listedPage ?? (params.hideEditButton === false ? kind.editPage : undefined)
   return (
     <>
       <CustomToolbar title={page.page_title} description={page.page_description} isBack onBackPress={leave} />
@@ -112,7 +116,7 @@ export function RecordForm({ layout, params, record }: Props) {
           />
         )}
         <RecordButtons
-          onEdit={canEdit ? () => open('FormScreenV2') : undefined}
+          onEdit={editPage ? () => open('FormScreenV2', editPage) : undefined}
           onDelete={params.bankEdit && kind.deletion ? () => void form.submit({ isDelete: true }) : undefined}
         />
       </ViewFrame>

@@ -52,7 +52,7 @@ export function useRowActions({ layout, preset, user, serviceNames, isCovered }:
         responseBindFromObject: valuesForNextScreen(page?.screen_name, row),
         savedData: row,
         fromScreen: 'PassbookScreen',
-        showEditButton: true,
+        showEditButton: action.edit.enabled !== false,
         bankType: BankTypes.reminder,
         bankObject: { edit: action.edit },
       })
