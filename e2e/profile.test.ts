@@ -131,4 +131,5 @@ test("an agent can view a customer's details and payments, but not change them",
   expect(await button(page, 'EDIT').count()).toBe(0)
   await press(page, 'Reports')
   await link(page, '+ 15,000.00 Ks').waitFor()
+  await page.getByRole('heading', { name: 'Min Thu' }).waitFor()
 })

@@ -16,6 +16,7 @@ import { UseForOnBoard } from '@/core/constants'
 import { useText } from '@/localisation/strings'
 import { navigate } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
+import { readPerson } from '@/store/person'
 import { ProfileHead } from './ProfileHead'
 import { ProfileSection } from './ProfileSection'
 import { SelfKyc } from './SelfKyc'
@@ -62,13 +63,18 @@ export function ProfileDetailScreen() {
   const [chosen, setChosen] = useState(0)
   if (isSelfKyc) return <SelfKyc profile={profile} title={params.title} allowFor={params.allowFor} />
 
-  const { status, reason, retry, isOwn, account, userIdentifier, profileConfigData, sections } = profile
+  const { status, reason, retry, isOwn, person, account, userIdentifier, profileConfigData, sections } = profile
   const { transactionPageId: page_id } = params
   const canEdit = isOwn && status === 'ready' && sections.length > 0 && !isTemporary(account.status)
   const reports = {
     rightMenu: text('common.reports'),
     onRightMenuPress: () =>
-      navigate('PassbookScreen', { page_id, request: { request: { data: { userIdentifier, Limit: 5 } } } }),
+      navigate('PassbookScreen', {
+        page_id,
+        // Staff must see whose payments these are.
+        title: person && (readPerson(person).fullName || userIdentifier),
+        request: { request: { data: { userIdentifier, Limit: 5 } } },
+      }),
   }
   const edit = () =>
     navigate('OnBoardScreen', {
