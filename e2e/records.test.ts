@@ -270,6 +270,7 @@ test('a new favourite is at the top of its list, and opens its receipt', async (
   const { page } = await openInside()
   await payMinThu(page)
   await untilToast(page, 'Kept among your favourites', () => button(page, 'Add to favourites').click())
+  expect(await button(page, 'Added to favourites').isDisabled()).toBe(true)
   await button(page, 'Back to home').click()
   await pause(page)
   await button(page, 'Menu').click()

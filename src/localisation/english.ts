@@ -256,6 +256,7 @@ const texts = {
   'common.utility.Refund': 'Refund',
   'common.utility.Schedule': 'Schedule',
   'common.utility.Favourite': 'Add to favourites',
+  'common.utility.isFavourite': 'Added to favourites',
   'common.mmqr.InvalidMerchantQR': 'This merchant QR code cannot be read.',
   'common.mmqr.CustomerRegistrationPending': 'Your registration is in progress. Please try again later.',
   // Six digits in the account of each merchant of the bank itself. Each bank has its own value, in its server's table.

@@ -24,14 +24,19 @@ const makeStyles = (theme: Theme) => {
   })
 }
 
-type Props = { name: string; icon: ImageKey; onPress: () => void }
+type Props = {
+  name: string
+  icon: ImageKey
+  /** Without it, the action is done. */
+  onPress?: () => void
+}
 
 /** One of several actions beside each other. */
 export function ActionCard({ name, icon, onPress }: Props) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)
   return (
-    <TouchableButton label={name} onPress={onPress} type="TouchableOpacity" style={styles.button}>
+    <TouchableButton label={name} onPress={onPress} disabled={!onPress} type="TouchableOpacity" style={styles.button}>
       <View style={styles.card}>
         <Picture source={images[icon]} width={theme.icon.bar} height={theme.icon.bar} tint={theme.uiColors.accent} />
       </View>

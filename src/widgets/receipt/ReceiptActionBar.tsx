@@ -26,6 +26,8 @@ const looks: Readonly<Record<ReceiptAction, { text: TranslationKey; icon?: Image
   repeat: { text: 'passbook.repeat' },
   tryAgain: { text: 'common.tryAgain' },
 }
+/** In place of the button that adds the payment to the favourites. */
+const added = { text: 'common.utility.isFavourite', icon: 'IC_CHECKMARK' } as const
 const icons: Readonly<Record<FileKind, SvgKey>> = { csv: 'moon-bill-payment', pdf: 'ic_summary', image: 'ic_gallery' }
 
 const makeStyles = ({ space }: Theme) =>
@@ -47,6 +49,8 @@ type Props = ReceiptKind & {
   isLong?: boolean
   /** Actions such as repeat, try again and refund are visible only with a handler. */
   handlers?: ReceiptHandlers
+  /** The user has added the payment to the favourites. */
+  isFavourite?: boolean
   style?: StyleProp<ViewStyle>
 }
 
@@ -96,6 +100,9 @@ export function ReceiptActionBar(props: Props) {
       {hasCards && (
         <View style={styles.cards}>
           {offered.map(({ action, name, run }) => {
+            if (action === 'favourite' && props.isFavourite) {
+              return <ActionCard key={action} name={text(added.text)} icon={added.icon} />
+            }
             const { icon } = looks[action]
             return icon && <ActionCard key={action} name={name} icon={icon} onPress={run} />
           })}

@@ -59,14 +59,15 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   if (!isCrowded && height > 0 && linesEnd > Math.ceil(height)) setCrowded(true)
   // If there is little space, the actions scroll with the receipt, so that they don't hide the payment's details.
   const isBarWithin = isLow || isCrowded || isCard
-  const repeatActions = useRepeatActions(receipt, payment.transaction, isCode)
+  const { handlers, isFavourite } = useRepeatActions(receipt, payment.transaction, isCode)
   const bar = status !== 'confirm' && (
     <ReceiptActionBar
       utilities={receipt.utilities}
       status={paymentStates[status].code}
       capture={() => region.current!.capture()}
       rows={[paymentRecord(payment.transaction)]}
-      handlers={{ tryAgain: onTryAgain, ...repeatActions }}
+      handlers={{ tryAgain: onTryAgain, ...handlers }}
+      isFavourite={isFavourite}
       style={!isOver && styles.lowest}
     />
   )

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { Configuration } from '@/core/constants'
 import { plainWords } from '@/core/text/markup'
 import { isRecord } from '@/core/values/objects'
@@ -16,13 +17,10 @@ import { isPending } from '@/network/answer'
 import { recordsChanged } from '@/store/refreshCounters'
 import { useRun } from '@/store/run'
 
-/** The actions that schedule a payment again, or add it to the favourites. */
-export function useRepeatActions(
-  receipt: ReceiptConfiguration,
-  transaction: Transaction,
-  showsCodes: boolean,
-): ReceiptHandlers {
+/** The actions that schedule a payment again, or add it to the favourites, and whether it has been added. */
+export function useRepeatActions(receipt: ReceiptConfiguration, transaction: Transaction, showsCodes: boolean) {
   const { run } = useRun()
+  const [isFavourite, setFavourite] = useState(false)
 
   async function markFavourite() {
     const method = receipt.utilities?.isMarkFavourite?.link
@@ -37,11 +35,12 @@ export function useRepeatActions(
     // A pending answer isn't a failure. The reloaded list shows whether the favourite was added.
     if (!isPending(answer) && !validateResponse(answer)) return
     recordsChanged()
+    setFavourite(!isPending(answer))
     const pending = text('receipt.receiptPendingStatus', { serviceName: text('common.utility.Favourite') })
     showToast(isPending(answer) ? pending : plainWords(answer.message ?? '') || text('common.success'))
   }
 
-  return {
+  const handlers: ReceiptHandlers = {
     schedule: () =>
       navigate('FormScreenV2', {
         page_id: Configuration.AddScheduled,
@@ -50,4 +49,5 @@ export function useRepeatActions(
       }),
     favourite: () => void markFavourite(),
   }
+  return { handlers, isFavourite }
 }
