@@ -229,7 +229,7 @@ test('a favourite is deleted by a swipe, a press or by keyboard, after a confirm
   await page.mouse.up()
   await settle(page) // the row is still moving
   await button(page, 'Delete Top-up').click()
-  await page.getByText('Are you sure you want to delete this item?').waitFor()
+  await page.getByRole('alertdialog', { name: 'Are you sure you want to delete this item? Top-up Bank' }).waitFor()
   await button(page, 'Cancel').click()
 
   await button(page, 'Delete Send money Hla Hla').focus()

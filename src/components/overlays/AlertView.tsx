@@ -12,9 +12,10 @@ import type { OverlayViewProps } from './OverlayView'
 export function AlertView({ shows, close }: OverlayViewProps<'alert'>) {
   const { space } = useTheme()
   const { title, description, positiveText, negativeText, image } = alertContent(shows, useText())
+  const wording = [title, description].filter(Boolean).join(' ')
   const words = [{ textAlign: 'center', marginBottom: space(2) } as const, shows.descriptionStyle]
   return (
-    <SheetFrame role="alertdialog" aria-label={plainWords([title, description].filter(Boolean).join(' '))}>
+    <SheetFrame role="alertdialog" aria-label={[plainWords(wording), shows.item].filter(Boolean).join(' ')}>
       <ScrollView style={{ flexGrow: 0 }}>
         <DialogPicture image={image} />
         {title && (
@@ -25,6 +26,11 @@ export function AlertView({ shows, close }: OverlayViewProps<'alert'>) {
         {description && (
           <TextView isWording style={words} testLabel="tvDescriptionAlert">
             {description}
+          </TextView>
+        )}
+        {!!shows.item && (
+          <TextView weight="bold" style={words}>
+            {shows.item}
           </TextView>
         )}
       </ScrollView>

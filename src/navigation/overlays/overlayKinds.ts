@@ -24,6 +24,8 @@ export type AlertOptions = Readonly<{
   title?: string
   description?: string
   descriptionStyle?: StyleProp<TextStyle>
+  /** The name of the record that the question is about. Data, so markup in it isn't read. */
+  item?: string
   /** "common.ok" by default. */
   positiveText?: string
   positiveDisabled?: boolean

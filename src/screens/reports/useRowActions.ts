@@ -20,7 +20,7 @@ import type { ApiResponse } from '@/network/types'
 import { useReceipt } from '@/navigation/loading/useReceipt'
 import { recordsChanged } from '@/store/refreshCounters'
 import { useRun } from '@/store/run'
-import { readRole } from '@/widgets/report/groupByDay'
+import { nameOfRow, readRole } from '@/widgets/report/groupByDay'
 import { withLateAlert } from '@/widgets/steps/withLateAlert'
 import { navigateToDistance } from './navigateToDistance'
 import type { ListPreset } from './preset'
@@ -71,6 +71,7 @@ export function useRowActions({ layout, preset, user, serviceNames, isCovered }:
     const alert = {
       dialogType: DialogTypes.Delete,
       description: getTitle(question) || text('common.deleteItemConfirmationMessage'),
+      item: nameOfRow(row, roles),
       negativeText: text('common.cancel'),
     }
     if ((asks && !(await confirmChange(alert))) || !isOpen()) return

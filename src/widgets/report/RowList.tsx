@@ -7,12 +7,11 @@ import { ScrollPage } from '@/components/layout/ScrollPage'
 import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import { asText } from '@/core/values/convert'
 import type { HistoryRow } from '@/core/records/serviceNames'
 import { useText } from '@/localisation/strings'
 import { tabStop } from '@/platform/screen/moveFocus'
 import { DayHeader } from './DayHeader'
-import { readRole } from './groupByDay'
+import { nameOfRow } from './groupByDay'
 import type { ListDay, ListRow, Roles, RowProps } from './groupByDay'
 import { rowTypeOf } from './rowTable'
 import { SwipeRow } from './SwipeRow'
@@ -69,15 +68,7 @@ const Line = memo(function Line({ componentType, ...props }: RowProps & { compon
   const { Row } = rowTypeOf(componentType)
   const { item, roles, onDelete } = props
   if (!onDelete) return <Row {...props} />
-  const name = ['name', 'serviceName', 'to'].map((role) => readRole(item.row, roles, role))
-  return (
-    <SwipeRow
-      name={name.filter(Boolean).map(asText).join(' ')}
-      onDelete={() => onDelete(item.row)}
-      Row={Row}
-      row={props}
-    />
-  )
+  return <SwipeRow name={nameOfRow(item.row, roles)} onDelete={() => onDelete(item.row)} Row={Row} row={props} />
 })
 
 type Props = RowActs & {

@@ -4,6 +4,7 @@ import type { HistoryRow } from '@/core/records/serviceNames'
 import { isEmpty } from '@/core/values/validators'
 import { readOwn } from '@/core/values/objects'
 import type { ReportLayout } from '@/banking/report/layout'
+import { wordsOf } from '@/localisation/localised'
 
 /** The names of a record's members, by their roles, such as `amount`. */
 export type Roles = Readonly<Record<string, string>>
@@ -13,6 +14,13 @@ export function readRole(row: HistoryRow, roles: Roles, role: string): unknown {
   const value = readOwn(row, roles[role] || '')
   return isEmpty(value) ? undefined : value
 }
+
+/** The name of the record, for the button that deletes it and for the question before that. */
+export const nameOfRow = (row: HistoryRow, roles: Roles) =>
+  ['name', 'serviceName', 'to', 'heading']
+    .map((role) => wordsOf(readRole(row, roles, role)))
+    .filter(Boolean)
+    .join(' ')
 
 export type ListRow = Readonly<{
   /** Stays the same when the list reloads. */
