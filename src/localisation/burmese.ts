@@ -134,7 +134,7 @@ export const burmeseTexts: Partial<Record<TranslationKey, string>> = {
   'spendings.ring': 'ဝန်ဆောင်မှုအလိုက်',
   'common.utility.Schedule': 'စီစဉ်ရန်',
   'common.utility.Favourite': 'အနှစ်သက်ဆုံးများ',
-  'common.utility.isFavourite': 'ထည့်ပြီးပါပြီ',
+  'common.utility.isFavourite': 'ထည့်ပြီး',
   'login.loginLabel': 'အကောင့်ဝင်ရန်',
   'dashboard.showBalance': 'လက်ကျန်ငွေ ပြရန်',
   'dashboard.hideBalance': 'လက်ကျန်ငွေ ဖျောက်ရန်',
