@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import { useFieldBox } from './fieldBox'
 
 const colorOf = (state: Parameters<typeof useFieldBox>[0]) =>
-  StyleSheet.flatten(renderHook(() => useFieldBox(state)).result.current).borderColor
+  StyleSheet.flatten(renderHook(() => useFieldBox(state)).result.current)?.borderColor
 
 test('a wrong field looks wrong also while the user types in it', () => {
   const error = 'This field is required'

@@ -59,7 +59,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   // This never goes back to false: there is enough space only because the actions have moved.
   const [isCrowded, setCrowded] = useState(false)
   if (!isCrowded && isMeasured && factsEnd > Math.ceil(height)) setCrowded(true)
-  // If there is little space, the actions scroll with the receipt, so that they don't hide the payment's details and the new balance.
+  // If there is little space, the actions scroll with the receipt, so that they don't hide the details or the new balance.
   const isBarWithin = isLow || isCrowded || isCard
   const repeatActions = useRepeatActions(receipt, payment.transaction, isCode)
   const bar = status !== 'confirm' && (
@@ -69,7 +69,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
       capture={() => region.current!.capture()}
       rows={[paymentRecord(payment.transaction)]}
       handlers={{ tryAgain: onTryAgain, ...repeatActions }}
-      // Otherwise they would be visible for a moment, and then move.
+      // Before that, the user would see them for a moment, and then they could move.
       style={[!isOver && styles.lowest, !isMeasured && styles.unmeasured]}
     />
   )
