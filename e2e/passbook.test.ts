@@ -56,6 +56,16 @@ test('the latest payments are grouped by day, with the balance after each, and a
   expect(page.errors).toEqual([])
 })
 
+test('on small phones, the passbook shows five payments, and its actions are below the last one', async () => {
+  const window = { width: 360, height: 640 }
+  const { page } = await openInside({ window, screen: { screenName: 'PassbookScreen', params: { page_id: 'XLMQN' } } })
+  const { y, height } = (await rows(page).nth(4).boundingBox())!
+  expect(y + height).toBeLessThanOrEqual(window.height)
+  await button(page, 'Download').scrollIntoViewIfNeeded()
+  const table = await download(page, 'CSV')
+  expect(table.content.toString()).toContain('Send money')
+})
+
 test('a filter applies once it is submitted, and one press clears it', async () => {
   const { page } = await openPassbook()
   await openFilter(page)

@@ -81,9 +81,10 @@ test('an amount above the balance keeps the user on the form, with all values', 
   expect(paid()).toBe(0)
 })
 
-test('a wrong OTP shows an error, and a new one pays', async () => {
+test('the page for the OTP says what it pays; a wrong OTP shows an error, and a new one pays', async () => {
   const { page, paid } = await openInside()
   await toOtp(page)
+  await page.getByText('Send money\nEnter the code from our text message').waitFor()
   await typeOtp(page, '000000')
   await closeAlert(page, 'OTP validation failed')
   await pressResendOtp(page)

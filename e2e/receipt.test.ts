@@ -107,33 +107,38 @@ function isLowerEdgeVisible(shown: Element) {
 test.each([
   ['en-US', english],
   ['my-MM', burmese],
-])('on small phones in %s, a receipt shows the result and the price without scrolling', async (locale, words) => {
-  const screen = { screenName: 'FormScreenNew', params: { page_id: 'OUOBX' } }
-  const { page } = await restartInside({ locale, screen, window: { width: 320, height: 568 } })
-  const [mobile, amount, pin] = words.fields
-  const [next, confirm, submit, home] = words.buttons
-  await field(page, mobile).waitFor()
-  await send(page, { [mobile]: '09250000002', [amount]: '5000', [pin]: '135790' }, next)
-  await button(page, confirm).waitFor()
-  await letPass(page, Math.max(GUARD, LOCK))
-  await press(page, confirm)
-  await page.locator('input').filter({ visible: true }).first().click()
-  await page.keyboard.type('123456')
-  await press(page, submit)
-  await button(page, home).waitFor()
-  for (const size of [
-    { width: 320, height: 568 },
-    { width: 360, height: 640 },
-    // What a taller phone leaves between its own bars.
-    { width: 390, height: 760 },
-  ]) {
-    await resizeWindow(page, size)
-    const foot = (await button(page, home).boundingBox())!
-    expect(foot.y + foot.height).toBeLessThan(size.height)
-    for (const shown of [words.done, '5,000.00', '5,020.00']) {
-      const isWhole = await page.getByText(shown, { exact: true }).last().evaluate(isLowerEdgeVisible)
-      expect([size, shown, isWhole]).toEqual([size, shown, true])
+])(
+  'on small phones in %s, a receipt shows the result and the price without scrolling, and on larger ones the new balance',
+  async (locale, words) => {
+    const screen = { screenName: 'FormScreenNew', params: { page_id: 'OUOBX' } }
+    const { page } = await restartInside({ locale, screen, window: { width: 320, height: 568 } })
+    const [mobile, amount, pin] = words.fields
+    const [next, confirm, submit, home] = words.buttons
+    await field(page, mobile).waitFor()
+    await send(page, { [mobile]: '09250000002', [amount]: '5000', [pin]: '135790' }, next)
+    await button(page, confirm).waitFor()
+    await letPass(page, Math.max(GUARD, LOCK))
+    await press(page, confirm)
+    await page.locator('input').filter({ visible: true }).first().click()
+    await page.keyboard.type('123456')
+    await press(page, submit)
+    await button(page, home).waitFor()
+    for (const size of [
+      { width: 320, height: 568 },
+      { width: 360, height: 640 },
+      // What a taller phone leaves between its own bars.
+      { width: 390, height: 760 },
+      { width: 390, height: 844 },
+    ]) {
+      await resizeWindow(page, size)
+      const foot = (await button(page, home).boundingBox())!
+      expect(foot.y + foot.height).toBeLessThan(size.height)
+      const balance = size.height === 844 ? ['244,980.00'] : []
+      for (const shown of [words.done, '5,000.00', '5,020.00', ...balance]) {
+        const isWhole = await page.getByText(shown, { exact: true }).last().evaluate(isLowerEdgeVisible)
+        expect([size, shown, isWhole]).toEqual([size, shown, true])
+      }
     }
-  }
-  expect(page.errors).toEqual([])
-})
+    expect(page.errors).toEqual([])
+  },
+)

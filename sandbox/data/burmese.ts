@@ -131,6 +131,7 @@ export const burmeseForms = {
 /** Texts of confirmations, receipts and results of payments. */
 export const burmeseReceipts = {
   'common.twoFAAuth': 'ကုဒ် အတည်ပြုပါ',
+  'common.otpScreenDescription': 'ပို့ထားသော မက်ဆေ့ချ်ထဲမှ ကုဒ်ကို ရိုက်ထည့်ပါ',
   'common.confirmRecord': 'ပေးပို့ရန် သေချာပါသလား',
   'common.pleaseTryAfterSometime': 'နောက်မှ ထပ်စမ်းကြည့်ပါ',
   'error.message.serverError': 'ဆာဗာ ယာယီ အသုံးမပြုနိုင်ပါ။ နောက်မှ ထပ်စမ်းကြည့်ပါ။',

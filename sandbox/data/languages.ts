@@ -37,7 +37,7 @@ const bankTexts: Texts = {
   'common.mmqr.RIBinNumber': '990001',
   'passbookview.ATOM_1000': '1,000 Ks of air time',
   'passbookview.DATA_1GB': '1 GB data',
-  'common.otpScreenDescription': 'Enter the code that we sent to your phone',
+  'common.otpScreenDescription': 'Enter the code from our text message',
   'common.referenceNumber': 'Reference No.',
   'common.walletType': 'Wallet Type',
   'error.message.-160001': 'You have already claimed your share of this packet',

@@ -1,6 +1,6 @@
 import { amount, field, otpField, pinField, required, texts } from '../data/fields.ts'
 import type { Field } from '../data/fields.ts'
-import { flow, homeButton, receiptHead, step, total } from './flowPages.ts'
+import { flow, homeButton, otpStep, receiptHead, step, total } from './flowPages.ts'
 import { asAmount, confirmation, next, onPage, page, pin, receipt } from './paymentPages.ts'
 import { fromAnswer, goTo, rules, runRule } from './rules.ts'
 
@@ -115,8 +115,7 @@ export const insurance = flow(
       { path: 'generatepaymentotp', request: {}, onAccepted: goTo(3) },
     ),
   ),
-  step(
-    'common.twoFAAuth',
+  otpStep(
     [
       field('hidden', 'requestTransactionId', texts(''), { responseBindFrom: 'requestTransactionId' }),
       otpField('adapter/v1/resendpaymentotp'),

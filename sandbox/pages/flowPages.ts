@@ -13,6 +13,13 @@ export const step = (
   ...more,
 })
 
+/** Asks for the OTP. */
+export const otpStep = (fields: readonly Field[], more: Readonly<Record<string, unknown>>) =>
+  step('common.twoFAAuth', fields, {
+    page_description: texts('Enter the code that we sent to you', 'ပို့ထားသော ကုဒ်ကို ရိုက်ထည့်ပါ'),
+    ...more,
+  })
+
 type Flow = Readonly<{ page_id: string; page_title: Texts; onLoadAPICall?: object }>
 
 export const flow = (described: Flow, ...steps: readonly ReturnType<typeof step>[]) => ({
@@ -321,8 +328,7 @@ const register = flow(
       { path: 'registrationotp', request: { mobile: 'mobile' }, onAccepted: goTo(2) },
     ),
   ),
-  step(
-    'common.twoFAAuth',
+  otpStep(
     [otpField('adapter/v1/resendregistrationotp'), next],
     rules({
       path: 'verifyregistrationotp',

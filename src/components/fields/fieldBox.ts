@@ -36,5 +36,6 @@ type BoxState = {
 export function useFieldBox({ isFocused, error, isDisabled, isBorderless }: BoxState) {
   const { box, focused, wrong, disabled, borderless } = useStyles(makeStyles)
   if (isDisabled) return [box, disabled]
-  return [box, isBorderless && borderless, !!error && wrong, isFocused && focused]
+  // The first wrong field gets the focus, and must still look wrong.
+  return [box, isBorderless && borderless, isFocused && focused, !!error && wrong]
 }

@@ -9,11 +9,13 @@ import { ScrollEdge } from './ScrollEdge'
 type Props = ScrollViewProps & {
   /** The buttons of the page, mostly a `PageFoot`. */
   foot?: ReactNode
+  /** The colour of the page, if it isn't the usual one. */
+  ground?: string
   ref?: Ref<ComponentRef<typeof ScrollView>>
 }
 
 /** Scrolling content with buttons below. In a low window, the buttons scroll, too, since they would fill the screen. */
-export function ScrollPage({ foot, contentContainerStyle, children, ...rest }: Props) {
+export function ScrollPage({ foot, ground, contentContainerStyle, children, ...rest }: Props) {
   const { isFlat } = useAppWindow()
   const { space } = useTheme()
   const [viewHeight, setViewHeight] = useState(0)
@@ -41,7 +43,7 @@ export function ScrollPage({ foot, contentContainerStyle, children, ...rest }: P
         <View style={[styles.grow, contentContainerStyle]}>{children}</View>
         {isFlat && foot}
       </ScrollView>
-      {hasEdge && <ScrollEdge />}
+      {hasEdge && <ScrollEdge ground={ground} />}
       {!isFlat && foot}
     </>
   )

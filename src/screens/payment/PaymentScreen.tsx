@@ -25,7 +25,7 @@ import type { PaymentParams } from './params'
 import { ScannerView } from './ScannerView'
 import { TermsView } from './TermsView'
 import { usePaymentPage } from './usePaymentPage'
-import { spokenTitle, titleOf } from './views'
+import { descriptionOf, spokenTitle, titleOf } from './views'
 import { ViewFrame } from '@/components/layout/ViewFrame'
 
 type Props = {
@@ -146,7 +146,7 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
     <ReceiptContext value={{ userAvatarType: params.userAvatarType ?? UserAvatarType.GenerateQRCode }}>
       <CustomToolbar
         title={titleOf(view, page)}
-        description={page.page_description}
+        description={descriptionOf(view, page)}
         isBack
         isCorner={view?.name !== 'scanner'}
         onBackPress={payment.back}

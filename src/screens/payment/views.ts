@@ -4,7 +4,7 @@ import { paymentStates } from '@/banking/receipt/receiptStates'
 import { showsCodes } from '@/banking/receipt/showsCodes'
 import type { Form } from '@/forms/open/createForm'
 import { getTitle } from '@/localisation/localised'
-import { text } from '@/localisation/strings'
+import { findText, text } from '@/localisation/strings'
 import { Configuration } from '@/core/constants'
 import { forCustomer } from '@/platform/app/build'
 import type { PaymentKind } from './kind'
@@ -53,6 +53,12 @@ export function titleOf(view: View | undefined, page: PaymentPage): string {
   if (view?.name === 'confirm') return getTitle(confirm_configuration.confirmTitle) || page_title
   if (view?.name === 'receipt') return getTitle(receipt_configuration.receiptTitle) || page_title
   return page_id === Configuration.GenerateQRCode ? '' : page_title
+}
+
+/** The header's text below the title. An OTP page says what is paid, and with the bank's sentence where the code went. */
+export function descriptionOf(view: View | undefined, { page_title, page_description }: PaymentPage): string {
+  if (view?.name !== 'otp') return page_description
+  return [page_title, findText('common.otpScreenDescription') || page_description].filter(Boolean).join('<LineBreak>')
 }
 
 /**

@@ -27,6 +27,11 @@ const Entry = memo(function Entry({ entry }: { entry: PacketEntry }) {
   )
 })
 
+function Line() {
+  const { space } = useTheme()
+  return <Separator style={{ marginHorizontal: space(4) }} />
+}
+
 function NoPacket() {
   const { size } = useTheme()
   const side = size(130)
@@ -52,7 +57,7 @@ export const PacketList = ({ data, header, state }: Props) => (
     data={data}
     keyExtractor={({ TransactionId = '' }, index) => `${TransactionId} ${index}`}
     renderItem={({ item }) => <Entry entry={item} />}
-    ItemSeparatorComponent={Separator}
+    ItemSeparatorComponent={Line}
     ListHeaderComponent={header}
     ListEmptyComponent={state || <NoPacket />}
     showsVerticalScrollIndicator={false}

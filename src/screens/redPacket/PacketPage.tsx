@@ -5,7 +5,7 @@ import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
 import { SafeView } from '@/components/layout/SafeView'
 import { ScrollPage } from '@/components/layout/ScrollPage'
 import type { PictureSource } from '@/components/pictures/Picture'
-import { useStyles } from '@/components/theme'
+import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { PacketBanner } from './PacketBanner'
@@ -38,6 +38,7 @@ type Props = {
 /** A page about one red packet: a card on the app's accent colour. */
 export function PacketPage({ title, onBackPress, menu, banner, children, below, rows = [], foot }: Props) {
   const styles = useStyles(makeStyles)
+  const { uiColors } = useTheme()
   return (
     <SafeView style={styles.page}>
       <CustomToolbar
@@ -65,7 +66,7 @@ export function PacketPage({ title, onBackPress, menu, banner, children, below, 
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
           contentContainerStyle={styles.list}
-          renderScrollComponent={(props) => <ScrollPage {...props} foot={foot} />}
+          renderScrollComponent={(props) => <ScrollPage {...props} foot={foot} ground={uiColors.accentBackground} />}
         />
       </KeyboardAvoidingView>
     </SafeView>

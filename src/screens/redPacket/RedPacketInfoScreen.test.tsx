@@ -32,3 +32,17 @@ test.each<[string, RouteParams['RedPacketInfoScreen'], () => void]>([
   expect([goHome, goBack].filter((exit) => vi.mocked(exit).mock.calls.length > 0)).toEqual([leave])
   expect(vi.mocked(returnTo).mock.calls).toEqual(leave === goHome ? [['RedPacketScreen']] : [])
 })
+
+test.each([
+  ['INITIAL', /share the password/, /expired/],
+  ['EXPIRED', /already expired/, /share the password/],
+])('a packet with the status %s says %s', (status, shown, hidden) => {
+  route.params = { savedData: { apiResponse: { data: { amount: '6000', password: '482913', status } } } }
+  const { container } = render(
+    <Provider store={store}>
+      <RedPacketInfoScreen />
+    </Provider>,
+  )
+  expect(container.textContent).toMatch(shown)
+  expect(container.textContent).not.toMatch(hidden)
+})

@@ -136,9 +136,15 @@ export function RedPacketInfoScreen() {
         {amountText(amount)}
       </TextView>
       <Separator />
-      <TextView isWording style={styles.centred}>
-        {text('common.redPacketSharePassword')}
-      </TextView>
+      {hasExpired(packet) ? (
+        <TextView isWording weight="bold" color="error" style={styles.centred}>
+          {text('common.redPacketExpired')}
+        </TextView>
+      ) : (
+        <TextView isWording style={styles.centred}>
+          {text('common.redPacketSharePassword')}
+        </TextView>
+      )}
       {password !== undefined && <Password password={password} />}
       <Separator />
       <View style={styles.note}>

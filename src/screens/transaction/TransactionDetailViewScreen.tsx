@@ -3,6 +3,7 @@ import type { ComponentRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { CaptureRegion } from '@/components/layout/CaptureRegion'
+import { PageFoot } from '@/components/layout/PageFoot'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
@@ -45,14 +46,9 @@ function readLayout(layout: unknown) {
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     fill: { flex: 1 },
-    actions: {
-      flexDirection: 'row',
-      flexWrap: 'wrap',
-      justifyContent: 'center',
-      gap: space(2),
-      paddingHorizontal: space(4),
-      paddingBottom: space(2),
-    },
+    actions: { flexDirection: 'row', flexWrap: 'wrap', gap: space(2) },
+    /** Two buttons in a row. A last single one fills its row. */
+    action: { flexGrow: 1, flexBasis: '40%' },
   })
 
 /** The receipt of a past payment, or of a request. */
@@ -86,31 +82,36 @@ export function TransactionDetailViewScreen() {
         <View style={styles.fill}>
           <ScrollPage
             foot={
-              <ReceiptActionBar
-                utilities={layout.utilities}
-                type={type}
-                status={receipt.status.detailed}
-                capture={async () => (await region.current?.capture()) ?? ''}
-                rows={[receipt.record]}
-              />
+              <>
+                <ReceiptActionBar
+                  utilities={layout.utilities}
+                  type={type}
+                  status={receipt.status.detailed}
+                  capture={async () => (await region.current?.capture()) ?? ''}
+                  rows={[receipt.record]}
+                />
+                {receipt.hasActions && layout.actions.length > 0 && (
+                  <PageFoot>
+                    <View style={styles.actions}>
+                      {layout.actions.map(({ label, screenName }, index) => (
+                        <Button
+                          key={index}
+                          title={getTitle(label)}
+                          isSmall
+                          variant={index === 0 ? 'fill' : 'border'}
+                          onPress={() => openAction(screenName)}
+                          testLabel={`btn${getTitle(label)}`}
+                          style={styles.action}
+                        />
+                      ))}
+                    </View>
+                  </PageFoot>
+                )}
+              </>
             }
           >
             <CaptureRegion ref={region}>
               <TransactionReceipt {...receipt} />
-              {receipt.hasActions && layout.actions.length > 0 && (
-                <View style={styles.actions}>
-                  {layout.actions.map(({ label, screenName }, index) => (
-                    <Button
-                      key={index}
-                      title={getTitle(label)}
-                      isSmall
-                      variant={index === 0 ? 'fill' : 'border'}
-                      onPress={() => openAction(screenName)}
-                      testLabel={`btn${getTitle(label)}`}
-                    />
-                  ))}
-                </View>
-              )}
             </CaptureRegion>
           </ScrollPage>
         </View>

@@ -32,6 +32,7 @@ import { ReceiptToken } from './ReceiptToken'
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     receipt: { paddingHorizontal: space(4), paddingBottom: space(2), gap: space(2) },
+    facts: { gap: space(2) },
     centred: { alignItems: 'center' },
     note: { textAlign: 'center', paddingHorizontal: space(3) },
   })
@@ -42,13 +43,13 @@ type Props = Omit<ReceiptViewProps, 'actions'> & {
   showsCodes?: boolean
   /** The window has little height. */
   isLow?: boolean
-  /** Receives the bottom edge of the payment's details. */
-  onLines?: (end: number) => void
+  /** Receives the bottom edge of what the user has to read: everything above the QR code. */
+  onFacts?: (end: number) => void
 }
 
 /** The part of a receipt that its pictures contain. */
 export function ReceiptContent(props: Props) {
-  const { page, transaction, status, receipt, isOfScheme, showsCodes = false, isLow, onLines } = props
+  const { page, transaction, status, receipt, isOfScheme, showsCodes = false, isLow, onFacts } = props
   const styles = useStyles(makeStyles)
   const text = useText()
   const [opened] = useState(() => new Date())
@@ -71,45 +72,47 @@ export function ReceiptContent(props: Props) {
   const isPaid = status === 'success'
   return (
     <View style={styles.receipt}>
-      <ReceiptStatusHeader
-        options={header}
-        status={status}
-        serviceName={payment.serviceName}
-        read={(path) => getValueUsingKey(path, answer)}
-        request={valuesForTexts(transaction)}
-        hasTitle={!isObjectEmpty(header)}
-        transactionId={shown.displayTransactionID ? transactionId : ''}
-        time={
-          shown.displayTransactionTime
-            ? DateTimeUtils.convertDate(answeredAt ?? opened, 'DD MMMM YYYY - hh:mm:ss A')
-            : ''
-        }
-        isLow={isLow}
-      />
-      {avatarWithName && <UserAvatar type={UserAvatarType.GenerateQRCode} {...avatarWithName} />}
-      {isCard && <MMQRReceiptCard {...transaction} />}
-      {isCard && request.page_id === Configuration.MMQRStaticQRGanerate && <AmountLink isOfScheme />}
-      {!isCard && rows.length > 0 && (
-        <View onLayout={({ nativeEvent: { layout } }) => onLines?.(layout.y + layout.height)}>
-          {rows.map(({ isCode, hasLink, ...row }, index) =>
-            isCode ? (
-              <QrCodeRow key={index} label={row.label} picture={row.value} hasLink={hasLink} />
-            ) : (
-              <ReceiptDetailRow key={index} {...row} hasLine={index < rows.length - 1} />
-            ),
-          )}
-        </View>
-      )}
-      {token && <ReceiptToken token={token} color={state?.token ?? 'textMuted'} />}
-      {!!note && (
-        // Screen readers say at once why the payment has failed, or that the user must check before they pay again.
-        <SpokenView words={isPaid ? '' : note} role={isPaid ? 'none' : 'alert'}>
-          <TextView isWording kind="caption" color={state?.note} style={styles.note} testLabel="tvReceiptNote">
-            {note}
-          </TextView>
-        </SpokenView>
-      )}
-      {displayUpdatedBalance && <ReceiptBalance {...payment} isConfirm={status === 'confirm'} />}
+      <View style={styles.facts} onLayout={({ nativeEvent: { layout } }) => onFacts?.(layout.y + layout.height)}>
+        <ReceiptStatusHeader
+          options={header}
+          status={status}
+          serviceName={payment.serviceName}
+          read={(path) => getValueUsingKey(path, answer)}
+          request={valuesForTexts(transaction)}
+          hasTitle={!isObjectEmpty(header)}
+          transactionId={shown.displayTransactionID ? transactionId : ''}
+          time={
+            shown.displayTransactionTime
+              ? DateTimeUtils.convertDate(answeredAt ?? opened, 'DD MMMM YYYY - hh:mm:ss A')
+              : ''
+          }
+          isLow={isLow}
+        />
+        {avatarWithName && <UserAvatar type={UserAvatarType.GenerateQRCode} {...avatarWithName} />}
+        {isCard && <MMQRReceiptCard {...transaction} />}
+        {isCard && request.page_id === Configuration.MMQRStaticQRGanerate && <AmountLink isOfScheme />}
+        {!isCard && rows.length > 0 && (
+          <View>
+            {rows.map(({ isCode, hasLink, ...row }, index) =>
+              isCode ? (
+                <QrCodeRow key={index} label={row.label} picture={row.value} hasLink={hasLink} />
+              ) : (
+                <ReceiptDetailRow key={index} {...row} hasLine={index < rows.length - 1} />
+              ),
+            )}
+          </View>
+        )}
+        {token && <ReceiptToken token={token} color={state?.token ?? 'textMuted'} />}
+        {!!note && (
+          // Screen readers say at once why the payment has failed, or that the user must check before they pay again.
+          <SpokenView words={isPaid ? '' : note} role={isPaid ? 'none' : 'alert'}>
+            <TextView isWording kind="caption" color={state?.note} style={styles.note} testLabel="tvReceiptNote">
+              {note}
+            </TextView>
+          </SpokenView>
+        )}
+        {displayUpdatedBalance && <ReceiptBalance {...payment} isConfirm={status === 'confirm'} />}
+      </View>
       {displayTransactionQR && !!transactionId && (
         <View style={styles.centred}>
           <QrCode text={transactionId} label={text('common.transactionId')} />

@@ -32,6 +32,7 @@ const plainReceipt: ReceiptConfiguration = {
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     view: { flex: 1 },
+    unmeasured: { opacity: 0 },
     lowest: { paddingBottom: space(4) },
   })
 
@@ -53,11 +54,12 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   const isCard = isCode && isOfScheme
   const { isLow } = useAppWindow()
   const [height, setHeight] = useState(0)
-  const [linesEnd, setLinesEnd] = useState(0)
+  const [factsEnd, setFactsEnd] = useState(0)
+  const isMeasured = height > 0 && factsEnd > 0
   // This never goes back to false: there is enough space only because the actions have moved.
   const [isCrowded, setCrowded] = useState(false)
-  if (!isCrowded && height > 0 && linesEnd > Math.ceil(height)) setCrowded(true)
-  // If there is little space, the actions scroll with the receipt, so that they don't hide the payment's details.
+  if (!isCrowded && isMeasured && factsEnd > Math.ceil(height)) setCrowded(true)
+  // If there is little space, the actions scroll with the receipt, so that they don't hide the details or the new balance.
   const isBarWithin = isLow || isCrowded || isCard
   const { handlers, isFavourite } = useRepeatActions(receipt, payment.transaction, isCode)
   const bar = status !== 'confirm' && (
@@ -68,7 +70,8 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
       rows={[paymentRecord(payment.transaction)]}
       handlers={{ tryAgain: onTryAgain, ...handlers }}
       isFavourite={isFavourite}
-      style={!isOver && styles.lowest}
+      // Before that, the user would see them for a moment, and then they could move.
+      style={[!isOver && styles.lowest, !isMeasured && styles.unmeasured]}
     />
   )
   const button =
@@ -87,7 +90,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
     <View style={styles.view}>
       <ScrollPage foot={foot} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
         <CaptureRegion ref={region}>
-          <ReceiptContent {...payment} receipt={receipt} showsCodes={isCode} isLow={isLow} onLines={setLinesEnd} />
+          <ReceiptContent {...payment} receipt={receipt} showsCodes={isCode} isLow={isLow} onFacts={setFactsEnd} />
         </CaptureRegion>
         {isBarWithin && bar}
       </ScrollPage>

@@ -12,6 +12,7 @@ import { receiptActions } from '@/banking/receipt/receiptActions'
 import type { ReportLayout } from '@/banking/report/layout'
 import { getTitle } from '@/localisation/localised'
 import { openRoute } from '@/navigation/navigator'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { ReceiptActionBar } from '../receipt/ReceiptActionBar'
 import { groupByDay } from './groupByDay'
 import { MOST_IN_PICTURE, RowList } from './RowList'
@@ -58,6 +59,7 @@ const kind = { type: Receipt.Type.Detailed, status: Receipt.StatusDetailed.SUCCE
 /** A list of the bank's records, drawn by their type. It also shows when it is loading, has failed, or is empty. */
 export function ReportList({ componentType, layout, status, reason, rows, onRetry, add, ...acts }: Props) {
   const { roles, fields, utilities, noRecord } = layout
+  const { isLow } = useAppWindow()
   const list = useRef<ComponentRef<typeof RowList>>(null)
   const days = useMemo(() => groupByDay(rows, roles), [rows, roles])
   // Stored here, so that closed days stay closed while the list reloads.
@@ -81,18 +83,33 @@ export function ReportList({ componentType, layout, status, reason, rows, onRetr
       </>
     )
   }
-  const foot = (button || receiptActions(utilities ?? {}, kind).length > 0) && (
-    <>
-      <ReceiptActionBar
-        utilities={utilities}
-        {...kind}
-        capture={async () => (await list.current?.capture()) ?? ''}
-        prefix="Report"
-        rows={rows}
-        isLong={rows.length > MOST_IN_PICTURE}
-      />
-      {button}
-    </>
+  const bar = (
+    <ReceiptActionBar
+      utilities={utilities}
+      {...kind}
+      capture={async () => (await list.current?.capture()) ?? ''}
+      prefix="Report"
+      rows={rows}
+      isLong={rows.length > MOST_IN_PICTURE}
+    />
   )
-  return <RowList ref={list} {...{ componentType, days, roles, fields, folded, foot }} onFold={fold} {...acts} />
+  const hasFoot = button || receiptActions(utilities ?? {}, kind).length > 0
+  // On small phones, only the button that adds a record stays in sight, so that there is space for the rows.
+  const foot = isLow
+    ? button
+    : hasFoot && (
+        <>
+          {bar}
+          {button}
+        </>
+      )
+  return (
+    <RowList
+      ref={list}
+      {...{ componentType, days, roles, fields, folded, foot }}
+      end={isLow ? bar : undefined}
+      onFold={fold}
+      {...acts}
+    />
+  )
 }

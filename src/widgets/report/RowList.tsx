@@ -1,5 +1,5 @@
 import { Fragment, memo, useCallback, useEffect, useMemo, useRef } from 'react'
-import type { ReactNode, Ref } from 'react'
+import type { ReactElement, ReactNode, Ref } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { CaptureRegion, useCapturing } from '@/components/layout/CaptureRegion'
 import type { Capture } from '@/components/layout/CaptureRegion'
@@ -28,6 +28,7 @@ const makeStyles = ({ space }: Theme) =>
     list: { flex: 1, overflow: 'hidden' },
     /** Takes up no space in the list. It is empty unless a picture is taken. */
     picture: { position: 'absolute', top: 0, start: 0, end: 0 },
+    end: { marginTop: 'auto' },
     inset: { paddingHorizontal: space(4) },
   })
 
@@ -78,14 +79,16 @@ type Props = RowActs & {
   fields?: RowProps['fields']
   folded: ReadonlySet<string>
   onFold: (day: string) => void
-  /** The buttons below the list. */
+  /** The end of the list, which scrolls with it. */
+  end?: ReactElement
+  /** The buttons below the list, which stay in sight. */
   foot: ReactNode
   /** Takes a picture of the first rows, with a note if any are left out. */
   ref: Ref<{ capture: Capture }>
 }
 
 /** Draws only the rows near the screen. For a picture, it also draws rows that are off the screen. */
-export function RowList({ componentType, days, roles, fields, folded, onFold, foot, ref, ...acts }: Props) {
+export function RowList({ componentType, days, roles, fields, folded, onFold, end, foot, ref, ...acts }: Props) {
   const styles = useStyles(makeStyles)
   const press = useStableAct(acts.onListItemPress)
   const remove = useStableAct(acts.onDeletePress)
@@ -133,6 +136,8 @@ export function RowList({ componentType, days, roles, fields, folded, onFold, fo
         {...(remove && fewAtOnce)}
         {...(!press && !remove && tabStop(true))}
         contentContainerStyle={inset}
+        ListFooterComponent={end}
+        ListFooterComponentStyle={styles.end}
         renderScrollComponent={(props) => <ScrollPage {...props} foot={foot} />}
       />
       <CaptureRegion ref={ref} style={styles.picture}>
