@@ -81,7 +81,7 @@ const hasBack = ({ isModalScreen, hideHeader, hideBackButton }: FlowStep) =>
   isModalScreen || !(hideHeader || hideBackButton)
 
 /** What a step sends, and its fields, which a screen reader reads aloud when the user has to confirm them. */
-type Submitted = Pick<FormSubmitPayload, 'request'> & Partial<Pick<FormSubmitPayload, 'fields' | 'enteredNames'>>
+type Submitted = Pick<FormSubmitPayload, 'request' | 'fields' | 'enteredNames'>
 
 /** The state of one service with several steps, and what the user can do in it. */
 export function createService(firstLayout: FlowLayout, params: FlowParams, geoLocation: string) {
@@ -208,7 +208,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     if (typed >= 0 && typed < position) show(jumpToStep(flow(), typed))
   }
 
-  async function send({ request, fields = [], enteredNames = Object.keys(request) }: Submitted) {
+  async function send({ request, fields, enteredNames }: Submitted) {
     submittedForms.add(currentForm())
     const sent = { request: withUnknownAmount(request, fieldsToSend(fields)), enteredNames }
     state.set({ ...state.get(), flow: orders.submit(saveRequest(flow(), sent, layout.steps), layout.steps) })
