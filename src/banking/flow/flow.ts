@@ -77,13 +77,9 @@ const forgetStep = (flow: FlowProgress, position: number) => keepSteps(flow, (on
 const forgetAnswers = (flow: FlowProgress, position: number) =>
   keepSteps(flow, (one) => one !== position, flow.requests)
 
-const stepsThatCount = ({ backStack, afterEdit }: FlowProgress) => [
-  ...(backStack.at(-1)?.validSteps ?? []),
-  ...afterEdit.flatMap(({ validSteps }) => validSteps),
-]
 /** Removes the requests and answers of the steps that don't count any more. */
 function forgetOutdatedSteps(flow: FlowProgress) {
-  const counted = stepsThatCount(flow)
+  const counted = [...validStepsOf(flow), ...flow.afterEdit.flatMap(({ validSteps }) => validSteps)]
   return keepSteps(flow, (position) => counted.includes(position))
 }
 
@@ -100,10 +96,10 @@ export function goToStep(flow: FlowProgress, position: number): FlowProgress {
   }
   const validSteps = [...validStepsOf(flow).filter((one) => one !== position), position]
   const before = isOnBackStack(flow, position) ? backStack.slice(0, indexIn(backStack, position)) : backStack
-  // After a step that is new, the steps that followed before the edit don't count any more.
   const isKnown = validStepsOf(flow).includes(position)
   const visit = { position, validSteps, isRepeated: isKnown && !isOnBackStack(flow, position) }
-  const shown = forgetOutdatedSteps({ ...flow, backStack: [...before, visit], afterEdit: isKnown ? afterEdit : [] })
+  // The user goes another way now, so the steps that followed before the edit don't count any more.
+  const shown = forgetOutdatedSteps({ ...flow, backStack: [...before, visit], afterEdit: [] })
   return isKnown ? shown : forgetStep(shown, position)
 }
 

@@ -31,7 +31,7 @@ const stepOptions = {
   ignoreOnBack: readFlag,
   /** Back leads home. */
   backToRoot: readFlag,
-  /** Back removes the request of this step. */
+  /** Back removes the request of this step, and what the user has typed in it. */
   backToClear: readFlag,
   hideBackButton: readFlag,
   hideHeader: readTrue,

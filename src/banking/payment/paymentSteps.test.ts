@@ -22,7 +22,7 @@ const stepsOf = (flow: Flow, otpConfiguration: Flow, submitted: Flow, started = 
       isBalanceCheck: true,
       flow_configuration: flow,
       authentication_configuration: { ...otpForm, ...otpConfiguration },
-      page_submit_configuration: { before_submit_url: 'summary', page_submit_url: 'pay', ...submitted },
+      page_submit_configuration: { before_submit_url: 'charges', page_submit_url: 'pay', ...submitted },
     }),
     started,
   ).join(' ')
@@ -32,11 +32,11 @@ test.each<[string, expected: string, flow: Flow, otpConfiguration?: Flow, submit
   ['a flag where a record is expected', 'balance submit', { isConfirm: true }],
   ['a PIN in the form', 'balance submit', { authentication: { isTrnPIN: true } }],
   ['an OTP without a form for it', 'balance submit', otp, { ...otpCalls, page_field_configuration: [] }],
-  ['a page', 'balance summary confirm otp submit', { ...page, ...otp }, otpCalls],
-  ['a page without a summary', 'balance confirm submit', page, {}, { before_submit_url: '' }],
-  ['a question in place of the page', 'balance summary question submit', { ...page, ...question }],
-  ['a dialog, then a question', 'balance summary confirm question submit', { ...dialog, ...question }],
-  ['the OTP first', 'balance otp summary confirm submit', { ...page, ...otp, ...otpFirst }, otpCalls],
+  ['a page', 'balance charges confirm otp submit', { ...page, ...otp }, otpCalls],
+  ['a page without an address for the charges', 'balance confirm submit', page, {}, { before_submit_url: '' }],
+  ['a question in place of the page', 'balance charges question submit', { ...page, ...question }],
+  ['a dialog, then a question', 'balance charges confirm question submit', { ...dialog, ...question }],
+  ['the OTP first', 'balance otp charges confirm submit', { ...page, ...otp, ...otpFirst }, otpCalls],
   [
     'a code that the user already has',
     'balance confirm otp submit',
@@ -53,12 +53,12 @@ test.each<[string, expected: string, flow: Flow, otpConfiguration?: Flow, submit
   ],
   [
     'a submit with its own result, but no OTP in place of the confirmation',
-    'balance summary confirm submit',
+    'balance charges confirm submit',
     { ...page, ...otpFirst },
     {},
     { isDirectSuccessScreen: true },
   ],
-  ['a submit that sends the OTP', 'balance summary confirm submit otp', { ...page, ...otp }, { verify_url: 'check' }],
+  ['a submit that sends the OTP', 'balance charges confirm submit otp', { ...page, ...otp }, { verify_url: 'check' }],
   ['a submit that sends and checks the OTP', 'balance submit otp submit', otp],
   [
     'a submit that sends the OTP, though the page wants the OTP first',
@@ -72,15 +72,15 @@ test.each<[string, expected: string, flow: Flow, otpConfiguration?: Flow, submit
 
 test.each<[string, expected: string, flow: Flow]>([
   ['then a question', 'otp question submit', { ...page, ...question, ...otp, ...direct }],
-  ['then a summary', 'otp summary confirm submit', { ...page, ...otp, ...otpFirst, ...direct }],
+  ['then the charges and a confirmation', 'otp charges confirm submit', { ...page, ...otp, ...otpFirst, ...direct }],
 ])('a payment that starts with the OTP, %s: %s', (_, expected, flow) => {
   expect(stepsOf(flow, otpCalls, {}, { startsWithOtp: true })).toBe(expected)
 })
 
 test.each<[string, expected: string, flow: Flow]>([
   ['asks the user if no other step does', 'balance delete otp submit', otp],
-  ['asks the user before the OTP', 'balance delete otp summary confirm submit', { ...page, ...otp, ...otpFirst }],
-  ['needs no second question', 'balance summary confirm submit', dialog],
+  ['asks the user before the OTP', 'balance delete otp charges confirm submit', { ...page, ...otp, ...otpFirst }],
+  ['needs no second question', 'balance charges confirm submit', dialog],
 ])('a deletion %s: %s', (_, expected, flow) => {
   expect(stepsOf(flow, otpCalls, {}, { isDelete: true })).toBe(expected)
 })

@@ -5,8 +5,11 @@ import { getRedirectionConfiguration, RESULT_SCREEN } from './redirection'
 import { isForwarded, submitTarget } from './submitTarget'
 import type { PaymentPage, Transaction } from './types'
 
-/** "confirm" asks for the payment in general, on a page or in a dialog; "question" is one that the page has configured. */
-export type StepName = 'balance' | 'delete' | 'summary' | 'confirm' | 'otp' | 'question' | 'submit'
+/**
+ * "charges" asks the bank for the fees. "confirm" asks the user for the payment in general, on a page or in a dialog;
+ * "question" is one that the page has configured.
+ */
+export type StepName = 'balance' | 'delete' | 'charges' | 'confirm' | 'otp' | 'question' | 'submit'
 
 /** Whether the page has a form into which the user can type the OTP. */
 const hasOtpForm = ({ otpPage }: Partial<PaymentPage>) => !!otpPage && otpPage.page_field_configuration.length > 0
@@ -23,9 +26,9 @@ export const submitSendsOtp = (page: PaymentPage) =>
 export const confirmsInDialog = ({ flow, confirm_configuration }: PaymentPage) =>
   flow.isDialog || isObjectEmpty(confirm_configuration)
 
-const usualOrder: readonly StepName[] = ['balance', 'delete', 'summary', 'confirm', 'otp', 'question', 'submit']
-const otpFirst: readonly StepName[] = ['balance', 'delete', 'otp', 'summary', 'confirm', 'question', 'submit']
-const otpLast: readonly StepName[] = ['balance', 'delete', 'summary', 'confirm', 'question', 'submit', 'otp']
+const usualOrder: readonly StepName[] = ['balance', 'delete', 'charges', 'confirm', 'otp', 'question', 'submit']
+const otpFirst: readonly StepName[] = ['balance', 'delete', 'otp', 'charges', 'confirm', 'question', 'submit']
+const otpLast: readonly StepName[] = ['balance', 'delete', 'charges', 'confirm', 'question', 'submit', 'otp']
 
 /** Returns the steps of a payment in their order, from the form to the bank's last answer. */
 export function paymentSteps(
@@ -39,14 +42,14 @@ export function paymentSteps(
   const hasOtp = asksForOtp(page)
   const isOtpFirst = displayOTPAfterSubmit && !submitSendsOtp(page)
   // A submit that checks the OTP and shows its own result comes right after the OTP.
-  const skipsSummary = hasOtp && isOtpFirst && !otpCalls.verify_url && submitted.isDirectSuccessScreen === true
-  const hasSummary = asksToConfirm && (startsWithOtp ? displayOTPAfterSubmit : true) && !skipsSummary
+  const skipsConfirmation = hasOtp && isOtpFirst && !otpCalls.verify_url && submitted.isDirectSuccessScreen === true
+  const hasConfirmation = asksToConfirm && (!startsWithOtp || displayOTPAfterSubmit) && !skipsConfirmation
 
   const isNeeded: Readonly<Record<StepName, boolean>> = {
     balance: flow.isBalanceCheck && !startsWithOtp,
     delete: isDelete && (displayOTPAfterSubmit || !asksToConfirm) && !startsWithOtp,
-    summary: hasSummary && submitted.before_submit_url !== undefined,
-    confirm: hasSummary && (isDialog || !hasQuestion),
+    charges: hasConfirmation && submitted.before_submit_url !== undefined,
+    confirm: hasConfirmation && (isDialog || !hasQuestion),
     otp: hasOtp,
     question: hasQuestion,
     submit: true,
@@ -65,7 +68,7 @@ type Started = Pick<Transaction, 'request' | 'fieldValues' | 'isDelete' | 'start
  */
 function onlyLooksUp(page: PaymentPage, transaction: Started) {
   const { screenName = RESULT_SCREEN } = getRedirectionConfiguration(page, {}) ?? {}
-  const asksUser = paymentSteps(page, transaction).some((step) => !['balance', 'summary', 'submit'].includes(step))
+  const asksUser = paymentSteps(page, transaction).some((step) => !['balance', 'charges', 'submit'].includes(step))
   const hasPin = page.page_field_configuration.some(({ row }) => row.some(asksForSecret))
   const leadsOn =
     page.page_submit_configuration.isDirectSuccessScreen === true ||

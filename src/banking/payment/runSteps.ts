@@ -5,18 +5,18 @@ import { refused, refusedWith } from './outcome'
 import { paymentSteps } from './paymentSteps'
 import type { StepName } from './paymentSteps'
 import { balance } from './steps/balance'
+import { charges } from './steps/charges'
 import { otp } from './steps/otp'
 import { confirmation, deletion, question } from './steps/questions'
 import type { NextAction, PaymentStep, StepContext } from './steps/step'
 import { submitPayment } from './steps/submit'
-import { summary } from './steps/summary'
 import type { Transaction } from './types'
 import { isUnknownAmount } from './unknownAmount'
 
 const steps: Readonly<Record<StepName, PaymentStep>> = {
   balance,
   delete: deletion,
-  summary,
+  charges,
   confirm: confirmation,
   otp,
   question,

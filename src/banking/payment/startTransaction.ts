@@ -128,8 +128,8 @@ export function startTransaction(
     isDelete: payload?.isDelete,
     startsWithOtp: payload?.customCall,
   }
-  const known = paysNothing(page, { ...started, request: data }) ? data : withUnknownAmount(data, sentFields)
-  const request = withIdempotencyKey(known, fields, sender)
+  const marked = paysNothing(page, { ...started, request: data }) ? data : withUnknownAmount(data, sentFields)
+  const request = withIdempotencyKey(marked, fields, sender)
   // Receipts leave out hidden fields. But a value that the previous screen has added is sent, so the receipt shows it.
   const hidden = Object.entries(payload?.hiddenRequest ?? {}).filter(([name]) => !Object.hasOwn(request, name))
   // The stars of a label belong to its own value. If the previous screen has replaced that, the user has to see the new one.

@@ -39,7 +39,7 @@ export type Transaction = Readonly<{
   /** The balance of that wallet right before the payment, if the page asks the bank for it. */
   balance?: string
   charges: Charges
-  /** The bank's answer before the payment, with the charges. */
+  /** The bank's answer about the charges, before the payment. It also describes what is paid, for the receipt. */
   summary?: ApiResponse
   /** The user has typed the OTP, and the bank has accepted it or will get it with the request. */
   hasOtp?: true

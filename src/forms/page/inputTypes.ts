@@ -1,4 +1,3 @@
-import type { DataTypes } from '@/core/constants'
 import { isEmpty } from '@/core/values/validators'
 import { neverMissing } from './inputs/checks'
 import { dateInput, timeInput } from './inputs/date'
@@ -12,9 +11,6 @@ import { labelInput, noteInput } from './labels'
 import { totalInput } from './totals'
 
 const notFilledIn: InputRow = { isMissing: neverMissing }
-
-/** The types that were agreed with the bank. Later ones need nothing but a row. */
-type Agreed = Readonly<Record<(typeof DataTypes)[keyof typeof DataTypes], InputRow>>
 
 const rows = {
   text: textInput,
@@ -45,47 +41,26 @@ const rows = {
   notetext: noteInput,
   'amount-with-word': totalInput,
 
-  /** Stands for types that aren't in this table: they draw nothing, but their value is sent. */
+  /** Stands for all types without a row, such as "slider": they draw nothing, but their value is sent. */
   unknown: notFilledIn,
 
   biometric: notFilledIn,
   button: notFilledIn,
-  chartwidget: notFilledIn,
-  checkboxwithlink: notFilledIn,
-  copytext: notFilledIn,
   device_id: notFilledIn,
-  email: notFilledIn,
   fcm_token: notFilledIn,
   footerimage: notFilledIn,
   header: notFilledIn,
   image: notFilledIn,
-  language_provider: notFilledIn,
   language_select: notFilledIn,
   link: notFilledIn,
-  listmenu: notFilledIn,
   listwidgetType2: notFilledIn,
-  logout: notFilledIn,
-  number: notFilledIn,
-  password: notFilledIn,
-  pos_status: notFilledIn,
   poswidget: notFilledIn,
   preview_details: notFilledIn,
-  qrcode: notFilledIn,
-  range: notFilledIn,
   separator: notFilledIn,
   'service-card': notFilledIn,
   serviceSelection: notFilledIn,
-  servicelist: notFilledIn,
-  slider: notFilledIn,
-  tabmenu: notFilledIn,
-  tel: notFilledIn,
-  userprofileheader: notFilledIn,
   utilities: notFilledIn,
-  version: notFilledIn,
-  'wallet-balance-widget': notFilledIn,
-  walletList: notFilledIn,
-  wallets: notFilledIn,
-} satisfies Agreed & Readonly<Record<string, InputRow>>
+} satisfies Readonly<Record<string, InputRow>>
 
 export type InputType = keyof typeof rows
 

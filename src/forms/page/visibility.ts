@@ -19,9 +19,9 @@ function observe({ name = '', value }: DependencyRule, valueOf: ReadValue, saved
 
 function holds({ operator, value = '', ...rule }: DependencyRule, observed: unknown, savedData: SavedData) {
   const isBlank = isEmpty(observed)
-  if (value === '' && (operator === undefined || (isBlank && observed !== undefined))) {
-    return rule.isEmpty ? isBlank : rule.isNonEmpty ? !isBlank : true
-  }
+  const isCompared = value !== '' || (operator !== undefined && (!isBlank || observed === undefined))
+  // Without a comparison, the rule only asks whether there is a value.
+  if (!isCompared) return rule.isEmpty ? isBlank : rule.isNonEmpty ? !isBlank : true
   const found = value.includes('.') ? getValueUsingKey(value, savedData) : undefined
   const wanted = isEmpty(found) ? value : found
   // A switch is on for "true" and for "1".

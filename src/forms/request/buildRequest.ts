@@ -86,14 +86,14 @@ function joinParts(row: readonly SentField[]): FormRequest {
 /** The values that the rows send. */
 export function buildRequest(rows: readonly (readonly SentField[])[], sender: Sender) {
   const isPressed = isPressedAmong(rows.flat(), sender.buttonName)
-  const isSent = (field: SentField) => field.isVisible && sentNames(field).length > 0
-  const sent = rows.flat().filter(isSent)
-  const speaks = isSentAmong(sent)
+  const hasName = (field: SentField) => field.isVisible && sentNames(field).length > 0
+  const shown = rows.flat().filter(hasName)
+  const isSent = isSentAmong(shown)
   const entries = rows.flatMap((row) => {
-    const said = row
-      .filter((field) => isSent(field) && isPressed(field))
-      .flatMap((field) => [speaks(field) ? entriesOf(field, sender) : {}, convertedAmount(field, sent)])
-    return [...said, joinParts(row)].flatMap(Object.entries)
+    const values = row
+      .filter((field) => hasName(field) && isPressed(field))
+      .flatMap((field) => [isSent(field) ? entriesOf(field, sender) : {}, convertedAmount(field, shown)])
+    return [...values, joinParts(row)].flatMap(Object.entries)
   })
   const all: FormRequest = Object.fromEntries([...(sender.pageId ? [['page_id', sender.pageId]] : []), ...entries])
   const request: FormRequest = Object.fromEntries(Object.entries(all).filter(([, value]) => value !== undefined))

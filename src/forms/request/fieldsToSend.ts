@@ -21,8 +21,8 @@ export function isSentAmong(shown: readonly ReadField[], keyOf: KeyOf = sentKey)
     sentNames(field).forEach((name) => add(keyOf(name, field), field))
     if (!isEmpty(convertedAmount(field, shown).amount)) add('amount', field)
   }
-  const speakers = new Set(Array.from(byKey.values(), fieldToSend))
-  return (field: ReadField) => field.input_type === 'button' || speakers.has(field)
+  const sent = new Set(Array.from(byKey.values(), fieldToSend))
+  return (field: ReadField) => field.input_type === 'button' || sent.has(field)
 }
 
 /** The fields of an open page that are sent: of several visible ones with the same name, only one. */

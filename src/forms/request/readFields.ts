@@ -73,13 +73,12 @@ export type AnyField = ReadField & Partial<Pick<OpenField, 'isVisible'>>
  */
 export function readFields(way: keyof typeof ways, fields: readonly AnyField[], userIdentifier: string): FormRequest {
   const { read, keyOf, isUserFixed } = ways[way]
-  const seen = fields.filter(({ isVisible = true }) => isVisible)
-  const speaks = isSentAmong(seen, keyOf)
+  const shown = fields.filter(({ isVisible = true }) => isVisible)
   const user = { userIdentifier }
-  const said = seen
-    .filter(speaks)
+  const values = shown
+    .filter(isSentAmong(shown, keyOf))
     .map((field) =>
-      field.input_type === 'wallet-widget' ? walletInput.entries?.(field.options, '') : read(field, seen),
+      field.input_type === 'wallet-widget' ? walletInput.entries?.(field.options, '') : read(field, shown),
     )
-  return Object.assign({}, user, ...said, isUserFixed && user) as FormRequest
+  return Object.assign({}, user, ...values, isUserFixed && user) as FormRequest
 }

@@ -77,17 +77,18 @@ function createReader(context: RequestMappingContext) {
     const path = pathOf(item)
     const names = currentRequest
     const user = classAlias.state?.userIdentifier
-    const isOpen = Array.from(key.matchAll(/\{([^{}]+)\}/g)).some(([, name]) => at(names, name) === undefined)
+    // The key "{kind}Amount" needs the value of "kind".
+    const lacksName = Array.from(key.matchAll(/\{([^{}]+)\}/g)).some(([, name]) => at(names, name) === undefined)
 
     if (useBasicToken) return { found: [getAuthorizationToken(method)], names }
     if (key === 'userIdentifier' && path === '' && !isEmpty(user)) return { found: [user], names }
-    if (isFromResponse && !isOpen) return { found: fromResponse(item), names }
+    if (isFromResponse && !lacksName) return { found: fromResponse(item), names }
     if (!isFromResponse && useAsDefault) return { found: [value], names }
     if (stepIndex !== undefined || readsRequests(path) || readsOpener(path)) {
       const source = stepSource(path, stepIndex)
       return { found: present(getValueUsingKey(path, source)), names: overlay(source, names) }
     }
-    return { found: isOpen ? undefined : fromCurrent(path, key), names }
+    return { found: lacksName ? undefined : fromCurrent(path, key), names }
   }
 }
 

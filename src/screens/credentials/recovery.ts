@@ -16,12 +16,13 @@ import { toLogin } from './endings'
 
 /** Adds the recovery's id. After the OTP step, also adds the `uniqueNumber` that proves that the OTP was correct. */
 function withProof({ request, before }: Step) {
-  const [number, otp] = before
-  if (before.length === 0 || before.length > 2) return request
+  const [number, otp, newSecret] = before
+  // The first step has no proof yet. After the new password or PIN, none is needed.
+  if (!number || newSecret) return request
   const withId = { ...request, transactionId: transactionIdOf(number) }
   if (!otp) return withId
   const uniqueNumber = readId(readOwn(otp.data, 'uniqueNumber')) ?? ''
-  return { ...withId, userIdentifier: number?.request.userIdentifier ?? '', uniqueNumber }
+  return { ...withId, userIdentifier: number.request.userIdentifier ?? '', uniqueNumber }
 }
 
 /** Fills the number into the fields that identify the user. */

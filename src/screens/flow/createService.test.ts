@@ -14,6 +14,7 @@ import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { getUserToken, setUserToken } from '@/store/userToken'
 import { createService } from './createService'
+import { payload } from './samples.testing'
 
 vi.mock(import('@/navigation/navigator'), async (original) => ({
   ...(await original()),
@@ -66,16 +67,31 @@ test.each([
 test('a step is filled with the latest data when the user goes forward, and stays as it was when they go back', async () => {
   const { service, kept, shown } = await open()
   expect(kept()).toEqual(['0'])
-  await service.submit({ request: { name: 'Aye' } })
-  await service.submit({ request: { name: 'Min' } })
+  await service.submit(payload({ name: 'Aye' }))
+  await service.submit(payload({ name: 'Min' }))
   expect([shown(), ...kept()]).toEqual([2, '0', '1 Aye', '2 Min'])
 
   // The user has never submitted the last step, so its form is removed.
   service.back()
   expect([shown(), ...kept()]).toEqual([1, '0', '1 Aye'])
   service.back()
-  await service.submit({ request: { name: 'Su' } })
+  await service.submit(payload({ name: 'Su' }))
   expect([shown(), ...kept()]).toEqual([1, '0', '1 Su'])
+})
+
+test.each([
+  ['keeps', {}, ['0', '1']],
+  ['clears', { backToClear: true }, ['0']],
+])('Back from a submitted step %s what the user has typed there', async (_, options, expected) => {
+  const stepData = [{}, options, {}].map((step_data) => ({ step_data }))
+  const service = createService(readFlow({ stepData }), {}, '0 0')
+  service.open()
+  await service.begin()
+  await service.submit(payload({}))
+  await service.submit(payload({}))
+  service.back()
+  service.back()
+  expect(Object.keys(service.state.get().kept)).toEqual(expected)
 })
 
 test.each([
@@ -86,7 +102,7 @@ test.each([
   const service = createService(readFlow({ stepData: [{ step_data: options }] }), {}, '0 0')
   service.open()
   await service.begin()
-  await service.submit({ request: {} })
+  await service.submit(payload({}))
   expect(goHome).toHaveBeenCalledTimes(left)
 })
 
@@ -98,7 +114,7 @@ test("after an order whose call has no conditions, the user reads the bank's mes
   service.open()
   await service.begin()
   bank.answer({ responseCode: 0, message: 'Your seat is booked' })
-  await service.submit({ request: {} })
+  await service.submit(payload({}))
   await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ shows: { description: 'Your seat is booked' } }]))
 })
 
@@ -130,7 +146,7 @@ const stepWithCall = (OnSuccessAction: object, ...page_field_configuration: read
 async function submitHeld(service: ReturnType<typeof createService>) {
   const { promise, resolve } = Promise.withResolvers<Response>()
   bank.ask.mockReset().mockReturnValue(promise)
-  const submitted = service.submit({ request: {} })
+  const submitted = service.submit(payload({}))
   await vi.waitUntil(() => bank.ask.mock.calls.length > 0)
   return (answer: object) => {
     resolve(Response.json(answer))
@@ -147,13 +163,13 @@ test('a step shows the latest data, even if a later step leads to it', async () 
   service.open()
   await service.begin()
   const shownTotal = async (amount: string) => {
-    await service.submit({ request: { amount } })
-    await service.submit({ request: {} })
+    await service.submit(payload({ amount }))
+    await service.submit(payload({}))
     return service.state.get().kept[1]?.page.page_field_configuration[0]?.row[0]?.options.updatedValue
   }
   expect(await shownTotal('500')).toBe('500')
   bank.answer({ responseCode: 1 })
-  await service.submit({ request: {} })
+  await service.submit(payload({}))
   bank.answer({ responseCode: 0 })
   service.changeStep('1')
   expect(await shownTotal('700')).toBe('700')
@@ -198,7 +214,7 @@ test.each([
   for (const { service, access_token } of services) {
     await service.begin()
     bank.answer({ responseCode: 0, data: { access_token } })
-    await service.submit({ request: {} })
+    await service.submit(payload({}))
     expect(getUserToken()).toBe(`Bearer ${access_token}`)
   }
   if (since !== undefined) setUserToken(since)
@@ -239,7 +255,7 @@ test.each([
     const close = service.open()
     await service.begin()
     bank.answer({ responseCode: 0, data: { access_token: 'NEW' } })
-    await service.submit({ request: typed })
+    await service.submit(payload(typed))
     // Screens that open above the service use this token.
     expect(getUserToken()).toBe(expected)
     bank.answer({ responseCode: 0 })
@@ -260,10 +276,10 @@ test.each([
   const close = service.open()
   await service.begin()
   bank.answer({ responseCode: 0, data: { access_token: 'NEW' } })
-  await service.submit({ request: {} })
+  await service.submit(payload({}))
   closeOverlays()
   bank.answer({ responseCode: 1, errCode: '1006' })
-  await service.submit({ request: {} })
+  await service.submit(payload({}))
   await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
   expect(isInside()).toBe(isStillInside)
   close()
@@ -362,7 +378,7 @@ test.each([
   service.open()
   await service.begin()
   bank.answer({ responseCode: 0 })
-  await service.submit({ request: {} })
+  await service.submit(payload({}))
   const { data } = (await bank.request().json()) as { data: object }
   expect(data).toEqual({ ...sent, userIdentifier: expect.any(String), timestamp: expect.any(Number) })
   expect(String(currentStep(service.state.get().flow))).toBe(step)
@@ -378,7 +394,7 @@ test('a payment that is sent again keeps its id while it is in doubt, and gets a
   await service.begin()
   const send = async (responseCode: number) => {
     bank.answer({ responseCode })
-    const submitted = service.submit({ request: { amount: '500' } })
+    const submitted = service.submit(payload({ amount: '500' }))
     await vi.waitUntil(() => overlays.get().some(({ kind }) => kind === 'alert'))
     closeOverlays()
     await submitted
@@ -414,11 +430,10 @@ test.each([
     await service.begin()
     bank.answer({ responseCode: 0 })
     const order = async () => {
-      if (currentStep(service.state.get().flow) === 0)
-        await service.submit({ request: { mobile: '0925', amount: '1500' } })
-      await service.submit({ request: { pin: '1357' } })
+      if (currentStep(service.state.get().flow) === 0) await service.submit(payload({ mobile: '0925', amount: '1500' }))
+      await service.submit(payload({ pin: '1357' }))
       const { data } = (await bank.request().json()) as { data: { id: string } }
-      await service.submit({ request: {} })
+      await service.submit(payload({}))
       expect(currentStep(service.state.get().flow)).toBe(back)
       return data.id
     }
@@ -440,7 +455,7 @@ test.each([
     await service.begin()
     bank.answer({ responseCode: 0 })
     const pay = async () => {
-      await service.submit({ request: { amount: '1500' } })
+      await service.submit(payload({ amount: '1500' }))
       const { data } = (await bank.request().json()) as { data: { id: string } }
       service.press({ type: '1', actionStep: '1' })
       await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
@@ -463,9 +478,9 @@ test('after a payment, a button leads to another order, even if the answer to a 
   await service.begin()
   const pay = async () => {
     bank.answer({ responseCode: 2 })
-    await service.submit({ request: { amount: '1500' } })
+    await service.submit(payload({ amount: '1500' }))
     bank.answer({ responseCode: 0 })
-    await service.submit({ request: { pin: '1357' } })
+    await service.submit(payload({ pin: '1357' }))
     const { data } = (await bank.request().json()) as { data: { id: string } }
     service.press({ type: '1', actionStep: '1' })
     await vi.waitUntil(() => currentStep(service.state.get().flow) === 0)
@@ -485,10 +500,10 @@ test('a payment whose answer was lost keeps its id, even if the bank accepts a c
   service.open()
   await service.begin()
   const pay = async (request: object, responseCode: number) => {
-    if (currentStep(service.state.get().flow) === 0) await service.submit({ request: { amount: '1500' } })
+    if (currentStep(service.state.get().flow) === 0) await service.submit(payload({ amount: '1500' }))
     bank.ask.mockReset()
     for (const code of [0, responseCode]) bank.ask.mockResolvedValueOnce(Response.json({ responseCode: code }))
-    const submitted = service.submit({ request: { ...request } })
+    const submitted = service.submit(payload({ ...request }))
     await vi.waitUntil(() => overlays.get().some(({ kind }) => kind === 'alert'))
     closeOverlays()
     await submitted
@@ -522,10 +537,10 @@ test('a payment without a PIN whose answer was lost keeps its id, even if the ba
   const pay = async () => {
     bank.ask.mockReset()
     for (const responseCode of [2, 0, 1]) bank.ask.mockResolvedValueOnce(Response.json({ responseCode }))
-    await service.submit({ request: { amount: '1500' } })
+    await service.submit(payload({ amount: '1500' }))
     const { data } = (await bank.request().json()) as { data: { id: string } }
     closeOverlays()
-    const submitted = service.submit({ request: { pin: '1357' } })
+    const submitted = service.submit(payload({ pin: '1357' }))
     await vi.waitUntil(() => overlays.get().some(({ kind }) => kind === 'alert'))
     closeOverlays()
     await submitted
@@ -545,9 +560,9 @@ test('after a payment that leads to its own step again, the next one is another 
   service.open()
   await service.begin()
   bank.answer({ responseCode: 0 })
-  await service.submit({ request: { mobile: '0925' } })
+  await service.submit(payload({ mobile: '0925' }))
   const pay = async () => {
-    await service.submit({ request: { amount: '1500', pin: '1357' } })
+    await service.submit(payload({ amount: '1500', pin: '1357' }))
     const { data } = (await bank.request().json()) as { data: { id: string } }
     return data.id
   }
@@ -584,7 +599,7 @@ test("an order doesn't contain data of steps that the user has gone back from an
   await service.begin()
   const send = async (request: Record<string, string>) => {
     bank.answer({ responseCode: 0, data: { to: 'somebody', ...request } })
-    await service.submit({ request })
+    await service.submit(payload(request))
   }
   await send({ to: 'phone' })
   await send({ phone: '0911' })
@@ -616,9 +631,9 @@ test('a search after the PIN step keeps the forms, and the PIN for the order', a
   service.open()
   await service.begin()
   bank.answer({ responseCode: 0 })
-  await service.submit({ request: { pin: '1234' } })
+  await service.submit(payload({ pin: '1234' }))
   const { kept } = service.state.get()
-  await service.submit({ request: { meter: 'M1' } })
+  await service.submit(payload({ meter: 'M1' }))
   expect(service.state.get()).toMatchObject({ kept, flow: { requests: { 1: { pin: '1234' }, 2: { meter: 'M1' } } } })
 })
 
@@ -641,7 +656,7 @@ test.each([
     await service.begin()
     bank.ask.mockReset()
     bank.answer({ responseCode: 0 })
-    await service.submit({ request: said })
+    await service.submit(payload(said))
     expect(bank.ask).toHaveBeenCalledTimes(calls)
     expect(JSON.stringify(overlays.get()).includes("amount isn't known")).toBe(calls === 0)
   },
@@ -666,7 +681,7 @@ test.each([
   bank.ask.mockClear()
   bank.answer({ responseCode: 0 })
   const said: unknown[] = []
-  const submitted = service.submit({ request: { pin: '1357', price: '500', amount: '-' } }).then(() => true)
+  const submitted = service.submit(payload({ pin: '1357', price: '500', amount: '-' })).then(() => true)
   while (!(await Promise.race([submitted, new Promise((wait) => setTimeout(wait, 5))])) || overlays.get().length > 0) {
     said.push(...overlays.get().map(({ shows }) => 'description' in shows && shows.description))
     closeOverlays()
@@ -694,7 +709,7 @@ test.each([
   service.open()
   await service.begin()
   bank.answer({ responseCode, errCode: '-120029' })
-  await service.submit({ request: {} })
+  await service.submit(payload({}))
   expect(openRoute).toHaveBeenLastCalledWith('SuccessFailureScreen', expect.objectContaining({ status, reason }))
 })
 
@@ -705,7 +720,7 @@ test('if a refusal leads to the receipt, the user also reads why', async () => {
   service.open()
   await service.begin()
   bank.answer({ responseCode: 1, errCode: '-120029' })
-  await service.submit({ request: {} })
+  await service.submit(payload({}))
   expect(service.state.get().flow.backStack.at(-1)).toMatchObject({ position: 1 })
   expect(overlays.get()).toMatchObject([{ shows: { description: 'User account not found' } }])
 })
@@ -719,7 +734,7 @@ test.each(['DashboardScreen', 'PassbookScreen', 'SuccessFailureScreen?status=0&m
     await service.begin()
     vi.mocked(openRoute).mockClear()
     bank.answer('', { status: 504 })
-    await service.submit({ request: {} })
+    await service.submit(payload({}))
     await vi.waitFor(() =>
       expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('No answer') } }]),
     )
@@ -739,16 +754,16 @@ test.each([
   const service = createService(readFlow({ stepData: [{ step_data: {} }, payment] }), {}, '0 0')
   service.open()
   await service.begin()
-  await service.submit({ request: { seats: '2' } })
+  await service.submit(payload({ seats: '2' }))
   bank.answer('', { status: 504 })
-  await service.submit({ request: { pin: '1357' } })
+  await service.submit(payload({ pin: '1357' }))
   closeOverlays()
   for (let count = 0; count < stepsBack; count++) {
     service.back()
-    await service.submit({ request: { seats: '2' } })
+    await service.submit(payload({ seats: '2' }))
   }
   bank.answer({ responseCode: 1, errCode: '17' })
-  await service.submit({ request: { pin: '1357' } })
+  await service.submit(payload({ pin: '1357' }))
   await vi.waitFor(() =>
     expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('Check the passbook') } }]),
   )
@@ -756,8 +771,8 @@ test.each([
 
   // This is another order, which wasn't sent before, so the refusal is its result.
   service.back()
-  await service.submit({ request: { seats: '3' } })
-  await service.submit({ request: { pin: '1357' } })
+  await service.submit(payload({ seats: '3' }))
+  await service.submit(payload({ pin: '1357' }))
   expect(openRoute).toHaveBeenLastCalledWith('SuccessFailureScreen', expect.objectContaining({ status: 'failed' }))
 })
 
@@ -840,7 +855,7 @@ test.each([
     service.open()
     await service.begin()
     bank.answer({ responseCode: code })
-    await service.submit({ request: {} })
+    await service.submit(payload({}))
     expect(openRoute).toHaveBeenLastCalledWith('SuccessFailureScreen', expect.objectContaining({ status }))
   },
 )
@@ -915,10 +930,10 @@ test('if the user goes back and enters another payee, that one is paid, whicheve
     const isKnown = path === 'pay' || owners[path] === data.number
     return Response.json(isKnown ? { responseCode: 0, data: { account: data.number } } : { responseCode: 1 })
   })
-  await service.submit({ request: { number: '0922' } })
+  await service.submit(payload({ number: '0922' }))
   service.back()
-  await service.submit({ request: { number: '0911' } })
-  await service.submit({ request: {} })
+  await service.submit(payload({ number: '0911' }))
+  await service.submit(payload({}))
   expect(paid).toEqual([['0911', undefined]])
 })
 
@@ -940,8 +955,8 @@ test.each([
     await service.begin()
     bank.ask.mockReset()
     bank.answer({ responseCode: 1, errCode: '-120083' })
-    const type = (transactionPin: string) => service.submit({ request: { transactionPin } })
-    const confirm = (transactionPin: string) => service.submit({ request: { transactionPin }, enteredNames: [] })
+    const type = (transactionPin: string) => service.submit(payload({ transactionPin }))
+    const confirm = (transactionPin: string) => service.submit({ ...payload({ transactionPin }), enteredNames: [] })
     await type('1357')
     await confirm('1357')
     if (currentStep(service.state.get().flow) === 1) await confirm('1357')
@@ -971,9 +986,9 @@ test('after a wrong PIN that is sent with an OTP, the user has to type the PIN a
   service.open()
   await service.begin()
   bank.answer({ responseCode: 0 })
-  await service.submit({ request: { pin: '1357' } })
+  await service.submit(payload({ pin: '1357' }))
   bank.answer({ responseCode: 1, errCode: '-120082' })
-  await service.submit({ request: { otp: '482913' } })
+  await service.submit(payload({ otp: '482913' }))
   expect(currentStep(service.state.get().flow)).toBe(0)
 })
 

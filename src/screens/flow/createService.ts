@@ -81,7 +81,7 @@ const hasBack = ({ isModalScreen, hideHeader, hideBackButton }: FlowStep) =>
   isModalScreen || !(hideHeader || hideBackButton)
 
 /** What a step sends, and its fields, which a screen reader reads aloud when the user has to confirm them. */
-type Submitted = Pick<FormSubmitPayload, 'request'> & Partial<Pick<FormSubmitPayload, 'fields' | 'enteredNames'>>
+type Submitted = Pick<FormSubmitPayload, 'request' | 'fields' | 'enteredNames'>
 
 /** The state of one service with several steps, and what the user can do in it. */
 export function createService(firstLayout: FlowLayout, params: FlowParams, geoLocation: string) {
@@ -134,7 +134,13 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     requestTransactionId: orders.currentKey(),
   })
 
-  function bind(position: number, data: SavedData, hasLoaded = true, visit = (visits += 1), form = visit): KeptStep {
+  /** Fills a step with this data. By default, this is a new visit with a new form. */
+  function bind(
+    position: number,
+    data: SavedData,
+    { visit = (visits += 1), form = visit }: Partial<Pick<KeptStep, 'visit' | 'form'>> = {},
+    hasLoaded = true,
+  ): KeptStep {
     const page = fillVisible(bindStep(layout, position, data, userIdentifier, hasLoaded), params.notificationData)
     return { data, visit, form, page: { ...page, page_title: params.custom_title ?? page.page_title } }
   }
@@ -149,7 +155,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const steps = [...new Set([...left, currentStep(next)])].map((one) => {
       const last = kept[one]
       const isAsLeft = last && (isOnBackStack(flow(), one) || !isOnBackStack(next, one))
-      return [one, isAsLeft ? last : bind(one, dataForStep(next, one), true, undefined, last?.form)] as const
+      return [one, isAsLeft ? last : bind(one, dataForStep(next, one), { form: last?.form })] as const
     })
     state.set({ flow: next, kept: Object.fromEntries(steps), pinUses })
   }
@@ -208,7 +214,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     if (typed >= 0 && typed < position) show(jumpToStep(flow(), typed))
   }
 
-  async function send({ request, fields = [], enteredNames = Object.keys(request) }: Submitted) {
+  async function send({ request, fields, enteredNames }: Submitted) {
     submittedForms.add(currentForm())
     const sent = { request: withUnknownAmount(request, fieldsToSend(fields)), enteredNames }
     state.set({ ...state.get(), flow: orders.submit(saveRequest(flow(), sent, layout.steps), layout.steps) })
@@ -248,7 +254,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     /** The data for the flow's first call, with the values of the first step. */
     firstData(): SavedData {
       const data = dataForStep(flow())
-      const { page } = bind(currentStep(flow()), data, false)
+      const { page } = bind(currentStep(flow()), data, {}, false)
       return { ...data, ...createForm(page, { userIdentifier }).getSubmitRequest() }
     },
     /** Replaces the layout after a change of language. */
@@ -258,7 +264,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       const { kept } = state.get()
       const steps = Object.entries(kept).map(([position, { data, visit, form }]) => [
         position,
-        bind(Number(position), data, true, visit, form),
+        bind(Number(position), data, { visit, form }),
       ])
       state.set({ ...state.get(), kept: Object.fromEntries(steps) })
     },
@@ -296,7 +302,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       state.set({
         flow: next,
         pinUses,
-        kept: { ...kept, [position]: bind(position, dataForStep(next), true, visit, form) },
+        kept: { ...kept, [position]: bind(position, dataForStep(next), { visit, form }) },
       })
     },
     submit: (payload: Submitted) => alone(() => send(payload)),

@@ -10,6 +10,7 @@ import { callAPI } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
 import { openStore } from '@/store/openStore'
 import { createService } from './createService'
+import { payload } from './samples.testing'
 
 vi.mock(import('@/navigation/navigator'), async (original) => ({
   ...(await original()),
@@ -129,7 +130,7 @@ async function play(drawn: RandomService, choose: Choose) {
     })
     const seen = new Set<string>()
     let isOver = false
-    void service.submit({ request: { pin: '1234' } }).then(() => (isOver = true))
+    void service.submit(payload({ pin: '1234' })).then(() => (isOver = true))
     for (let turns = 0; turns < 3 || !isOver; turns++) {
       await new Promise((done) => setImmediate(done))
       visibleResults().forEach((one) => seen.add(one))

@@ -5,6 +5,7 @@ import { callAPI } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
 import { openStore } from '@/store/openStore'
 import { createService } from './createService'
+import { payload } from './samples.testing'
 
 vi.mock(import('@/network/callAPI'), async (original) => ({
   ...(await original()),
@@ -64,7 +65,7 @@ async function open(stepData: readonly object[], savedData: Data = {}, firstAnsw
   }
   return {
     back: service.back,
-    submit: (request: Data) => settle(service.submit({ request: { ...request } as Record<string, string> })),
+    submit: (request: Data) => settle(service.submit(payload({ ...request } as Record<string, string>))),
     press: (actionStep: number) => settle(service.press({ type: '1', actionStep: String(actionStep) })),
     payments: () => calls.filter(({ url }) => url === 'pay'),
   }

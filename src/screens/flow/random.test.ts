@@ -8,6 +8,7 @@ import { callAPI } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
 import { openStore } from '@/store/openStore'
 import { createService } from './createService'
+import { payload } from './samples.testing'
 
 vi.mock(import('@/network/callAPI'), async (original) => ({
   ...(await original()),
@@ -170,7 +171,7 @@ async function play(drawn: RandomService, choose: Choose) {
     const request = { ...values, ...(position === 0 && isPinFirst && { pin }), time: count, letters: `L${count}` }
     let isOver = false
     void service
-      .submit({ request, enteredNames: Object.keys(request).filter((name) => name !== 'time') })
+      .submit({ ...payload(request), enteredNames: Object.keys(request).filter((name) => name !== 'time') })
       .then(() => (isOver = true))
     while (!isOver) {
       await new Promise((done) => setImmediate(done))
@@ -181,7 +182,7 @@ async function play(drawn: RandomService, choose: Choose) {
     else if (isOrder) {
       ids = []
       pin = undefined
-      if (shown() === steps.length) await service.submit({ request: {} })
+      if (shown() === steps.length) await service.submit(payload({}))
       if (shown() === 0) path = [[0, '']]
     } else arrive(shown())
   }

@@ -8,6 +8,7 @@ import { callAPI } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
 import { openStore } from '@/store/openStore'
 import { createService } from './createService'
+import { payload } from './samples.testing'
 
 vi.mock(import('@/navigation/navigator'), async (original) => ({
   ...(await original()),
@@ -214,7 +215,7 @@ function open(name: string, end: End, onFailure: object = showAnswer) {
         ['pin', '1234'],
         ['otp', `${++count}`],
       ].filter(([one]) => pages[before]!.step_data.page_field_configuration.some(({ options }) => options.name === one))
-      await settle(service.submit({ request: Object.fromEntries(typed) as Record<string, string> }))
+      await settle(service.submit(payload(Object.fromEntries(typed) as Record<string, string>)))
     }
   }
   /** Goes to the first page, by the button of the last one or by Back. */

@@ -30,7 +30,7 @@ import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { createRegistration } from './createRegistration'
 import { createScanning, hasPassedCode } from './createScanning'
-import type { ScannerState } from './createScanning'
+import type { FormState } from './createScanning'
 import type { PaymentKind } from './kind'
 import { leavePayment } from './leavePayment'
 import { openNext } from './openNext'
@@ -56,7 +56,7 @@ export function createPayment(
   const views = createValue(isDirect || hasPassedCode(params) ? [] : withForm.slice(0, 1))
   const userIdentifier = payerOf(params)
   const owner = AppCache.get('LOGINUSERNAME')
-  let scene: ScannerState = { page: firstPage, savedData: {} }
+  let state: FormState = { page: firstPage, savedData: {} }
   let isOpen = false
   /** While a request is running, taps, buttons and Back do nothing. */
   const { alone, isBusy } = createTurn()
@@ -67,7 +67,7 @@ export function createPayment(
   const top = () => views.get().at(-1)
   const add = (view: View) => views.set([...views.get(), view])
   const pageFor = ({ isDelete }: Transaction) =>
-    isDelete ? forDeletion(scene.page, params.bankObject?.delete) : scene.page
+    isDelete ? forDeletion(state.page, params.bankObject?.delete) : state.page
 
   const showForm = () => views.set(withForm)
   const scanning = createScanning({
@@ -76,7 +76,7 @@ export function createPayment(
     alone,
     showForm,
     setCode,
-    scene: () => scene,
+    state: () => state,
     isOpen: () => isOpen,
     ensureRegistered: createRegistration({
       userIdentifier,
@@ -91,10 +91,10 @@ export function createPayment(
   }
 
   /** When the user comes back to the form, they have to type the PIN again. */
-  const clearPins = () => scene.form?.clearSecrets()
+  const clearPins = () => state.form?.clearSecrets()
 
   const leave = () =>
-    leavePayment({ isOver: top()?.name === 'receipt', isDirectReceipt: scene.page.flow.isDirectReceipt, params })
+    leavePayment({ isOver: top()?.name === 'receipt', isDirectReceipt: state.page.flow.isDirectReceipt, params })
 
   /** Continues the payment at a step, with what the user has submitted on the step's page. */
   const continueAt = (transaction: Transaction, position = 0, pageRequest?: FormRequest) =>
@@ -103,7 +103,7 @@ export function createPayment(
       let later: Promise<ApiResponse> | undefined
       const host: PaymentHost = {
         userIdentifier,
-        confirm: (question) => confirmChange(question, scene.form?.spokenLines()),
+        confirm: (question) => confirmChange(question, state.form?.spokenLines()),
         isOpen: () => isOpen,
         async withPaymentProgress(answer, url) {
           const waited = await kind.withPaymentProgress(answer, url, current)
@@ -191,21 +191,21 @@ export function createPayment(
 
   async function finish(outcome: Outcome, transaction: Transaction) {
     if (outcome.to === 'gateway') return add({ name: 'gateway', address: outcome.address, transaction })
-    await openNext(outcome, { kind, params, page: scene.page, transaction, isOpen: () => isOpen })
+    await openNext(outcome, { kind, params, page: state.page, transaction, isOpen: () => isOpen })
     // A user who comes back from the next screen can correct a lookup in the form. After a payment, they see a receipt, and
     // can't pay again by mistake.
-    if (top() === FORM && paysNothing(scene.page, transaction)) return renewId()
+    if (top() === FORM && paysNothing(state.page, transaction)) return renewId()
     views.set([{ name: 'receipt', status: statusAfter(outcome), transaction }])
   }
 
   function transactionOf(payload?: FormSubmitPayload) {
-    const { page, requestTransactionId } = scene
+    const { page, requestTransactionId } = state
     return startTransaction(payload, page, { ...params, userIdentifier, requestTransactionId })
   }
   const start = (payload?: FormSubmitPayload) => continueAt(transactionOf(payload))
 
   async function begin() {
-    const { page, form } = scene
+    const { page, form } = state
     views.set([])
     if (page.page_field_configuration.length === 0) return start()
     isSent = false
@@ -229,7 +229,7 @@ export function createPayment(
     views.set(left)
     if (top() === SCANNER) scanning.reset()
     // After a change in the form, one press is enough to go on.
-    else if (top() === FORM) scene.form?.cancelSubmit()
+    else if (top() === FORM) state.form?.cancelSubmit()
   }
 
   return {
@@ -247,13 +247,13 @@ export function createPayment(
       }),
     /** Opens the scanner again. The last QR code counts until the user has scanned another one. */
     openScanner() {
-      scene.form?.cancelSubmit()
+      state.form?.cancelSubmit()
       scanning.keepChoices()
       add(SCANNER)
     },
     /** Takes the current page, its form, and the data for its paths. */
-    setState(next: ScannerState) {
-      scene = next
+    setState(next: FormState) {
+      state = next
     },
     /** Returns the function that closes the payment. A request that is running then is still answered. */
     open() {
@@ -273,8 +273,8 @@ export function createPayment(
     /** The lines of the form that the user will see in the confirmation. Gives nothing if the page doesn't pay. */
     confirmationLines(payload: FormSubmitPayload) {
       const transaction = transactionOf(payload)
-      if (paysNothing(scene.page, transaction)) return undefined
-      return hasConfirmPage(scene.page) ? confirmedLines(scene.page, transaction) : []
+      if (paysNothing(state.page, transaction)) return undefined
+      return hasConfirmPage(state.page) ? confirmedLines(state.page, transaction) : []
     },
     submit(payload: FormSubmitPayload) {
       isSent = true
@@ -306,8 +306,8 @@ export function createPayment(
       if (view?.name !== 'gateway' || !message) return
       moneyMoved()
       const { address, transaction } = view
-      const outcome = decideGateway({ message, origin, address }, scene.page, transaction)
-      alertOnReturn({ nextAction: outcome, position: 0, transaction }, scene.page)
+      const outcome = decideGateway({ message, origin, address }, state.page, transaction)
+      alertOnReturn({ nextAction: outcome, position: 0, transaction }, state.page)
       void finish(outcome, transaction)
     },
     tryAgain() {

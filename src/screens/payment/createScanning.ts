@@ -26,7 +26,7 @@ import type { ScannedCode } from './usePaymentPage'
 const TEXTS_TIME_LIMIT = 20_000
 
 /** The payment's current page, form and data. */
-export type ScannerState = Readonly<{
+export type FormState = Readonly<{
   page: PaymentPage
   form?: Form
   savedData: SavedData
@@ -37,7 +37,7 @@ export type ScannerState = Readonly<{
 type Host = Readonly<{
   kind: PaymentKind
   params: PaymentParams
-  scene(): ScannerState
+  state(): FormState
   isOpen(): boolean
   /** Runs the work. Other actions of the user are ignored until it has ended. */
   alone(work: () => Promise<void>): Promise<void>
@@ -73,13 +73,13 @@ const choicesIn = (form: Form) =>
     .map(({ options: { name = '', updatedValue } }) => [name, updatedValue] as const)
 
 /** Handles a payment's QR codes. A code only fills the form, and never pays by itself. */
-export function createScanning({ kind, params, scene, isOpen, alone, showForm, setCode, ensureRegistered }: Host) {
+export function createScanning({ kind, params, state, isOpen, alone, showForm, setCode, ensureRegistered }: Host) {
   /** The last code, or what the user has entered without one. */
   let last: Required<ScannedCode> | undefined
 
   /** Finds out what to do with a code. The bank's texts identify its own shops, so a new phone may have to load them first. */
   async function findAction(code: string, load = completeLanguages): Promise<QrAction | undefined> {
-    const find = () => qrActionOf(code, scene().page.flow, kind.isForMerchants)
+    const find = () => qrActionOf(code, state().page.flow, kind.isForMerchants)
     if (find().to === 'texts') await withProgress(within(TEXTS_TIME_LIMIT, load()))
     const action = find()
     if (action.to !== 'texts') return action
@@ -98,13 +98,13 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
   async function decode(code: string) {
     const action = await findAction(code)
     if (action?.to !== 'bank') return action
-    const { page, savedData } = scene()
+    const { page, savedData } = state()
     return withProgress(callDecodeQRAPI(page.flow.decodeQRCode, { ...savedData, qrCodeString: code }))
   }
 
   /** Replaces what the user has typed in the same fields. For a shop it clears the whole form, which was for another one. */
   function fill(scanned: string, code: QrValues) {
-    const { form, page } = scene()
+    const { form, page } = state()
     // After a second scan of the same number, the name from the bank stays.
     form?.reset(kind.isForMerchants ? undefined : namesFilledBy(page, code))
     last = { text: scanned, qrValues: code }
@@ -116,7 +116,7 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
     if (!action || action.to === 'bank') return
     if (action.to === 'refused') return showVerdict(action.verdict)
     if (action.to === 'transfer') return openTransfer({ qrCodeStringFromMMQR: scanned, kvrMMQRData: action.content })
-    const fillForm = () => fill(scanned, readQrValues(scene().page, action.content, entered))
+    const fillForm = () => fill(scanned, readQrValues(state().page, action.content, entered))
     if (action.to === 'scheme') await ensureRegistered(fillForm)
     else fillForm()
   }
@@ -145,7 +145,7 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
       const values = visible.map(({ options }) => [options.name ?? '', qrValue(options, options.updatedValue)])
       // The user can still choose another wallet in the form, as after a scan. But they can't type another number there, since
       // the form shows the name that belongs to the chosen one.
-      const isTyped = (name: string) => inputTypes[scene().form?.find(name)?.input_type ?? 'unknown'].isTyped
+      const isTyped = (name: string) => inputTypes[state().form?.find(name)?.input_type ?? 'unknown'].isTyped
       const chosenNames = choicesIn(form).flatMap(([name]) => (isTyped(name) ? [] : [name]))
       fill('', { values: Object.fromEntries(values) as SavedData, chosenNames })
     },
@@ -157,7 +157,7 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
     },
     /** Before the user scans another code: the small form shows the wallet that they have chosen in the payment's form. */
     keepChoices() {
-      const { form } = scene()
+      const { form } = state()
       if (!form || !last || kind.isForMerchants) return
       const { values, chosenNames } = last.qrValues
       const chosen = choicesIn(form).filter(([name]) => chosenNames?.includes(name))
@@ -167,7 +167,7 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
     /** Clears the form, so that an amount for one payee isn't paid to the next one. */
     reset() {
       last = undefined
-      scene().form?.reset()
+      state().form?.reset()
       setCode()
     },
   }

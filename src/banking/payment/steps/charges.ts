@@ -8,7 +8,7 @@ import { query, requestBody, readTransactionId } from './step'
 import type { PaymentStep } from './step'
 
 /** Asks the bank for the charges and the transaction id before the payment. */
-export const summary: PaymentStep = async (context) => {
+export const charges: PaymentStep = async (context) => {
   const { page, transaction } = context
   const url = page.page_submit_configuration.before_submit_url
   const answer = await query({ url, request: requestBody(context) })
