@@ -35,6 +35,8 @@ test('a bill is looked up before it is paid, and a wrong number can be corrected
   await page.getByLabel('Amount (Ks)', { exact: true }).waitFor()
   expect(await page.getByLabel('Amount (Ks)', { exact: true }).inputValue()).toBe('12000')
   expect(await number.last().inputValue()).toBe('12345678')
+  // Another number would be paid with the amount of this bill.
+  expect(await number.last().isEditable()).toBe(false)
   expect(paid()).toBe(0)
   expect(page.errors).toEqual([])
 })
@@ -86,7 +88,7 @@ test('agents nearby are listed with their distance and open the map, once the ph
   })
   await button(page, 'Try Again').click()
   await button(page, /U Hla.*1\.50 km/).waitFor()
-  await button(page, /Ma Sandar.*850 m/).click()
+  await button(page, /Daw Hla.*850 m/).click()
   await expect.poll(() => page.title()).toMatch(/daddr=16\.80764\d*%2C96\.15$/)
   expect(page.errors).toEqual([])
 })

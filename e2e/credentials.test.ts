@@ -123,8 +123,7 @@ test('if the answer to a new password is lost, the app deletes the old one and o
 test('after a change, payments need the new transaction PIN', async () => {
   const { page, paid } = await openInside(at('ChangeTransactionPINScreen'))
   await send(page, { 'Old transaction PIN': '135790', ...twice('New transaction PIN', '246801') }, 'Save')
-  await page.getByRole('alertdialog').getByText('MPIN has been changed successfully').waitFor()
-  await press(page, 'OK')
+  await page.getByText('MPIN has been changed successfully').waitFor()
   await press(page, 'Back to home')
 
   await tile(page, 'Send money').click()
@@ -146,7 +145,6 @@ test('the reset of the transaction PIN asks the new security questions', async (
   await choose(page, 'Second question', 'Your first pet?')
   expect(await page.getByText('This field is required').count()).toBe(0)
   await send(page, { 'Second answer': 'Shwe Wa' }, 'Save')
-  await press(page, 'OK')
   await page.getByText('Your security questions have been changed').waitFor()
   await press(page, 'Back to home')
 
@@ -156,11 +154,10 @@ test('the reset of the transaction PIN asks the new security questions', async (
   await send(page, { 'First answer': 'Daw Mya', 'Second answer': 'Aung' })
   await closeAlert(page, 'Credential is not valid.')
   await send(page, { 'Second answer': 'Shwe Wa' })
-  await send(page, twice('New transaction PIN', '246801'), 'Save')
-  await press(page, 'OK')
   await withClockStopped(page, async () => {
+    await send(page, twice('New transaction PIN', '246801'), 'Save')
     await creepTo(page, page.getByText('Your MPIN has been reset successfully'))
-    await page.clock.runFor(4000)
+    await page.clock.runFor(1000)
     expect(await page.getByText('Your MPIN has been reset successfully').isVisible()).toBe(true)
     await page.clock.runFor(1500)
   })
@@ -184,9 +181,8 @@ test.each([
   await sendCode(page, '123456', 'Activate')
   await closeAlert(page, 'Sorry, something went wrong. Please try again')
   await link(page, 'Send another code').click()
-  await closeAlert(page, 'OTP sent successfully')
+  await expect.poll(() => countRequests(bank, 'adapter/v1/resendactivationotp')).toBe(1)
   await sendCode(page, '123456', 'Activate')
-  await press(page, 'OK')
   await page.getByText('Activation process has been completed successfully').waitFor()
   await press(page, 'Back to home')
   await passwordField(page).waitFor()

@@ -144,7 +144,7 @@ test("a second tap on the shutter doesn't submit the profile", async () => {
   await send(page, {})
   await field(page, 'Street').waitFor()
   await send(page, {})
-  await button(page, /^Photo of yourself, /)
+  await button(page, /^Photo of the face, /)
     .filter({ visible: true })
     .click()
   const shutter = button(page, 'Take Selfie').and(page.getByTestId('btnCapture'))
@@ -152,7 +152,7 @@ test("a second tap on the shutter doesn't submit the profile", async () => {
   const { x, y, width, height } = (await shutter.boundingBox())!
   await shutter.click()
   // The photo is uploaded behind "Please Wait", which takes a moment.
-  await button(page, 'View, Photo of yourself').waitFor()
+  await button(page, 'View, Photo of the face').waitFor()
   await letPass(page, 100)
   await inHaste(page, () => page.mouse.click(x + width / 2, y + height / 2))
   await settle(page)

@@ -104,7 +104,7 @@ test("the user filters by a single day, or by a period whose end isn't before it
   await button(page, 'YES').click()
   await page.getByText('From Date cannot be greater than To Date').waitFor()
   await button(page, 'NO').click()
-  expect(await option(page, 'Last 30').getAttribute('aria-checked')).toBe('true')
+  expect(await option(page, 'Last 30 payments').getAttribute('aria-checked')).toBe('true')
 
   await pause(page)
   await option(page, 'Custom date').click()

@@ -8,7 +8,10 @@ import { button } from './steps.ts'
 const AYE_CHAN = '09250000001'
 const REFUSED = 'Sorry, something went wrong. Please try again'
 
-const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).waitFor()
+/** The code of a voucher. Each has its own. */
+const VOUCHER = /^\d{4} \d{4} \d{4}$/
+
+const shown = (page: Page, text: string | RegExp) => page.getByText(text, { exact: true }).waitFor()
 
 /** The steps up to the submit, and those after the bank has refused it. */
 type Steps = [name: string, path: string, pays: (page: Page) => Promise<void>, again: (page: Page) => Promise<void>]
@@ -25,7 +28,7 @@ const afterLock = (step: (page: Page) => Promise<void>) => async (page: Page) =>
   await step(page)
 }
 
-test.each<[...Steps, ends: string[], left: number]>([
+test.each<[...Steps, ends: (string | RegExp)[], left: number]>([
   [
     'Top-up',
     'buy',
@@ -58,14 +61,7 @@ test.each<[...Steps, ends: string[], left: number]>([
     ['Successful', '248,980.00'],
     248_980,
   ],
-  [
-    'Voucher',
-    'voucherotp',
-    pays(pin, typeOtp),
-    afterLock(typeOtp),
-    ['Successful', '4821 0075 3316', '249,000.00'],
-    249_000,
-  ],
+  ['Voucher', 'voucherotp', pays(pin, typeOtp), afterLock(typeOtp), ['Successful', VOUCHER, '249,000.00'], 249_000],
 ])('%s pays once, also after a refusal', async (name, path, pay, again, ends, left) => {
   const { bank, page, paid } = await openInside()
   bank.faults.play({ path: `adapter/v1/${path}`, kind: 'refuse', code: '-120020' })
@@ -91,7 +87,7 @@ test('a voucher is paid with a new OTP after three wrong ones', async () => {
   }
   await pressResendOtp(page)
   await afterLock(typeOtp)(page)
-  await shown(page, '4821 0075 3316')
+  await shown(page, VOUCHER)
   expect(paid()).toBe(1)
 })
 

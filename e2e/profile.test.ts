@@ -72,7 +72,7 @@ test('a customer requests full KYC once, and only a failed photo is uploaded aga
   await choose(page, 'Region', 'Mandalay')
   await choose(page, 'Township', 'Amarapura')
   await send(page, { Street: '1 Strand Road' })
-  await photograph(page, 'Photo of yourself')
+  await photograph(page, 'Photo of the face')
   bank.faults.play({ path: 'adapter/v1/fileUpload', kind: 'refuse' })
   await takePhoto(page, 'Document, front')
   await page.getByText('Upload failed for below documents').waitFor()

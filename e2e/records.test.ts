@@ -10,7 +10,7 @@ import { button, untilToast } from './steps.ts'
 const SCHEDULE = 'service/scheduleTransaction'
 const SCHEDULES = 'service/schedules/'
 /** How long the app shows that something was saved, in milliseconds. */
-const [SAVED, SHOWN] = [2000, 5000]
+const SHOWN = 5000
 
 const screen = (screenName: string, page_id: string) => ({ screen: { screenName, params: { page_id } } })
 const chip = (page: Page, name: string) => page.getByRole('radio', { name, exact: true })
@@ -42,8 +42,8 @@ test('a payment is scheduled from its receipt, changed after a refusal without t
   await page.getByText('09250000002').last().waitFor()
   await page.getByText('5000', { exact: true }).last().waitFor()
   await button(page, 'Save').click()
-  await closeAlert(page, 'Success!')
-  await letPass(page, SAVED)
+  await page.getByText('The payment will be repeated').waitFor()
+  await letPass(page, SHOWN)
   await row(page, 'Rent, .*Monthly').click()
 
   await button(page, 'Edit').click()
@@ -56,8 +56,8 @@ test('a payment is scheduled from its receipt, changed after a refusal without t
   expect(await monday.isChecked()).toBe(true)
   await letPass(page, LOCK)
   await button(page, 'Save').click()
-  await closeAlert(page, 'Success!')
-  await letPass(page, SAVED)
+  await page.getByText('The payment will be repeated').waitFor()
+  await letPass(page, SHOWN)
   await row(page, 'Rent, .*Weekly').waitFor()
   expect(await row(page, 'Rent').count()).toBe(1)
 
@@ -243,16 +243,16 @@ test('a reminder is added, changed and deleted, and shows formatted dates', asyn
   await page.getByLabel('First day').fill('2026-12-30')
   await page.getByLabel('Last day').fill('2027-01-05')
   await button(page, 'Save').click()
-  await closeAlert(page, 'Success!')
-  await letPass(page, SAVED)
+  await page.getByText('The reminder has been saved').waitFor()
+  await letPass(page, SHOWN)
 
   await row(page, 'Fees, SMS, 30 Dec 2026 To 05 Jan 2027').click()
   await page.getByText('30 Dec 2026', { exact: true }).waitFor()
   await button(page, 'Edit').click()
   await box(page, 'Name').fill('School')
   await button(page, 'Save').click()
-  await closeAlert(page, 'Success!')
-  await letPass(page, SAVED)
+  await page.getByText('The reminder has been saved').waitFor()
+  await letPass(page, SHOWN)
 
   await row(page, 'School, SMS').waitFor()
   await pause(page)

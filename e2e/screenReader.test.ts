@@ -101,7 +101,7 @@ type Disappearing = Readonly<{
 
 const disappearing: readonly Disappearing[] = [
   { name: 'a list was loaded again', entry: 'Passbook', isRefused: true, keys: ['Try Again'], expected: 'Passbook' },
-  { name: 'a filter has opened', entry: 'Passbook', keys: ['Duration: Last 30'], expected: 'Filter' },
+  { name: 'a filter has opened', entry: 'Passbook', keys: ['Duration: Last 30 payments'], expected: 'Filter' },
   {
     name: 'a saved payment was deleted',
     entry: 'Remove saved payments',

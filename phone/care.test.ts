@@ -37,6 +37,6 @@ test.each(['android', 'ios'] as const)('on %s an agent finds customers, and agen
   await phone.see('My customers')
   await phone.press('back')
   await phone.press('Agents near by')
-  await phone.press(/^Name Ma Sandar, Distance 850 m/)
+  await phone.press(/^Name Daw Hla, Distance 850 m/)
   expect(phone.calls).toEqual([{ name: 'openURL', args: [expect.stringContaining('daddr=16.8')] }])
 })

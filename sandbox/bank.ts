@@ -1,5 +1,6 @@
 import { createOtps } from './otps.ts'
 import { firstCards } from './pages/cards.ts'
+import { texts, wordsIn } from './data/fields.ts'
 import { firstPackets } from './data/packets.ts'
 import type { Packet } from './data/packets.ts'
 import { past } from './data/past.ts'
@@ -51,10 +52,11 @@ export function createBank() {
   }
 
   const now = new Date()
-  for (const { phone, wallets } of users) {
+  for (const { phone, wallets, language } of users) {
+    const remarks = wordsIn(language, texts('Opening balance', 'အဖွင့် လက်ကျန်ငွေ'))
     for (const [wallet, amount] of wallets) {
       const legs = move(BANK, phone, wallet, amount - netOf(past, phone, wallet))
-      ledger.post({ id: newId(), at: before(now, OPENED), service: 'CASH_IN', remarks: 'Opening balance', legs })
+      ledger.post({ id: newId(), at: before(now, OPENED), service: 'CASH_IN', remarks, legs })
     }
   }
   const favourites = new Set<string>()

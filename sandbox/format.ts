@@ -5,6 +5,11 @@ export const dateText = (at: Date) =>
   `${at.getFullYear()}-${digits(at.getMonth() + 1)}-${digits(at.getDate())} ` +
   `${digits(at.getHours())}:${digits(at.getMinutes())}:${digits(at.getSeconds())}.0`
 
+const day = new Intl.DateTimeFormat('en-GB', { dateStyle: 'medium', timeStyle: 'short' })
+
+/** For users, such as "12 Mar 2026, 14:05". The app writes dates in English, too, whatever its language. */
+export const dayAndTime = (at: Date) => day.format(at)
+
 export const major = (hundredths: number) => hundredths / 100
 
 /** Hundredths of a typed amount such as 1000 or "75.5"; `undefined` for any other value. */

@@ -15,6 +15,9 @@ export type Wallet = (typeof walletOf)[Unit]
 /** Owner of the bank's own wallets, the only ones that may go below zero. */
 export const BANK = 'BANK'
 
+/** The number of a wallet on receipts, short enough for one line of a small phone. */
+export const walletId = (owner: string, wallet: Wallet) => `${wallet}-${owner.slice(-4)}`
+
 /** `amount` is in whole hundredths: positive if the money comes in, negative if it goes out. */
 export type Leg = Readonly<{ owner: string; unit: Unit; amount: number }>
 

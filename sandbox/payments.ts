@@ -109,6 +109,7 @@ export const drafts: Readonly<Record<string, (call: UserCall) => Draft>> = {
   CSHOC: cashOutForCustomer,
   TOPUP: purchase('TOP_UP', DISCOUNT),
   BILLS: purchase('BILL_PAYMENT'),
+  BILLF: purchase('BILL_PAYMENT'),
   SCHLP: purchase('BILL_PAYMENT'),
   INVPY: transfer('BILL_PAYMENT', 0),
   VOUCH: purchase('EVOUCHER_SALES'),

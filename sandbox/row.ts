@@ -14,6 +14,8 @@ type Call = {
   address: string
   /** Host name and port that the caller has used. */
   host: string
+  /** The token of the app or of the user. */
+  authorization: string
 }
 export type AppCall = Call & { session: Session }
 export type UserCall = AppCall & { user: User }

@@ -1,11 +1,11 @@
 import type { Bank } from './bank.ts'
-import { detailOf } from './paths/history.ts'
+import { detailOf, findLegs } from './paths/history.ts'
 import type { User } from './users.ts'
 
 type Data = Record<string, unknown>
 
 /** A payment in the list of favourites. Its id contains a slash, since the bank's ids may hold any character. */
-export const favouriteOf = (paid: ReturnType<typeof detailOf>) => ({
+const favouriteOf = (paid: ReturnType<typeof detailOf>) => ({
   FavouriteId: `F/${paid.TransactionId}`,
   TransactionId: paid.TransactionId,
   Service: paid.Service,
@@ -15,12 +15,12 @@ export const favouriteOf = (paid: ReturnType<typeof detailOf>) => ({
   TransactionStatus: paid.TransactionStatus,
 })
 
-/** The favourites that the user has when the sandbox starts, newest first. */
+/** The user's favourites when the sandbox starts, newest first: the ids of payments. */
 const firstFavourites = (bank: Bank, user: User) =>
   bank.ledger
     .entriesOf(user.phone)
     .filter(({ posting, leg }) => bank.favourites.has(posting.id) && leg.unit === 'EMONEY' && leg.amount < 0)
-    .map((entry) => favouriteOf(detailOf(bank, user, entry)))
+    .map(({ posting }) => posting.id)
     .reverse()
 
 /** A user's saved records when the sandbox starts. */
@@ -45,6 +45,12 @@ export function savedOf(bank: Bank, user: User): Saved {
   ofBank.set(phone, own)
   return own
 }
+
+/** The user's favourites, newest first, with names in the user's language. */
+export const favouritesOf = (bank: Bank, user: User) =>
+  savedOf(bank, user).favourites.map((id) =>
+    favouriteOf(findLegs(bank, user, id).find(({ Unit }) => Unit === 'EMONEY')!),
+  )
 
 /** Searches the schedules of all users, since the app asks with the token of its build, which names no user. */
 export const findSchedule = (bank: Bank, id: unknown) =>

@@ -72,6 +72,19 @@ test('a repeated payment gets its first answer, unless it was refused', async ()
   expect((await pay('B')).data.transactionId).not.toBe(first.data.transactionId)
 })
 
+test('each voucher has a code of its own', async () => {
+  const { post, logIn } = await openBank()
+  const token = await logIn('09250000001')
+  const buy = async (requestTransactionId: string) => {
+    const sale = { page_id: 'VOUCH', amount: '1000', transactionPin: '135790', requestTransactionId }
+    const { data } = await post('adapter/v1/buy', sale, token)
+    return data.TransactionHistoryList as [{ Token: string }]
+  }
+  const [{ Token }] = await buy('A')
+  expect(Token).toMatch(/^\d{4} \d{4} \d{4}$/)
+  expect((await buy('B'))[0].Token).not.toBe(Token)
+})
+
 test('a request for money can only be paid with its exact amount', async () => {
   const { bank, post, logIn } = await openBank()
   const token = await logIn('09250000001')

@@ -1,5 +1,6 @@
 /** Texts for refusals, missing data and updates. */
 export const burmeseMessages = {
+  'error.message.1': 'အောင်မြင်ပါသည်',
   'error.message.1001': 'စနစ်တွင် အမှားတစ်ခု ဖြစ်သွားပါသည်',
   'error.message.1002': 'တောင်းဆိုချက် မမှန်ကန်ပါ',
   'error.message.1039': 'စာမျက်နှာ မတွေ့ပါ',
@@ -14,6 +15,7 @@ export const burmeseMessages = {
   'error.message.-120008': 'ဤငွေပေးချေမှုအတွက် လက်ကျန်ငွေ မလုံလောက်ပါ။',
   'error.message.-120012': 'ပိုက်ဆံအိတ်ကို အသုံးပြု၍ မရသေးပါ',
   'error.message.-120016': 'ထိုဝန်ဆောင်မှုကို မတွေ့ပါ။',
+  'error.message.-120024': 'ပေးပို့သူနှင့် လက်ခံသူ မတူရပါ',
   'error.message.-120029': 'အကောင့် မတွေ့ပါ',
   'error.message.-120066': 'ငွေပေးချေမှု မှတ်တမ်း မတွေ့ပါ',
   'error.message.-120072': 'ငွေပေးချေမှု မှတ်တမ်း မတွေ့ပါ။',
@@ -26,6 +28,7 @@ export const burmeseMessages = {
   'error.message.-150033': 'ဝင်ရောက်ရန် အချက်အလက် မမှန်ကန်ပါ။ ထပ်စမ်းကြည့်ပါ',
   'error.message.slowInternet': 'အင်တာနက် နှေးနေပါသည်။ အခြားနည်းဖြင့် ထပ်မံ ချိတ်ဆက်ကြည့်ပါ။',
 
+  'configuration.error': 'ဤစာမျက်နှာကို အသုံးပြု၍ မရသေးပါ။ နောက်မှ ထပ်စမ်းကြည့်ပါ',
   'common.codePushTitleMsg': 'အက်ပ်ကို အပ်ဒိတ်လုပ်မလား။',
   'common.codePushUpdateDescriptionMsg': 'အပ်ဒိတ်အသစ် ရှိပါသည်။ ယခု ထည့်သွင်းလိုပါသလား။',
   'common.codePushStateCheckingUpdate': 'အပ်ဒိတ် ရှိမရှိ စစ်ဆေးနေပါသည်',

@@ -78,7 +78,7 @@ const forCustomers = ({ walkthrough, moreServices }: Switches, address: string) 
     entry('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်'], 'ic_bill_ca', 'FormScreenNew?page_id=BILLS'),
     entry('BUS_TICKET', ['Bus tickets', 'ဘတ်စ်ကားလက်မှတ်'], 'ic_travelsntours_ca', 'ServiceScreenV2?page_id=FLW01'),
     entry('MY_TICKETS', ['My tickets', 'ကျွန်ုပ်၏ လက်မှတ်များ'], 'ic_coupon_ca', 'ServiceScreenV2?page_id=FLW02'),
-    entry('EVOUCHER_SALES', ['Voucher', 'ဘောက်ချာ'], 'ic_coupon_ca', 'FormScreenNew?page_id=VOUCH'),
+    entry('EVOUCHER_SALES', ['Voucher', 'ဘောက်ချာ'], 'ic_giftcards_ca', 'FormScreenNew?page_id=VOUCH'),
     {
       ...entry('HISTORY', ['Last payment', 'နောက်ဆုံးပေးငွေ'], 'ic_recent-history_ca', 'FormScreenNew?page_id=LASTP'),
       ...explained(walkthrough, ['See where your money went.', 'သင့်ငွေ မည်သည့်နေရာသို့ ရောက်သွားသည်ကို ကြည့်ပါ။']),

@@ -21,6 +21,9 @@ export const field = (
 
 export const required = { required: true }
 
+/** For pages whose result has a page of its own. Otherwise, a dialog tells the user the same before it. */
+export const withoutDialog = { isDialog: false }
+
 /** For the OTP. With an address, the user can request another one. */
 export const otpField = (onResendURL?: string) =>
   field('otp', 'otp', texts('OTP', 'OTP'), {

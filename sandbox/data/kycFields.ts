@@ -42,10 +42,10 @@ const list = (URL: string, key: string) => ({
 const person = section(
   'PERSONAL_INFORMATION',
   '0',
-  texts('About you', 'သင့်အကြောင်း'),
+  texts('Personal details', 'ကိုယ်ရေးအချက်အလက်'),
   part('text', 'PHONE', texts('Mobile number', 'ဖုန်းနံပါတ်'), { isEditable: 0, Regex: String.raw`^09\d{7,9}$` }),
   part('text', 'FULL_NAME_IN_ENGLISH', texts('Full name', 'အမည် အပြည့်အစုံ'), {
-    placeholder: texts('As on your identity card', 'မှတ်ပုံတင်ပါအတိုင်း'),
+    placeholder: texts('As on the identity card', 'မှတ်ပုံတင်ပါအတိုင်း'),
   }),
   part('date', 'DATE_OF_BIRTH', texts('Date of birth', 'မွေးသက္ကရာဇ်'), {
     validateAge: { enabled: true, ageLimit: '18' },
@@ -82,7 +82,7 @@ const identity = section(
   texts('Identity', 'သက်သေခံချက်'),
   // The fields after the choice of a document belong to that document.
   part('file', 'ID_FRONT', texts('Document, front', 'စာရွက်စာတမ်း အရှေ့ဘက်'), { useFor: '1,4' }),
-  part('file', 'SELFIE', texts('Photo of yourself', 'သင့်ဓာတ်ပုံ'), {
+  part('file', 'SELFIE', texts('Photo of the face', 'မျက်နှာ ဓာတ်ပုံ'), {
     useFor: '1,3,4',
     IsMandatory: 0,
     isEnabledFrontCamera: true,

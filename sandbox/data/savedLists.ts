@@ -52,7 +52,7 @@ const reminders = {
     filter: { isDialogue: true },
     action: {
       view: { enabled: true, page_id: 'HFKI2', screen_name: 'FormScreenV2' },
-      edit: { enabled: true, page_id: 'Z0873' },
+      edit: { enabled: true, page_id: 'Z0873', screen_name: 'FormScreenV2' },
       delete: { enabled: true, url: 'adapter/v1/reminder/', isConfimDialogue: { enabled: true, default: true } },
       add: {
         enabled: true,
@@ -104,6 +104,7 @@ const invoices = {
       timeCreated: 'date',
       serviceName: 'toName',
       amount: 'amount',
+      statusImage: 'status',
     },
   },
 }

@@ -24,8 +24,8 @@ function entries(kind: Kind) {
 
   const forCustomers = [
     entry(['Pay a bill', 'ဘေလ် ပေးဆောင်ရန်'], 'ic_bill_ca', 'PreCheckFormScreen?page_id=BILLQ'),
-    entry(['Gift vouchers', 'လက်ဆောင် ဘောက်ချာများ'], 'ic_coupon_ca', 'ServiceListScreenV2'),
-    entry(['All services', 'ဝန်ဆောင်မှု အားလုံး'], 'ic_help_ca', 'AllServicesScreen'),
+    entry(['Gift vouchers', 'လက်ဆောင် ဘောက်ချာများ'], 'ic_giftcards_ca', 'ServiceListScreenV2'),
+    entry(['All services', 'ဝန်ဆောင်မှု အားလုံး'], 'ic_services_more_ca', 'AllServicesScreen'),
     {
       ...entry(['Update KYC', 'KYC အပ်ဒိတ်'], 'moon-update-kyc', selfKyc),
       // Only the KYC card shows it.

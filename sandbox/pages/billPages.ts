@@ -1,7 +1,7 @@
 import { amount, field, otpField, pinField, required, texts } from '../data/fields.ts'
 import type { Field } from '../data/fields.ts'
 import { flow, homeButton, otpStep, receiptHead, step, total } from './flowPages.ts'
-import { asAmount, confirmation, next, onPage, page, pin, receipt } from './paymentPages.ts'
+import { asAmount, confirmation, next, onPage, page, pin, purchaseReceipt, receipt } from './paymentPages.ts'
 import { fromAnswer, goTo, rules, runRule } from './rules.ts'
 
 const readOnly = (name: string, en: string, mm: string) =>
@@ -10,6 +10,7 @@ const hidden = (name: string) => field('hidden', name, texts(''), { responseBind
 const price: Field = { ...amount, options: { ...amount.options, responseBindFrom: 'amount', isDisabled: true } }
 /** These bills have no fee. */
 const paid = { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount }
+const billLine = { label: texts('Bill number', 'ဘေလ်နံပါတ်'), value: 'billNumber' }
 const pupilLine = { label: texts('Pupil', 'ကျောင်းသား'), value: 'pupilName' }
 
 /** Finds the pupil, and moves no money. The next page pays. The bank knows some numbers that have the right form, but no pupil. */
@@ -55,7 +56,20 @@ const payFee = page(
     page_submit_configuration: { page_submit_url: 'adapter/v1/payschool' },
     flow_configuration: onPage,
     confirm_configuration: confirmation(pupilLine, paid),
-    receipt_configuration: receipt(pupilLine, paid),
+    receipt_configuration: purchaseReceipt(pupilLine, paid),
+  },
+)
+
+/** Pays the bill that `checkPages` have found, so only the PIN is missing. */
+const payFoundBill = page(
+  'BILLF',
+  texts('Pay bill', 'ဘေလ်ဆောင်မည်'),
+  [readOnly('billNumber', 'Bill number', 'ဘေလ်နံပါတ်'), price, pin, next],
+  {
+    page_submit_configuration: { page_submit_url: 'adapter/v1/buy' },
+    flow_configuration: onPage,
+    confirm_configuration: confirmation(billLine, paid),
+    receipt_configuration: purchaseReceipt(billLine, paid),
   },
 )
 
@@ -86,12 +100,13 @@ const payInvoice = page(
   },
 )
 
-export const billPages = [findPupil, payFee, payInvoice]
+export const billPages = [findPupil, payFee, payFoundBill, payInvoice]
 
 const policyNumber = field('text', 'policy', texts('Policy number', 'အာမခံ နံပါတ်'), {
   ...required,
   type: 'number',
   maxLength: '8',
+  placeHolder: texts('Such as 40001', 'ဥပမာ 40001'),
 })
 
 /** The bank checks the policy, then the PIN, and then the OTP. Only the last call pays. */

@@ -79,13 +79,19 @@ const billCheck = (page_id: string, more = {}) => ({
   ...page(
     page_id,
     texts('Find a bill', 'ဘေလ် ရှာရန်'),
-    row(field('text', 'billNumber', texts('Bill number', 'ဘေလ်နံပါတ်'), { ...required, type: 'number' })),
+    row(
+      field('text', 'billNumber', texts('Bill number', 'ဘေလ်နံပါတ်'), {
+        ...required,
+        type: 'number',
+        placeHolder: texts('Such as 12345678', 'ဥပမာ 12345678'),
+      }),
+    ),
     row(next),
   ),
   page_description: texts('The bank asks the company what is due.', 'ဘဏ်က ပေးဆောင်ရန် ငွေပမာဏကို ကုမ္ပဏီထံ မေးမြန်းပေးပါသည်။'),
   page_submit_configuration: {
     page_submit_url: 'adapter/v1/billinquiry',
-    page_submit_on_mobile_success_url: 'FormScreenNew?page_id=BILLS',
+    page_submit_on_mobile_success_url: 'FormScreenNew?page_id=BILLF',
     forward_request: {
       enabled: true,
       request: [

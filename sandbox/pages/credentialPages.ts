@@ -1,4 +1,4 @@
-import { field, otpField, passwordField, pinField, required, texts } from '../data/fields.ts'
+import { field, otpField, passwordField, pinField, required, texts, withoutDialog } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 import { goTo, rules, showDialog } from './rules.ts'
 import { securityQuestions } from '../data/securityQuestions.ts'
@@ -110,7 +110,7 @@ const activation = (page_id: string) => {
         ...page(
           page_id,
           { title: password, description: verify.description },
-          { page_submit_url: 'adapter/v1/activate', isDialog: true },
+          { page_submit_url: 'adapter/v1/activate' },
           [
             otpField(),
             field('link', 'another', texts('Send another code', 'ကုဒ် ထပ်ပို့ပါ'), {
@@ -164,7 +164,7 @@ const resetPin = page(
 const changePassword = page(
   'LSDEW',
   { title: texts('Change password', 'စကားဝှက် ပြောင်းမည်'), description: loginPassword },
-  { page_submit_url: 'adapter/v1/changepassword', page_submit_on_mobile_success_url: 'LoginScreen' },
+  { ...withoutDialog, page_submit_url: 'adapter/v1/changepassword', page_submit_on_mobile_success_url: 'LoginScreen' },
   [
     passwordField('oldPassword', texts('Old password', 'စကားဝှက်အဟောင်း')),
     ...newSecret('password', password, passwordField),
@@ -175,7 +175,7 @@ const changePassword = page(
 const changeTransactionPin = page(
   'SM25D',
   { title: texts('Change transaction PIN', 'ငွေလွှဲ PIN ပြောင်းမည်'), description: paymentPin },
-  { page_submit_url: 'users/changeTransactionPIN', page_submit_on_success_url: '/app/dashboard' },
+  { ...withoutDialog, page_submit_url: 'users/changeTransactionPIN', page_submit_on_success_url: '/app/dashboard' },
   [
     pinField('oldTransactionPin', texts('Old transaction PIN', 'ငွေလွှဲ PIN အဟောင်း')),
     ...newSecret('transactionPin', transactionPin),
@@ -219,7 +219,7 @@ const resetTransactionPin = [
     ...page(
       'G9QMQ',
       { title: resetTitle, description: texts('First answer your questions', 'သင့်မေးခွန်းများကို ဦးစွာ ဖြေပါ') },
-      { page_submit_url: 'users/verifySecurityQuestion', isDialog: false },
+      { ...withoutDialog, page_submit_url: 'users/verifySecurityQuestion' },
       [field('label', 'question1', texts('')), firstAnswer, field('label', 'question2', texts('')), secondAnswer, next],
     ),
     /** Where the app finds the questions. */
@@ -228,7 +228,11 @@ const resetTransactionPin = [
   page(
     'G9QMQ',
     { title: resetTitle, description: paymentPin },
-    { page_submit_url: 'users/resetTransactionPIN', page_submit_on_mobile_success_url: '/app/dashboard' },
+    {
+      ...withoutDialog,
+      page_submit_url: 'users/resetTransactionPIN',
+      page_submit_on_mobile_success_url: '/app/dashboard',
+    },
     [...newSecret('transactionPin', transactionPin), save],
   ),
 ]
@@ -246,7 +250,7 @@ const resetQuestions = [
     firstAnswer,
     next,
   ]),
-  page('EQH1V', { title: questionsTitle }, { page_submit_url: 'users/resetSecurityQuestion' }, [
+  page('EQH1V', { title: questionsTitle }, { ...withoutDialog, page_submit_url: 'users/resetSecurityQuestion' }, [
     choose('question2', texts('Second question', 'ဒုတိယ မေးခွန်း')),
     secondAnswer,
     save,

@@ -5,15 +5,17 @@ import type { Names } from '../data/fields.ts'
 /** For the app only ("2"), or also for the website ("0"). */
 const section = { enabled: true, isUsed: '0' }
 
+/** The sections of home. The bank's staff have no wallet, and so no payments. */
+export const homeSections = (isStaff: boolean) => ({
+  page_id: 'ZDKWE',
+  service: section,
+  adsBanner: { enabled: true, isUsed: '2' },
+  recentTransaction: { ...section, enabled: !isStaff },
+  loadNSendMoney: section,
+})
+
 /** The pages that every home screen is made from. */
 export const homePages = [
-  {
-    page_id: 'ZDKWE',
-    service: section,
-    adsBanner: { enabled: true, isUsed: '2' },
-    recentTransaction: section,
-    loadNSendMoney: section,
-  },
   {
     page_id: '0UC86',
     paramList: { mobile: 'TransactionAmount', amount: 'TransactionType', image: 'Service' },

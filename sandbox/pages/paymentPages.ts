@@ -32,12 +32,6 @@ const withLabel = (one: Field, en: string, mm: string): Field => ({
   options: { ...one.options, label: texts(en, mm) },
 })
 
-/** The screen that opens the page can fill this field by its name. */
-const bound = ({ input_type, options }: Field): Field => ({
-  input_type,
-  options: { ...options, responseBindFrom: options.name },
-})
-
 export const asAmount = { isDisplayNumberFormat: { enabled: true } }
 /** A line of the bank's summary. */
 const charge = (label: Texts, value: string) => ({
@@ -85,6 +79,34 @@ export const receipt = (...details: Details) => ({
   displayTransactionQR: true,
   utilities,
 })
+
+/** Without the app's own sentence about the payment, which names the payee's phone number. */
+export const purchaseReceipt = (...details: Details) => {
+  const { transaction, ...rest } = receipt(...details)
+  return { ...rest, transaction: { ...transaction, transactionNote: undefined } }
+}
+
+/** With the code that the user has bought. */
+export const voucherReceipt = (...details: Details) => {
+  const { transaction, ...rest } = receipt(...details)
+  const code = 'data.TransactionHistoryList.0.Token'
+  return {
+    ...rest,
+    transaction: {
+      ...transaction,
+      displayAsCode: {
+        enabled: true,
+        label: texts('Voucher', 'ဘောက်ချာ'),
+        value: code,
+        tokenMessage: { message: texts('Show ### in the shop', 'ဆိုင်တွင် ### ကို ပြပါ'), responseParam: code },
+      },
+    },
+    note: {
+      default: false,
+      custom: texts('Keep this receipt until the voucher is used', 'ဘောက်ချာကို အသုံးမပြုမီအထိ ဤဖြတ်ပိုင်းကို သိမ်းထားပါ'),
+    },
+  }
+}
 
 export const otpConfiguration = {
   generate_url: 'adapter/v1/generatepaymentotp',
@@ -161,7 +183,7 @@ export const paymentPages = [
       page_submit_configuration: submitTo('buy'),
       flow_configuration: { ...onPage, deductAmount: false },
       confirm_configuration: confirmation(...sums),
-      receipt_configuration: receipt(...sums),
+      receipt_configuration: purchaseReceipt(...sums),
     }),
   ),
   page('TOPUP', texts('Top-up', 'ဖုန်းဘေလ်'), [mobile, amount, pin, next], {
@@ -181,7 +203,7 @@ export const paymentPages = [
   page(
     'BILLS',
     texts('Pay bill', 'ဘေလ်ဆောင်မည်'),
-    [bound(field('text', 'billNumber', texts('Bill number', 'ဘေလ်နံပါတ်'), required)), bound(amount), pin, next],
+    [field('text', 'billNumber', texts('Bill number', 'ဘေလ်နံပါတ်'), required), amount, pin, next],
     {
       page_submit_configuration: { page_submit_url: 'adapter/v1/buy', isDirectSuccessScreen: true },
       flow_configuration: { isConfirm: { isDialog: true } },
@@ -223,25 +245,7 @@ export const paymentPages = [
     page_submit_configuration: { page_submit_url: 'adapter/v1/voucher' },
     flow_configuration: withOTP,
     authentication_configuration: { ...otpConfiguration, generate_url: '', verify_url: 'adapter/v1/voucherotp' },
-    receipt_configuration: {
-      ...receipt(...sums),
-      transaction: {
-        ...receipt(...sums).transaction,
-        displayAsCode: {
-          enabled: true,
-          label: texts('Voucher', 'ဘောက်ချာ'),
-          value: 'data.TransactionHistoryList.0.Token',
-          tokenMessage: {
-            message: texts('Show ### in the shop', 'ဆိုင်တွင် ### ကို ပြပါ'),
-            responseParam: 'data.TransactionHistoryList.0.Token',
-          },
-        },
-      },
-      note: {
-        default: false,
-        custom: texts('Keep this receipt until the voucher is used', 'ဘောက်ချာကို အသုံးမပြုမီအထိ ဤဖြတ်ပိုင်းကို သိမ်းထားပါ'),
-      },
-    },
+    receipt_configuration: voucherReceipt(...sums),
   }),
   page('CARDL', texts('Load from card', 'ကတ်မှ ငွေဖြည့်မည်'), [amount, next], {
     page_submit_configuration: { page_submit_url: 'adapter/v1/cardload' },
@@ -249,7 +253,7 @@ export const paymentPages = [
       isPaymentGateway: { enabled: true, redirectUrlFrom: 'data.paymentUrl' },
       deductAmount: false,
     },
-    receipt_configuration: receipt(...sums),
+    receipt_configuration: purchaseReceipt(...sums),
   }),
   ownCode(
     'INVIT',

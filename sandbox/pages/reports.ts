@@ -8,7 +8,7 @@ const durations = {
   categoryType: 1,
   categoryName: texts('Duration', 'ကာလ'),
   options: [
-    option('Last30Transaction', ['Last 30', 'နောက်ဆုံး ၃၀']),
+    option('Last30Transaction', ['Last 30 payments', 'နောက်ဆုံး ငွေပေးချေမှု ၃၀']),
     option('LastWeek', ['Last week', 'ပြီးခဲ့သော အပတ်']),
     option('ThisMonth', ['This month', 'ဤလ']),
     option('LastMonth', ['Last month', 'ပြီးခဲ့သော လ']),

@@ -1,4 +1,4 @@
-import { field, otpField, pinField, required, texts } from '../data/fields.ts'
+import { field, otpField, pinField, required, texts, withoutDialog } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 
 const page = (page_id: string, page_title: Texts, fields: Field[], more: Record<string, unknown> = {}) => ({
@@ -87,9 +87,9 @@ const meterPages = [
   }),
   page('UPBEJ', texts('Change the meter', 'မီတာ ပြင်ဆင်ရန်'), [hidden('meterKey'), bound(meterName), save], {
     page_submit_configuration: {
+      ...withoutDialog,
       page_submit_url: 'adapter/v1/changemeter',
       page_submit_on_success_url: '/app/beneficiary/list',
-      isDialog: false,
     },
   }),
 ]
@@ -101,6 +101,7 @@ const startDate = date('startDate', texts('First day', 'ပထမဆုံးန
 const asDay = { displayAsDate: { enabled: true, format: 'DD MMM YYYY' } }
 const endDate = date('endDate', texts('Last day', 'နောက်ဆုံးနေ့'))
 const toReminders = {
+  ...withoutDialog,
   page_submit_url: 'adapter/v1/reminder',
   page_submit_on_success_url: 'PassbookScreen?page_id=VQZV2',
 }
@@ -141,6 +142,7 @@ const schedulePages = [
     [payment, scheduleName, field('occurrence', 'scheduleTransaction', texts('Repeats', 'အကြိမ်')), save],
     {
       page_submit_configuration: {
+        ...withoutDialog,
         page_submit_url: 'service/scheduleTransaction',
         page_submit_on_success_url: 'app/schedule',
       },
@@ -196,6 +198,7 @@ const requestDetail = {
       actionOwner: 'actionOwner',
       to: 'toUserIdentifier',
       toName: 'toName',
+      toWalletId: 'toWalletId',
     },
     action_configuration: [
       { label: texts('Approve', 'အတည်ပြုမည်'), screenName: 'FormScreenNew?page_id=16II6', isDisabled: false },

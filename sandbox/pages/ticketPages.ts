@@ -16,7 +16,7 @@ const myTickets = flow(
         fetchData: { enabled: true, URL: 'adapter/v1/mytickets', method: 'POST', request: [] },
         listKey: 'data.tickets',
         groupBy: { enabled: true, responseParam: 'at', type: 'Date', formatDate: 'DD MMM YYYY' },
-        itemNumColumns: ['12%', '50%', '38%'],
+        itemNumColumns: ['10%', '54%', '36%'],
         field_list: [
           { type: 'Type_SVG', value: 'state', mapping: states },
           { type: 'Type_String', value: 'trip', mapping: tripNames },
@@ -78,10 +78,10 @@ const oneTicket = flow(
     field('service-card', 'ticket', texts(''), {
       columns: 2,
       displayFields: [
+        { value: 'previousData.tripName' },
         { value: 'previousData.id' },
-        { value: 'previousData.amount', isDecimal: true },
+        { value: 'previousData.leaves' },
         { value: 'previousData.traveller' },
-        { showCurrency: true },
       ],
     }),
     ...ticketFields({

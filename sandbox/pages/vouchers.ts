@@ -1,4 +1,14 @@
-import { confirmation, next, onPage, page, pin, receipt, submitTo, sums } from './paymentPages.ts'
+import {
+  confirmation,
+  next,
+  onPage,
+  page,
+  pin,
+  purchaseReceipt,
+  submitTo,
+  sums,
+  voucherReceipt,
+} from './paymentPages.ts'
 import { field, required, texts } from '../data/fields.ts'
 import type { Texts } from '../data/fields.ts'
 
@@ -32,15 +42,15 @@ const marks = (letters: string, colour: string) => ({
 
 /** Three levels: types of goods, their companies, and what each company sells. */
 export const categories: readonly Category[] = [
-  { id: 1, parentId: 0, categoryName: texts('Games', 'ဂိမ်းများ'), externalId: 'GAMES', roundIcon: 'ic_coupon_ca' },
+  { id: 1, parentId: 0, categoryName: texts('Games', 'ဂိမ်းများ'), externalId: 'GAMES', roundIcon: 'ic_game_ca' },
   {
     id: 2,
     parentId: 0,
     categoryName: texts('Films and music', 'ရုပ်ရှင်နှင့် ဂီတ'),
     externalId: 'FILMS',
-    roundIcon: 'ic_gallery_ca',
+    roundIcon: 'ic_entertainment_ca',
   },
-  { id: 3, parentId: 0, categoryName: texts('Shops', 'ဆိုင်များ'), externalId: 'SHOPS', roundIcon: 'ic_insurance_ca' },
+  { id: 3, parentId: 0, categoryName: texts('Shops', 'ဆိုင်များ'), externalId: 'SHOPS', roundIcon: 'ic_shopping_ca' },
   {
     id: 11,
     parentId: 1,
@@ -83,19 +93,31 @@ export const categories: readonly Category[] = [
   { id: 512, parentId: 51, serviceType: 2, categoryName: texts('Device offer', 'စက်'), externalId: 'GOLDEN_DEVICE' },
 ]
 
-const product = (Name: string, ProductAmount: string, ExternalId: string) => ({ Name, ProductAmount, ExternalId })
+const product = (name: Texts, ProductAmount: string, ExternalId: string) => ({ name, ProductAmount, ExternalId })
 
 /** By category. */
 export const products: Readonly<Record<string, readonly ReturnType<typeof product>[]>> = {
   CHINLONE_COINS: [
-    product('1,000 Ks', '1000.00', 'COINS_1000'),
-    product('500 Ks', '500.00', 'COINS_500'),
-    product('10,000 Ks', '10000.00', 'COINS_10000'),
+    product(texts('1,000 Ks'), '1000.00', 'COINS_1000'),
+    product(texts('500 Ks'), '500.00', 'COINS_500'),
+    product(texts('10,000 Ks'), '10000.00', 'COINS_10000'),
   ],
-  CHINLONE_PASS: [product('Season pass with all costumes and a place in the final', '8000.00', 'PASS')],
-  EVENING_GIFT: [product('3,000 Ks', '3000.00', 'GIFT_3000'), product('5,000 Ks', '5000.00', 'GIFT_5000')],
-  GOLDEN_PACKAGE: [product('30 days', '12500.00', 'TV_30'), product('7 days', '3500.00', 'TV_7')],
-  GOLDEN_DEVICE: [product('Receiver', '45000.00', 'TV_BOX')],
+  CHINLONE_PASS: [
+    product(
+      texts('Season pass with all costumes and a place in the final', 'ဝတ်စုံအားလုံးနှင့် ဗိုလ်လုပွဲ နေရာ ပါဝင်သော ရာသီလက်မှတ်'),
+      '8000.00',
+      'PASS',
+    ),
+  ],
+  EVENING_GIFT: [
+    product(texts('3,000 Ks'), '3000.00', 'GIFT_3000'),
+    product(texts('5,000 Ks'), '5000.00', 'GIFT_5000'),
+  ],
+  GOLDEN_PACKAGE: [
+    product(texts('30 days', 'ရက် ၃၀'), '12500.00', 'TV_30'),
+    product(texts('7 days', '၇ ရက်'), '3500.00', 'TV_7'),
+  ],
+  GOLDEN_DEVICE: [product(texts('Receiver', 'တီဗွီ ဖမ်းစက်'), '45000.00', 'TV_BOX')],
 }
 
 export const findProduct = (id: unknown) =>
@@ -117,12 +139,15 @@ const sale = {
   page_submit_configuration: submitTo('buy'),
   flow_configuration: onPage,
   confirm_configuration: confirmation(what, ...sums),
-  receipt_configuration: receipt(what, ...sums),
+  receipt_configuration: purchaseReceipt(what, ...sums),
 }
 
 /** Pages on which users buy a chosen product. */
 export const voucherPages = [
-  page('DF8JP', texts('Buy voucher', 'ဘောက်ချာ ဝယ်မည်'), [productId, goods, price, total, pin, next], sale),
+  page('DF8JP', texts('Buy voucher', 'ဘောက်ချာ ဝယ်မည်'), [productId, goods, price, total, pin, next], {
+    ...sale,
+    receipt_configuration: voucherReceipt(what, ...sums),
+  }),
   page('R21M3', texts('TV package', 'တီဗွီ အစီအစဉ်'), [productId, goods, price, card, pin, next], sale),
   page('CBOP2', texts('TV device', 'တီဗွီ စက်'), [productId, goods, price, pin, next], sale),
 ]

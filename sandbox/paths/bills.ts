@@ -74,7 +74,10 @@ export const billPaths: Rows = {
       return accepted({ ...pay(call, draftFor(call, 'FLW06')), status: 'Success' })
     }),
   },
-  'POST adapter/v1/invoices': { caller: 'user', answer: () => accepted({ TransactionHistoryList: invoices }) },
+  'POST adapter/v1/invoices': {
+    caller: 'user',
+    answer: () => accepted({ TransactionHistoryList: invoices.map((one) => ({ ...one, status: 'Pending' })) }),
+  },
   'POST adapter/v1/payinvoice': {
     caller: 'user',
     answer: payOnce((call) => {

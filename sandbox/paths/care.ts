@@ -10,7 +10,7 @@ import { pointOf } from './nearby.ts'
 const METRES_IN_DEGREE = 111_200
 /** `metres` is the distance to the north of the user. */
 const around = [
-  { Name: 'Ma Sandar', UserAccountIdentifier: '09250000004', metres: 850.4, IsOpen: true },
+  { Name: 'Daw Hla', UserAccountIdentifier: '09250000012', metres: 850.4, IsOpen: true },
   { Name: 'U Hla', UserAccountIdentifier: '09250000023', metres: 1500, IsOpen: false },
 ]
 

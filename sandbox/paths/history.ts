@@ -1,7 +1,9 @@
 import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
+import { texts, wordsIn } from '../data/fields.ts'
 import { peopleWithoutApp } from '../data/past.ts'
 import { dateText, major } from '../format.ts'
+import { BANK, walletId } from '../ledger.ts'
 import type { Entry } from '../ledger.ts'
 import { lookUp } from '../records.ts'
 import { Refusal, unexpected } from '../refusal.ts'
@@ -22,7 +24,11 @@ const rowOf = ({ posting, leg, balance }: Entry) => ({
 
 export function detailOf({ users }: Bank, user: User, entry: Entry) {
   const nameOf = (owner: string) =>
-    users.find(({ phone }) => phone === owner)?.name ?? lookUp(peopleWithoutApp, owner) ?? 'Bank'
+    users.find(({ phone }) => phone === owner)?.name ??
+    lookUp(peopleWithoutApp, owner) ??
+    wordsIn(user.language, texts('Bank', 'ဘဏ်'))
+  /** The bank itself has no phone number. */
+  const numberOf = (owner: string) => (owner === BANK ? '' : owner)
   const { posting, leg, wallet, other } = entry
   // The bank writes a discount as if the user had paid it.
   const isPaid = leg.amount < 0 || leg.unit === 'DISCOUNT'
@@ -31,12 +37,12 @@ export function detailOf({ users }: Bank, user: User, entry: Entry) {
     ...rowOf(entry),
     FromUnit: leg.unit,
     FromAmountInMajor: major(Math.abs(leg.amount)),
-    FromUserIdentifier: from,
+    FromUserIdentifier: numberOf(from),
     FromName: nameOf(from),
-    FromWalletId: `${from}-${wallet}`,
-    ToUserIdentifier: to,
+    FromWalletId: walletId(from, wallet),
+    ToUserIdentifier: numberOf(to),
     ToName: nameOf(to),
-    ToWalletId: `${to}-${wallet}`,
+    ToWalletId: walletId(to, wallet),
     ReferenceNumber: `R${posting.id}`,
     Remarks: posting.remarks,
   }

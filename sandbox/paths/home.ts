@@ -1,6 +1,7 @@
+import { SANDBOX } from '../../settings/build.ts'
 import { accepted } from '../answer.ts'
 import { kindOf } from '../data/catalogue.ts'
-import { balanceLayouts, banners, qrLayout } from '../pages/home.ts'
+import { balanceLayouts, banners, homeSections, qrLayout } from '../pages/home.ts'
 import { findWaiting } from '../kycRequests.ts'
 import { unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
@@ -8,6 +9,10 @@ import { noticesOf } from './reports.ts'
 
 /** What the home screen loads in addition to its pages. */
 export const homePaths: Rows = {
+  'GET cms/v1/default_layout_ZDKWE': {
+    caller: 'build',
+    answer: ({ authorization }) => accepted({ layout_data: homeSections(authorization === SANDBOX.csrGet) }),
+  },
   'GET cms/v1/default_layout_getLayoutByfilter': {
     caller: 'build',
     answer: ({ query }) => {

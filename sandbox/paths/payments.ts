@@ -1,5 +1,6 @@
+import { randomInt } from 'node:crypto'
 import { accepted } from '../answer.ts'
-import { dateText, hundredths } from '../format.ts'
+import { dateText, dayAndTime, hundredths } from '../format.ts'
 import { drafts, findWaiting, hold, pay, payOnce, summaryOf, takeWaiting } from '../payments.ts'
 import { lookUp } from '../records.ts'
 import { Refusal, unexpected } from '../refusal.ts'
@@ -10,6 +11,13 @@ export function draftFor(call: UserCall, page = call.data.page_id) {
   const createDraft = lookUp(drafts, page)
   if (!createDraft) throw unexpected('7002', 'page_id', `one of ${Object.keys(drafts)}`, page)
   return createDraft(call)
+}
+
+/** The part of an answer with a voucher that was just sold. Its code is such as "4821 0075 3316". */
+function newVoucher() {
+  const Token = Array.from({ length: 3 }, () => String(randomInt(10_000)).padStart(4, '0')).join(' ')
+  const [TokenDate, TokenTime] = dateText(new Date()).slice(0, 16).split(' ')
+  return { TransactionHistoryList: [{ Token, TokenDate, TokenTime }] }
 }
 
 /** An unpaid request for money from this user. */
@@ -70,7 +78,14 @@ export const paymentPaths: Rows = {
       return accepted(pay(call, draft))
     }),
   },
-  'POST adapter/v1/buy': { caller: 'user', answer: payOnce((call) => accepted(pay(call, draftFor(call)))) },
+  'POST adapter/v1/buy': {
+    caller: 'user',
+    answer: payOnce((call) => {
+      const draft = draftFor(call)
+      const paid = pay(call, draft)
+      return accepted(draft.service === 'EVOUCHER_SALES' ? { ...paid, ...newVoucher() } : paid)
+    }),
+  },
   'POST adapter/v1/cashin': { caller: 'user', answer: payOnce((call) => accepted(pay(call, draftFor(call, 'FLW05')))) },
 
   /** A request for money, by the id in the message about it. */
@@ -119,8 +134,7 @@ export const paymentPaths: Rows = {
       const { bank, session, data } = call
       bank.otps.check(session, data.transactionId, data.otp)
       const paid = pay(call, takeWaiting(bank, data.transactionId), String(data.transactionId))
-      const [TokenDate, TokenTime] = dateText(new Date()).slice(0, 16).split(' ')
-      return accepted({ ...paid, TransactionHistoryList: [{ Token: '4821 0075 3316', TokenDate, TokenTime }] })
+      return accepted({ ...paid, ...newVoucher() })
     }, 'transactionId'),
   },
 
@@ -141,11 +155,7 @@ export const paymentPaths: Rows = {
       const last = bank.ledger.entriesOf(user.phone).findLast(({ leg }) => leg.unit === 'EMONEY' && leg.amount < 0)
       if (!last) throw new Refusal('1107', `${user.name} has paid nothing yet`)
       const { TransactionId: transactionId, ToName: to, TransactionAmount: amount } = detailOf(bank, user, last)
-      const format = new Intl.DateTimeFormat(user.language === 'mm' ? 'my' : 'en-GB', {
-        dateStyle: 'medium',
-        timeStyle: 'short',
-      })
-      return accepted({ transactionId, to, amount, date: format.format(last.posting.at) })
+      return accepted({ transactionId, to, amount, date: dayAndTime(last.posting.at) })
     },
   },
 }

@@ -5,7 +5,7 @@ import { carePages } from '../pages/care.ts'
 import { reportPages, serviceName } from '../pages/reports.ts'
 import { Refusal, unexpected } from '../refusal.ts'
 import type { Rows, UserCall } from '../row.ts'
-import { favouriteOf, savedOf } from '../saved.ts'
+import { favouritesOf, savedOf } from '../saved.ts'
 import type { User } from '../users.ts'
 import { findLegs, findRows } from './history.ts'
 
@@ -74,7 +74,7 @@ export const reportPaths: Rows = {
   'POST adapter/v1/favourites': {
     caller: 'user',
     answer: (call) => {
-      const own = savedOf(call.bank, call.user).favourites
+      const own = favouritesOf(call.bank, call.user)
       if (own.length === 0) throw new Refusal('1107', `${call.user.name} has no favourites`)
       const named = own.map((row) => ({ ...row, Service: serviceName(row.Service, call.user.language) }))
       return accepted({ TransactionHistoryList: named })
@@ -86,9 +86,7 @@ export const reportPaths: Rows = {
     answer: ({ bank, user, data }) => {
       const leg = findLegs(bank, user, data.transactionId).find(({ Unit }) => Unit === 'EMONEY')
       const { favourites } = savedOf(bank, user)
-      if (leg && !favourites.some(({ TransactionId }) => TransactionId === leg.TransactionId)) {
-        favourites.unshift(favouriteOf(leg))
-      }
+      if (leg && !favourites.includes(leg.TransactionId)) favourites.unshift(leg.TransactionId)
       return acceptedWithMessage(user, 'Kept among your favourites', 'အနှစ်သက်ဆုံးများတွင် သိမ်းပြီးပါပြီ')
     },
   },
@@ -96,7 +94,7 @@ export const reportPaths: Rows = {
   'GET demo/v1/front_report_getFavouriteTransaction': {
     caller: 'user',
     answer: ({ bank, user }) => {
-      const rows = savedOf(bank, user).favourites.map(({ Service, ToName, Amount, CreatedDate, ...row }) => ({
+      const rows = favouritesOf(bank, user).map(({ Service, ToName, Amount, CreatedDate, ...row }) => ({
         ...row,
         serviceName: Service,
         to: ToName,
@@ -109,10 +107,9 @@ export const reportPaths: Rows = {
   'DELETE adapter/v1/favourite/*': {
     caller: 'user',
     answer: (call) => {
-      const own = savedOf(call.bank, call.user).favourites
-      const index = own.findIndex(({ FavouriteId }) => FavouriteId === call.rest)
+      const index = favouritesOf(call.bank, call.user).findIndex(({ FavouriteId }) => FavouriteId === call.rest)
       if (index < 0) throw unexpected('-120066', 'id', "one of the user's favourites", call.rest)
-      own.splice(index, 1)
+      savedOf(call.bank, call.user).favourites.splice(index, 1)
       return acceptedWithMessage(call.user, 'The favourite has been deleted', 'အနှစ်သက်ဆုံးများမှ ဖျက်ပြီးပါပြီ')
     },
   },
@@ -134,7 +131,7 @@ export const reportPaths: Rows = {
     answer: ({ bank, user, data }) => {
       const rows = findRows(bank, user, { ...data, serviceID: 'CARD_PAYMENT' }).map((row) => ({
         ...row,
-        Shop: row.Unit === 'FEES' ? 'Fee' : 'Corner Store',
+        Shop: row.Unit === 'FEES' ? wordsIn(user.language, texts('Fee', 'ဝန်ဆောင်ခ')) : 'Corner Store',
         Change: row.TransactionType === 'DR' ? -row.TransactionAmount : row.TransactionAmount,
         State: 1,
       }))
@@ -146,7 +143,7 @@ export const reportPaths: Rows = {
     answer: ({ bank, user, data }) => {
       const legs = findLegs(bank, user, data.TransactionId).map((leg) => [
         leg.Unit,
-        { ...leg, Service: 'Card payment' },
+        { ...leg, Service: serviceName(leg.Service, user.language) },
       ])
       return accepted({ TransactionHistoryList: Object.fromEntries(legs) })
     },

@@ -1,5 +1,7 @@
 import { accepted, acceptedWithMessage } from '../answer.ts'
+import { texts, wordsIn } from '../data/fields.ts'
 import { dateText } from '../format.ts'
+import { walletId } from '../ledger.ts'
 import { lookUp } from '../records.ts'
 import { invalid, unexpected } from '../refusal.ts'
 import type { Rows, UserCall } from '../row.ts'
@@ -217,7 +219,8 @@ const requestPaths: Rows = {
         actionOwner: 'OTHERS',
         toName: bank.users.find(({ phone }) => phone === mobile)?.name,
         toUserIdentifier: mobile,
-        requestType: 'Request for money',
+        toWalletId: walletId(mobile, 'EMONEY'),
+        requestType: wordsIn(user.language, texts('Request for money', 'ငွေတောင်းခံမှု')),
       }))
       return accepted({ PendingRequestList: rows })
     },

@@ -1,6 +1,6 @@
 import { accepted } from '../answer.ts'
 import { wordsIn } from '../data/fields.ts'
-import { dateText, hundredths, major } from '../format.ts'
+import { dateText, dayAndTime, hundredths, major } from '../format.ts'
 import { drafts, pay, payOnce } from '../payments.ts'
 import { lookUp } from '../records.ts'
 import { invalid, unexpected } from '../refusal.ts'
@@ -31,6 +31,7 @@ export const ticketPaths: Rows = {
           tripName: wordsIn(user.language, tripNames[trip as keyof typeof tripNames]),
           amount: major(seats * SEAT_PRICE),
           at: dateText(at),
+          leaves: dayAndTime(at),
           state: Date.now() - at.getTime() < 86_400_000 ? 'OPEN' : 'USED',
         })),
       }),

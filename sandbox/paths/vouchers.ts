@@ -1,4 +1,5 @@
 import { accepted } from '../answer.ts'
+import { wordsIn } from '../data/fields.ts'
 import { categories, findProduct, products } from '../pages/vouchers.ts'
 import { VOUCHER_FEE } from '../payments.ts'
 import { major } from '../format.ts'
@@ -24,7 +25,12 @@ export const voucherPaths: Rows = {
   },
   'POST adapter/v1/getproduct': {
     caller: 'user',
-    answer: ({ data }) => accepted({ ProductGroup: lookUp(products, data.category) ?? [] }),
+    answer: ({ user, data }) => {
+      const found = lookUp(products, data.category) ?? []
+      return accepted({
+        ProductGroup: found.map(({ name, ...one }) => ({ ...one, Name: wordsIn(user.language, name) })),
+      })
+    },
   },
   'POST adapter/v1/getvoucherrate': {
     caller: 'user',

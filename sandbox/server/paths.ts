@@ -125,7 +125,7 @@ export function answer(bank: Bank, request: BankRequest): Answer {
   expirePackets(bank)
   const { verb, path, query, authorization, address, host } = request
   const { row, rest } = findRow(verb, path)
-  const open = () => ({ bank, rest, query, address, host, data: read(row, request) })
+  const open = () => ({ bank, rest, query, address, host, authorization, data: read(row, request) })
 
   if (row.caller === 'anyone') return row.answer(open())
   if (row.caller === 'build') {
