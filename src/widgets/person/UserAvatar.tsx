@@ -44,6 +44,8 @@ type Props = {
   /** The account of another person. The default is the logged-in user. */
   account?: UserAccount
   showAvatar?: boolean
+  /** Puts the picture above the name, where there is no space for both beside each other. */
+  isNarrow?: boolean
   /** Puts "Welcome Back" before the name. */
   showWelCome?: boolean
   showMobile?: boolean
@@ -63,15 +65,17 @@ export function UserAvatar({ type = UserAvatarType.LoginWithBiometric, account, 
   const lines = [shows.showMobile && number, ...kinds].filter((line) => !!line)
   const align = look.isCentred && styles.centred
 
+  const photo = shows.showAvatar && (
+    <View style={styles.picture}>
+      <Photo picture={picture} side={styles.picture.width} />
+    </View>
+  )
   const content = (
     <>
-      {shows.showAvatar && (
-        <View style={styles.picture}>
-          <Photo picture={picture} side={styles.picture.width} />
-        </View>
-      )}
+      {!shows.isNarrow && photo}
       <View style={styles.words}>
-        <TextView {...look.name} numberOfLines={shows.showWelCome ? 1 : 2} style={align}>
+        {shows.isNarrow && photo}
+        <TextView {...look.name} numberOfLines={shows.showWelCome ? 1 : 3} style={align}>
           {name}
         </TextView>
         {lines.map((line, index) => (
