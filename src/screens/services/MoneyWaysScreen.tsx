@@ -74,7 +74,7 @@ function MoneyWays({ title, caption, badge, ways }: Props) {
                 <TextView
                   isWording
                   weight="semibold"
-                  style={[styles.words, { color: ensureContrast(tints[index] ?? uiColors.text, uiColors.background) }]}
+                  style={[styles.words, { color: ensureContrast(tints[index] ?? uiColors.text, uiColors.card) }]}
                 >
                   {text(way.label)}
                 </TextView>

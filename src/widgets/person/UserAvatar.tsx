@@ -25,6 +25,7 @@ const makeStyles = ({ size, space }: Theme) => {
     /** Space for the focus ring. */
     button: { marginHorizontal: -space(1), paddingHorizontal: space(1) },
     picture: { width: side, height: side, borderRadius: side / 2, overflow: 'hidden' },
+    above: { marginBottom: space(1) },
     words: { flex: 1 },
     centred: { textAlign: 'center' },
   })
@@ -66,7 +67,7 @@ export function UserAvatar({ type = UserAvatarType.LoginWithBiometric, account, 
   const align = look.isCentred && styles.centred
 
   const photo = shows.showAvatar && (
-    <View style={styles.picture}>
+    <View style={[styles.picture, shows.isNarrow && styles.above]}>
       <Photo picture={picture} side={styles.picture.width} />
     </View>
   )
@@ -75,7 +76,7 @@ export function UserAvatar({ type = UserAvatarType.LoginWithBiometric, account, 
       {!shows.isNarrow && photo}
       <View style={styles.words}>
         {shows.isNarrow && photo}
-        <TextView {...look.name} numberOfLines={shows.showWelCome ? 1 : 3} style={align}>
+        <TextView {...look.name} numberOfLines={shows.showWelCome ? 1 : undefined} style={align}>
           {name}
         </TextView>
         {lines.map((line, index) => (

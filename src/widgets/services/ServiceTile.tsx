@@ -40,7 +40,7 @@ const makeStyles = (theme: Theme) => {
       backgroundColor: colors.tag,
     },
     wideCell: { padding: space(1) },
-    wide: { ...card, flexDirection: 'row', alignItems: 'center', gap: space(2), minHeight: size(60) },
+    wide: { ...card, flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: space(2), minHeight: size(60) },
     wideTitle: { flex: 1, minWidth: 0 },
   })
 }
