@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
+import { PHONE } from './chromium.ts'
 import { openInside, openPage, startSandbox } from './client.ts'
 import { pause } from './clock.ts'
 import { button, logIn, loginButton, passBanners, push } from './steps.ts'
@@ -24,6 +25,8 @@ async function tabThrough(page: Page, count: number) {
 test('the menu shows both wallets and their total, and logs out only when asked to', async () => {
   const { bank, page } = await openInside()
   await openMenu(page)
+  const { y, height } = (await button(page, 'Logout').boundingBox())!
+  expect(y + height).toBeLessThanOrEqual(PHONE.viewport.height)
   await page.getByTestId('tvTotalWallets').getByText('Ks 262,500.00').waitFor()
   await page.getByRole('img', { name: 'My QR code' }).waitFor()
   await page.getByRole('tab', { name: 'Wallets' }).click()

@@ -128,6 +128,18 @@ test('long offers show their price to the end, in lists, on buttons and once the
   expect(await countCut(page.getByText(offer))).toBe(0)
 })
 
+test('two amounts beside each other are whole', async () => {
+  const { page } = await openInside({ window: { width: 320, height: 568 } })
+  const label = (name: string, defaultValue: string) =>
+    JSON.stringify({ input_type: 'label', options: { name, label: name, defaultValue } })
+  await openFields(page, (configured) =>
+    configured.replace('{"row":[', `{"row":[${label('Limit', '125,000,000.00')},${label('Left', '1,000,000.00')}]},$&`),
+  )
+  for (const amount of ['125,000,000.00', '1,000,000.00']) {
+    expect((await boxOf(page.getByText(amount))).height).toBeLessThan(30)
+  }
+})
+
 test('a date beside another field shows its year', async () => {
   const { page } = await openInside({ window: { width: 320, height: 568 } })
   await openFields(page, (configured) =>

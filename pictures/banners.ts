@@ -1,10 +1,10 @@
 import { disc, group, path, rect, together } from '../src/assets/drawing.ts'
-import type { Drawing, Layer } from '../src/assets/drawing.ts'
+import type { Drawing, DrawingLayer } from '../src/assets/drawing.ts'
 import { coin, customer, icon, partner, person } from './kit.ts'
 import type { Pictures } from './kit.ts'
 
 /** A page of the first run: a phone with this screen, and pictures around it. The white area below is for text. */
-const page = (screen: readonly Layer[], around: readonly Layer[]): Drawing => [
+const page = (screen: readonly DrawingLayer[], around: readonly DrawingLayer[]): Drawing => [
   390,
   844,
   rect(0, 0, 390, 844, 0, '.', 'g'),
@@ -28,7 +28,7 @@ const iconAt = ([x, y]: Spot, name: string) => together(disc(x, y, 46, 'w'), ico
 const personAt = ([x, y]: Spot) => together(disc(x, y, 46, 'w'), person(x, y, 'g'))
 
 /** The way of the money from one person to the other. */
-const dottedLine: Layer = (beneath) =>
+const dottedLine: DrawingLayer = (beneath) =>
   `${beneath}<path d="M68 438C48 236 128 118 224 126C280 130 314 160 324 200" stroke="#fff" stroke-width="4" stroke-dasharray="0 13"/>`
 
 const balance = together(

@@ -1,12 +1,12 @@
 import { erase, path, rect } from '../src/assets/drawing.ts'
-import type { Layer } from '../src/assets/drawing.ts'
+import type { DrawingLayer } from '../src/assets/drawing.ts'
 import { icon } from './kit.ts'
 import type { Picture, Pictures } from './kit.ts'
 
 /** What lies outside a disc. */
 const corners = path('M0 0H36V36H0zM18 0a18 18 0 1 0 0 36a18 18 0 1 0 0-36z', '.', 'a')
 
-const round = (...layers: Layer[]): Picture => ({ drawing: [36, 36, ...layers, erase(corners)] })
+const round = (...layers: DrawingLayer[]): Picture => ({ drawing: [36, 36, ...layers, erase(corners)] })
 
 const star = (x: number, y: number, size: number, fill: string) =>
   icon('star', '.', [x - size / 2, y - size / 2, size], 0, fill)

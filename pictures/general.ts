@@ -1,5 +1,5 @@
-import { disc, erase, path, rect, ring, text } from '../src/assets/drawing.ts'
-import type { Layer } from '../src/assets/drawing.ts'
+import { disc, erase, path, rect, ring, textLayer } from '../src/assets/drawing.ts'
+import type { DrawingLayer } from '../src/assets/drawing.ts'
 import { coin, customer, icon, sign } from './kit.ts'
 import type { Picture, Pictures } from './kit.ts'
 
@@ -10,7 +10,7 @@ const GREEN = '#408b25'
 const RED = '#d52222'
 const AMBER = '#a86400'
 
-const square = (...layers: Layer[]): Picture => ({ drawing: [32, 32, ...layers] })
+const square = (...layers: DrawingLayer[]): Picture => ({ drawing: [32, 32, ...layers] })
 
 /** Buttons draw these in their own colour. The colours here are for all other places. */
 const silhouettes: Record<string, [icon: string, colour?: string]> = {
@@ -109,7 +109,7 @@ const avatar = (background: string, figure: string) =>
     path('M6.5 25.500a9.5 8 0 0 1 19 0a13.5 13.5 0 0 1-19 0z', '.', figure),
   )
 
-const card = (colour: string, ...layers: Layer[]): Picture => ({
+const card = (colour: string, ...layers: DrawingLayer[]): Picture => ({
   drawing: [48, 32, rect(0, 0, 48, 32, 5, '.', colour), ...layers],
   palette: customer,
 })
@@ -144,8 +144,8 @@ const drawn: Pictures = {
   logo_shape: square(sign(0, 0, 32, '.', GREY)),
   avatar01: avatar('#ffd3ec', '#db0082'),
   avatar07: avatar('#e2e2e2', '#8a8f99'),
-  ic_visa_card: card('#263d6d', rect(6, 9, 8, 6, 1.5, '.', '#ffb70f'), text(34, 26, 9, 'VISA', WHITE)),
-  ic_visa_logo: card(WHITE, text(24, 21, 14, 'VISA', '#263d6d')),
+  ic_visa_card: card('#263d6d', rect(6, 9, 8, 6, 1.5, '.', '#ffb70f'), textLayer(34, 26, 9, 'VISA', WHITE)),
+  ic_visa_logo: card(WHITE, textLayer(24, 21, 14, 'VISA', '#263d6d')),
   ic_scratchcard: card(
     'g',
     rect(6, 8, 36, 12, 3, '.', 'p'),

@@ -1,5 +1,5 @@
 import { disc, group, lines, path, together } from '../src/assets/drawing.ts'
-import type { Drawing, Layer } from '../src/assets/drawing.ts'
+import type { Drawing, DrawingLayer } from '../src/assets/drawing.ts'
 import type { Palette } from '../src/assets/palettes.ts'
 import { linesOf } from './iconSets.ts'
 
@@ -21,9 +21,29 @@ export const icon = (name: string, strokes: string, place: Place, line?: number,
 export const sign = (x: number, y: number, size: number, fill: string, stroke = '.') =>
   lines(['M11.2 1.8v17a8.5 8.5 0 0 1 0-17z', 'M12.8 5.2v17a8.5 8.5 0 0 0 0-17z'], stroke, [x, y, size], size / 24, fill)
 
-/** g: behind white text, b: second, t: tint, p: pale, w: white, o: gold, only for coins. */
-export const customer: Palette = { g: '#db0082', b: '#ff7ac9', t: '#fff4fa', p: '#ffb0dd', w: '#fff', o: '#ffb70f' }
-export const partner: Palette = { ...customer, g: '#3c8122', b: '#65b448', t: '#f6fff3', p: '#b5dca2' }
+/**
+ * g: behind white text, b: second, t: tint, p: pale, w: white, o: gold, only for coins. On pages that may be white or
+ * dark, m: lines, s: tint.
+ */
+export const customer: Palette = {
+  g: '#db0082',
+  b: '#ff7ac9',
+  t: '#fff4fa',
+  p: '#ffb0dd',
+  w: '#fff',
+  o: '#ffb70f',
+  m: '#f22ba3',
+  s: '#ff7ac91a',
+}
+export const partner: Palette = {
+  ...customer,
+  g: '#3c8122',
+  b: '#65b448',
+  t: '#f6fff3',
+  p: '#b5dca2',
+  m: '#54a334',
+  s: '#65b4481a',
+}
 
 /** A drawing of which customers and partners have a file each. */
 export const pair = (customerFile: string, partnerFile: string, drawing: Drawing): Pictures => ({
@@ -31,7 +51,7 @@ export const pair = (customerFile: string, partnerFile: string, drawing: Drawing
   [partnerFile]: { drawing, palette: partner },
 })
 
-export const coin = (x: number, y: number, scale = 1): Layer =>
+export const coin = (x: number, y: number, scale = 1): DrawingLayer =>
   group(
     `translate(${x} ${y}) scale(${scale})`,
     disc(0, 0, 22, 'o'),
@@ -39,5 +59,5 @@ export const coin = (x: number, y: number, scale = 1): Layer =>
   )
 
 /** Head and shoulders around a point, in a square of 60 units. */
-export const person = (x: number, y: number, color: string): Layer =>
+export const person = (x: number, y: number, color: string): DrawingLayer =>
   together(disc(x, y - 9, 14, color), path(`M${x - 27} ${y + 27}a27 21 0 0 1 54 0a46 46 0 0 1-54 0z`, '.', color))

@@ -1,5 +1,5 @@
 import { erase, group, path, rect, together } from '../src/assets/drawing.ts'
-import type { Drawing, Layer } from '../src/assets/drawing.ts'
+import type { Drawing, DrawingLayer } from '../src/assets/drawing.ts'
 import type { Palette } from '../src/assets/palettes.ts'
 import { customer, partner, sign } from './kit.ts'
 
@@ -15,7 +15,7 @@ const card = together(
   erase(rect(47.5, 34, 13, 4, 2, '.', 'w'), sign(38, 42, 32, 'w')),
 )
 
-const launchers: Readonly<Record<string, readonly [Palette, Layer]>> = {
+const launchers: Readonly<Record<string, readonly [Palette, DrawingLayer]>> = {
   customer: [customer, sign(26, 26, 56, 'w')],
   agent: [partner, shop],
   staff: [partner, card],

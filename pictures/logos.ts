@@ -1,5 +1,5 @@
-import { lines, rect, text } from '../src/assets/drawing.ts'
-import type { Layer } from '../src/assets/drawing.ts'
+import { lines, rect, textLayer } from '../src/assets/drawing.ts'
+import type { DrawingLayer } from '../src/assets/drawing.ts'
 import { linesOf } from './iconSets.ts'
 import type { Picture } from './kit.ts'
 
@@ -63,8 +63,8 @@ export function logo(key: string): Picture {
   const motif = motifs[key]
   const name = nameOf(key)
   const letters = initials(spelled[name] ?? name)
-  const inside: Layer = motif
+  const inside: DrawingLayer = motif
     ? lines(motif, '#ffffff', [9, 9, 30], 2.4)
-    : text(24, letters.length > 3 ? 29.4 : 31, [24, 24, 20, 17, 14][letters.length] ?? 14, letters, '#ffffff')
+    : textLayer(24, letters.length > 3 ? 29.4 : 31, [24, 24, 20, 17, 14][letters.length] ?? 14, letters, '#ffffff')
   return { drawing: [48, 48, rect(0, 0, 48, 48, 11, '.', groundOf(name)), inside] }
 }

@@ -14,10 +14,15 @@ const fontStyles: Readonly<Record<string, (theme: Theme) => TextStyle>> = {
   underline: () => ({ textDecorationLine: 'underline' }),
 }
 
-export function fontSizeStyle({ fontSize }: WordsLook, { size, text }: Theme): TextStyle {
+export function fontSizeStyle({ fontSize }: WordsLook, { size }: Theme): TextStyle {
   const letter = size(parseIntVal(fontSize))
-  if (!(letter > 0)) return {}
-  return { fontSize: letter, lineHeight: Math.round((letter * text.body.lineHeight) / text.body.fontSize) }
+  return letter > 0 ? { fontSize: letter } : {}
+}
+
+/** The colour that these classes set behind the words. */
+export function backgroundOf(className: string | undefined, theme: Theme) {
+  const { backgroundColor } = parseClassName(className, theme)
+  return typeof backgroundColor === 'string' ? backgroundColor : undefined
 }
 
 /** The text style that the page configures. */
@@ -26,7 +31,9 @@ export function wordsStyle(options: WordsLook, theme: Theme): TextStyle {
   return Object.assign(
     fontSizeStyle(options, theme),
     className.includes('label-font-weight-normal') && { fontFamily: theme.fonts.regular },
-    color !== undefined && { color: ensureContrast(color, theme.uiColors.background) },
+    color !== undefined && {
+      color: ensureContrast(color, backgroundOf(className, theme) ?? theme.uiColors.background),
+    },
     ...fontStyle.map((name) => readOwn(fontStyles, asText(name).toLowerCase())?.(theme)),
   ) as TextStyle
 }

@@ -62,7 +62,9 @@ const makeStyles = ({ uiColors, space }: Theme) =>
     shortcut: { flexGrow: 1, flexBasis: '40%' },
     nothing: { display: 'none' },
     nfc: { backgroundColor: uiColors.background },
-    scheme: { alignItems: 'center' },
+    manual: { alignItems: 'center' },
+    /** On the picture, as on a shop's counter. Among the buttons, it looks like one of them. */
+    scheme: { position: 'absolute', top: space(2) },
   })
 
 /** Looks for QR codes with the camera or in a picture. The parent decides what they mean. */
@@ -77,10 +79,10 @@ export function CamScanner(props: Props) {
     showMMLogo,
     onManualDetailEnterPress,
   } = props
-  const { uiColors } = useTheme()
+  const { uiColors, size } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
-  const { width } = useAppWindow()
+  const { width, isFlat } = useAppWindow()
   const camera = useCamera()
   const [isLit, setLit] = useState(false)
   const [isPicking, setPicking] = useState(false)
@@ -120,7 +122,16 @@ export function CamScanner(props: Props) {
         isScanner
         hasFlash={isLit}
         onCode={isLooking ? (code) => onCode(code, false) : undefined}
-        frame={<CornerFrame width={0.55 * width} height={0.55 * width} color={uiColors.accentBackground} />}
+        frame={
+          <>
+            {showMMLogo && !isFlat && (
+              <View style={styles.scheme}>
+                <SchemeLogo height={size(52)} />
+              </View>
+            )}
+            <CornerFrame width={0.55 * width} height={0.55 * width} color={uiColors.accentBackground} />
+          </>
+        }
       >
         {(hasTorch || QRCodeFromGallary || offered.length > 0) && (
           <View style={styles.band}>
@@ -164,8 +175,7 @@ export function CamScanner(props: Props) {
           </View>
         )}
         {showMMLogo && (
-          <View style={[styles.band, styles.scheme]}>
-            <SchemeLogo />
+          <View style={[styles.band, styles.manual]}>
             <Button
               title={text('common.mmqr.entermanuallydetail').trim()}
               variant="white"

@@ -20,8 +20,8 @@ type Props = IconState & {
 export function ConfiguredIcon({ icon, width, height, tint, ...state }: Props) {
   const { uiColors } = useTheme()
   if (!icon) return null
-  // White icons are on a coloured bar.
-  const background = state.isWhiteColor ? uiColors.accentBackground : undefined
+  // White icons are on a coloured bar. One in the colour of its text is on a card.
+  const background = state.isWhiteColor ? uiColors.accentBackground : state.color && uiColors.card
   if ('svg' in icon) return <SvgIcon name={icon.svg} width={width} height={height} background={background} {...state} />
   if ('address' in icon) return <Picture source={icon.address} width={width} height={height} />
   const ownTint = Object.hasOwn(logos, icon.image) ? undefined : tint

@@ -43,10 +43,17 @@ test.each([
   expect(render(<TextView isWording={isWording}>{words}</TextView>).container.textContent).toBe('Aye 5000')
 })
 
-test('Burmese text has space for its marks in an English app', () => {
-  render(['Aye Chan', 'အေးချမ်း'].map((name) => <TextView key={name}>{name}</TextView>))
+test.each([undefined, { fontSize: 24 }])('Burmese text has space for its marks in an English app, with %j', (style) => {
+  render(
+    ['Aye Chan', 'အေးချမ်း'].map((name) => (
+      <TextView key={name} style={style}>
+        {name}
+      </TextView>
+    )),
+  )
   const [latin = 0, burmese = 0] = ['Aye Chan', 'အေးချမ်း'].map((name) =>
     parseFloat(getComputedStyle(screen.getByText(name)).lineHeight),
   )
   expect(burmese).toBeGreaterThan(latin)
+  expect(latin).toBeGreaterThan(style?.fontSize ?? 0)
 })

@@ -88,6 +88,14 @@ const makeStyles = ({ fonts, uiColors, text, tallLines }: Theme) => {
   }
 }
 
+/** A style that sets only the font size gets lines of the same proportion. */
+function ownLines(style: TextLook['style'], kind: TextKind, isTall: boolean, { text, tallLines }: Theme) {
+  const own = StyleSheet.flatten(style)
+  if (!own?.fontSize || Object.hasOwn(own, 'lineHeight')) return undefined
+  const line = isTall ? tallLines[kind] : text[kind].lineHeight
+  return { lineHeight: Math.round((own.fontSize * line) / text[kind].fontSize) }
+}
+
 /** Use this for every text. It is shown exactly as it is, unless it is wording. */
 export const TextView = memo(function TextView(props: TextViewProps) {
   const {
@@ -113,7 +121,14 @@ export const TextView = memo(function TextView(props: TextViewProps) {
       // Otherwise, browsers would open the address of a link by themselves.
       onPress={onPress && ((event) => (acceptsPress() ? onPress(event) : event.preventDefault()))}
       allowFontScaling={false}
-      style={[kinds[kind], isTall && tall[kind], weights[weight], uiColors[color], style]}
+      style={[
+        kinds[kind],
+        isTall && tall[kind],
+        weights[weight],
+        uiColors[color],
+        ownLines(style, kind, isTall, theme),
+        style,
+      ]}
     >
       {content}
     </Text>

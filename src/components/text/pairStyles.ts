@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 
-/** In letters. Amounts, dates and ids are shorter. */
-const LONGEST_WHOLE = 20
+/** Whether the value may not wrap. Amounts, dates and ids have at most this many letters. */
+export const isWhole = (value: string) => value.length <= 20
 
 const whole = StyleSheet.create({
   label: { flexShrink: 1, minWidth: 0 },
@@ -16,5 +16,4 @@ const wrapped = StyleSheet.create({
  * The styles of a label and of the values beside it, which matter if one line is too short for both. Then the label
  * wraps beside a short value, since half an amount looks like another amount. A long value wraps before its label does.
  */
-export const pairStyles = (...values: readonly string[]) =>
-  values.every(({ length }) => length <= LONGEST_WHOLE) ? whole : wrapped
+export const pairStyles = (...values: readonly string[]) => (values.every(isWhole) ? whole : wrapped)

@@ -2,6 +2,7 @@ import { Fragment } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import type { SvgKey } from '@/assets/svgs'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { getCardStyle } from '@/components/layout/CardView'
 import { SafeView } from '@/components/layout/SafeView'
 import { Separator } from '@/components/layout/Separator'
 import { SvgIcon } from '@/components/pictures/SvgIcon'
@@ -20,23 +21,24 @@ import { AppCache } from '@/store/preferences'
 import { waysToLoad, waysToSend } from './moneyWays'
 import type { MoneyWay } from './moneyWays'
 
-const makeStyles = ({ uiColors, size, space }: Theme) =>
-  StyleSheet.create({
-    page: { flexGrow: 1, justifyContent: 'space-evenly', padding: space(4), gap: space(3) },
-    way: { alignItems: 'center', gap: space(2) },
-    button: { alignItems: 'center', gap: space(2), padding: space(2) },
+const makeStyles = (theme: Theme) => {
+  const { uiColors, size, space } = theme
+  return StyleSheet.create({
+    page: { padding: space(4), gap: space(1) },
+    way: { ...getCardStyle(theme), alignItems: 'center', gap: space(2) },
     words: { textAlign: 'center' },
     divider: { justifyContent: 'center' },
+    line: { position: 'absolute', start: 0, end: 0 },
     badge: {
-      position: 'absolute',
       alignSelf: 'center',
-      padding: space(2),
+      padding: space(1),
       borderWidth: size(8),
       borderColor: uiColors.background,
       borderRadius: size(60),
       backgroundColor: uiColors.surfaceMuted,
     },
   })
+}
 
 type Props = { title: TranslationKey; caption: TranslationKey; badge: SvgKey; ways: readonly MoneyWay[] }
 
@@ -58,30 +60,25 @@ function MoneyWays({ title, caption, badge, ways }: Props) {
             <Fragment key={way.label}>
               {index > 0 && (
                 <View style={styles.divider}>
-                  <Separator />
+                  <Separator style={styles.line} />
                   <View style={styles.badge}>
-                    <SvgIcon name={badge} width={size(40)} height={size(40)} />
+                    <SvgIcon name={badge} width={size(30)} height={size(30)} />
                   </View>
                 </View>
               )}
-              <View style={styles.way}>
+              <TouchableButton label={text(way.label)} onPress={() => open(way)} style={styles.way}>
                 <TextView isWording kind="caption" color="textMuted">
                   {text(caption)}
                 </TextView>
-                <TouchableButton label={text(way.label)} onPress={() => open(way)} style={styles.button}>
-                  <SvgIcon name={way.icon} width={size(70)} height={size(70)} />
-                  <TextView
-                    isWording
-                    weight="semibold"
-                    style={[
-                      styles.words,
-                      { color: ensureContrast(tints[index] ?? uiColors.text, uiColors.background) },
-                    ]}
-                  >
-                    {text(way.label)}
-                  </TextView>
-                </TouchableButton>
-              </View>
+                <SvgIcon name={way.icon} width={size(70)} height={size(70)} />
+                <TextView
+                  isWording
+                  weight="semibold"
+                  style={[styles.words, { color: ensureContrast(tints[index] ?? uiColors.text, uiColors.card) }]}
+                >
+                  {text(way.label)}
+                </TextView>
+              </TouchableButton>
             </Fragment>
           ))}
         </ScrollView>

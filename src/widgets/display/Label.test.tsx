@@ -41,6 +41,17 @@ test('a line of a page can be copied and shared', async () => {
   expect(shareContent).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ message: 'Pay to 1234-5678, please' }))
 })
 
+test.each([
+  ['white words', { color: '#ffffff' }, 'rgb(255, 255, 255)'],
+  ['words without a colour of their own', {}, 'rgb(255, 255, 255)'],
+])('on a coloured label, %s are readable', (_, look, color) => {
+  const { form } = openForm([
+    field('label', 'fee', { label: 'Fee', defaultValue: '20.00', className: 'badge-accent', ...look }),
+  ])
+  render(<FormComponent form={form} />)
+  expect(['Fee', '20.00'].map((words) => getComputedStyle(screen.getByText(words)).color)).toEqual([color, color])
+})
+
 test("a line may have only a share link, and long values aren't cut off", () => {
   const long = 'A note that somebody wrote. '.repeat(9).trim()
   const { form } = openForm([

@@ -2,17 +2,20 @@ import { StyleSheet, View } from 'react-native'
 import { labelledLine, useSpokenWords } from '@/components/layout/spokenLines'
 import { HtmlViewer } from '@/components/web/HtmlViewer'
 import { parseClassName } from '@/components/parseClassName'
+import { isWhole } from '@/components/text/pairStyles'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
 import { isLong } from '@/banking/receipt/receiptRows'
 import { getAlignment } from '@/core/records/configured'
 import { isSecretName } from '@/core/log/redact'
 import { plainWords } from '@/core/text/markup'
+import { contrast, isDark } from '@/core/theme/contrast'
+import type { UiColor } from '@/core/theme/uiColors'
 import { getTitle } from '@/localisation/localised'
 import { textEnd, textStart } from '@/platform/screen/mirror'
 import { CopyButton } from '../entry/CopyButton'
 import { useField } from '../field'
-import { fontSizeStyle, wordsStyle } from '../wordsStyle'
+import { backgroundOf, fontSizeStyle, wordsStyle } from '../wordsStyle'
 import type { WidgetProps } from '../field'
 import { ShareLink } from '../entry/ShareLink'
 
@@ -36,19 +39,34 @@ export function Label({ style }: WidgetProps) {
   if (!shownText && !shownValue && !allowShare?.enabled) return null
 
   const own = wordsStyle(options, theme)
+  const background = backgroundOf(className, theme)
+  /** The theme's colours are readable on the page, but maybe not on the label's own background. */
+  const onOwn = (color: UiColor) =>
+    background !== undefined &&
+    contrast(theme.uiColors[color], background) < 4.5 && { color: isDark(background) ? '#fff' : '#000' }
   const hasBoth = shownText !== '' && shownValue !== ''
   const isBlock = hasBoth && isLong(shownValue)
+  const isPair = hasBoth && !isBlock
   const isMarked = isHighLight && !isBound && !hasBoth
+  const textColor = isMarked ? 'accentText' : 'textMuted'
+  const valueColor = isBound && isHighLight ? 'accentText' : 'text'
   const side = getAlignment({ align: options.labelAlignment, isText: true })
   const textAlign = side === 'right' ? textEnd() : side === 'center' ? side : textStart()
+  const columnGap = theme.space(2)
   const words = (
     <>
       {!!shownText && (
         <TextView
           isWording
           weight={isMarked ? 'semibold' : 'regular'}
-          color={isMarked ? 'accentText' : 'textMuted'}
-          style={[!isBlock && styles.fill, !hasBoth && { textAlign }, own]}
+          color={textColor}
+          style={[
+            !isBlock && styles.fill,
+            isPair && { flexBasis: theme.size(80) },
+            !hasBoth && { textAlign },
+            onOwn(textColor),
+            own,
+          ]}
           testLabel="tvLabelText"
         >
           {shownText}
@@ -57,12 +75,12 @@ export function Label({ style }: WidgetProps) {
       {!!shownValue && (
         <TextView
           weight="semibold"
-          color={isBound && isHighLight ? 'accentText' : 'text'}
-          style={
-            hasBoth
-              ? [!isBlock && { maxWidth: '60%', textAlign: textEnd() }, fontSizeStyle(options, theme)]
-              : [styles.fill, own]
-          }
+          color={valueColor}
+          style={[
+            isPair && { maxWidth: isWhole(shownValue) ? '100%' : '60%', textAlign: textEnd() },
+            onOwn(valueColor),
+            hasBoth ? fontSizeStyle(options, theme) : [styles.fill, own],
+          ]}
           testLabel="tvLabelValue"
         >
           {shownValue}
@@ -73,13 +91,13 @@ export function Label({ style }: WidgetProps) {
   return (
     <View
       style={[
-        { flexDirection: 'row', alignItems: 'center', columnGap: theme.space(2) },
+        { flexDirection: 'row', alignItems: 'center', columnGap },
         hasBoth && allowShare?.enabled && styles.lines,
         style,
         parseClassName(className, theme),
       ]}
     >
-      {isBlock ? <View style={styles.fill}>{words}</View> : words}
+      {hasBoth ? <View style={[styles.fill, isPair && [styles.pair, { columnGap }]]}>{words}</View> : words}
       {allowCopy?.enabled && <CopyButton label={plainWords(shownText)} value={shownValue} {...allowCopy} />}
       {allowShare?.enabled && (
         <View style={hasBoth ? styles.line : styles.beside}>
@@ -90,9 +108,11 @@ export function Label({ style }: WidgetProps) {
   )
 }
 
-// Browsers break long words only with `minWidth: 0`.
 const styles = StyleSheet.create({
+  // Browsers break long words only with `minWidth: 0`.
   fill: { flex: 1, minWidth: 0 },
+  // Beside another field, there may be no space for both. Then the value is below, since half an amount looks like another one.
+  pair: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   // A label, a value and an icon leave no space for a link, so it is below them.
   lines: { flexWrap: 'wrap' },
   line: { width: '100%', alignItems: 'flex-start' },

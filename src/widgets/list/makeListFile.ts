@@ -44,14 +44,22 @@ const styleOf = (look: Look) => {
 /** The text styles that the page configures for a cell. Font size and weight apply to its label, too. */
 function looksOf(cell: ListCell, theme: Theme): Readonly<{ cell: Look; value: Look }> {
   if (cell.kind !== 'words') return { cell: {}, value: { color: cell.color } }
-  const { fontSize, fontFamily, fontStyle, textDecorationLine, color } = classedStyle(cell.config, theme)
+  const { fontSize, fontFamily, fontStyle, textDecorationLine, color, backgroundColor } = classedStyle(
+    cell.config,
+    theme,
+  )
   const isBold = fontFamily === theme.fonts.bold || fontFamily === theme.fonts.semibold
   return {
     cell: {
       'font-size': fontSize && `${(fontSize / theme.text.body.fontSize).toFixed(2)}em`,
       'font-weight': isBold ? 'bold' : undefined,
     },
-    value: { color: color ? String(color) : undefined, 'font-style': fontStyle, 'text-decoration': textDecorationLine },
+    value: {
+      color: color ? String(color) : undefined,
+      'background-color': backgroundColor ? String(backgroundColor) : undefined,
+      'font-style': fontStyle,
+      'text-decoration': textDecorationLine,
+    },
   }
 }
 

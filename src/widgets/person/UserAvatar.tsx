@@ -18,17 +18,16 @@ import { avatarLooks } from './avatarLooks'
 import { Photo } from './Photo'
 import { usePerson } from './usePerson'
 
-const makeStyles = ({ size, space }: Theme) => {
-  const side = size(dimens.userAvatarImageHeightWidth)
-  return StyleSheet.create({
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', gap: space(2) },
     /** Space for the focus ring. */
     button: { marginHorizontal: -space(1), paddingHorizontal: space(1) },
-    picture: { width: side, height: side, borderRadius: side / 2, overflow: 'hidden' },
+    picture: { overflow: 'hidden' },
+    above: { marginBottom: space(1) },
     words: { flex: 1 },
     centred: { textAlign: 'center' },
   })
-}
 
 function openProfile() {
   const { screenName, viewUserProfilePageID } = getUserParams()
@@ -44,6 +43,8 @@ type Props = {
   /** The account of another person. The default is the logged-in user. */
   account?: UserAccount
   showAvatar?: boolean
+  /** Puts a small picture above the name, where there is no space for both beside each other. */
+  isNarrow?: boolean
   /** Puts "Welcome Back" before the name. */
   showWelCome?: boolean
   showMobile?: boolean
@@ -52,7 +53,7 @@ type Props = {
 
 /** The name of a user, with picture, number and kind of customer where they are wanted. */
 export function UserAvatar({ type = UserAvatarType.LoginWithBiometric, account, ...shows }: Props) {
-  const { icon, uiColors } = useTheme()
+  const { icon, size, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   const { picture, category, consumerType, ...person } = usePerson(account)
@@ -63,15 +64,20 @@ export function UserAvatar({ type = UserAvatarType.LoginWithBiometric, account, 
   const lines = [shows.showMobile && number, ...kinds].filter((line) => !!line)
   const align = look.isCentred && styles.centred
 
+  const side = size(shows.isNarrow ? 45 : dimens.userAvatarImageHeightWidth)
+  const photo = shows.showAvatar && (
+    <View
+      style={[styles.picture, { width: side, height: side, borderRadius: side / 2 }, shows.isNarrow && styles.above]}
+    >
+      <Photo picture={picture} side={side} />
+    </View>
+  )
   const content = (
     <>
-      {shows.showAvatar && (
-        <View style={styles.picture}>
-          <Photo picture={picture} side={styles.picture.width} />
-        </View>
-      )}
+      {!shows.isNarrow && photo}
       <View style={styles.words}>
-        <TextView {...look.name} numberOfLines={shows.showWelCome ? 1 : 2} style={align}>
+        {shows.isNarrow && photo}
+        <TextView {...look.name} numberOfLines={shows.showWelCome ? 1 : undefined} style={align}>
           {name}
         </TextView>
         {lines.map((line, index) => (

@@ -12,6 +12,7 @@ import type { ServiceItem } from '@/core/records/services'
 import { plainWords } from '@/core/text/markup'
 import { isEmpty } from '@/core/values/validators'
 import { getTitle } from '@/localisation/localised'
+import { forCustomer } from '@/platform/app/build'
 
 const makeStyles = (theme: Theme) => {
   const { colors, radius, size, space } = theme
@@ -39,10 +40,13 @@ const makeStyles = (theme: Theme) => {
       backgroundColor: colors.tag,
     },
     wideCell: { padding: space(1) },
-    wide: { ...card, flexDirection: 'row', alignItems: 'center', gap: space(2), minHeight: size(60) },
+    wide: { ...card, flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: space(2), minHeight: size(60) },
     wideTitle: { flex: 1, minWidth: 0 },
   })
 }
+
+/** For a service whose icon the app doesn't have. */
+const anyService = { svg: forCustomer('ic_services_more_ca', 'ic_services_more_pa') } as const
 
 /** The buttons of all tiles on the screen. */
 export type Tiles = Map<ServiceItem, ComponentRef<typeof View>>
@@ -78,7 +82,7 @@ export const ServiceTile = memo(({ item, numColumns = 3, onPress, tiles }: Props
     return (
       <View style={[styles.wideCell, { width }]}>
         <TouchableButton {...button} style={styles.wide}>
-          <ConfiguredIcon icon={resolveIcon(item.icon)} width={icon.tile} height={icon.tile} />
+          <ConfiguredIcon icon={resolveIcon(item.icon) ?? anyService} width={icon.tile} height={icon.tile} />
           <TextView
             isWording
             weight="bold"
@@ -97,7 +101,7 @@ export const ServiceTile = memo(({ item, numColumns = 3, onPress, tiles }: Props
     <View style={[styles.tile, { width }]}>
       <View>
         <TouchableButton {...button} style={styles.card}>
-          <ConfiguredIcon icon={resolveTileIcon(item.icon)} width={icon.tile} height={icon.tile} />
+          <ConfiguredIcon icon={resolveTileIcon(item.icon) ?? anyService} width={icon.tile} height={icon.tile} />
         </TouchableButton>
       </View>
       {/* Hidden from screen readers, since the button has the same label. */}

@@ -1,9 +1,10 @@
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { ListLoader } from '@/components/states/ListLoader'
 import { LogoMark } from '@/components/pictures/LogoMark'
 import { SafeView } from '@/components/layout/SafeView'
+import { ScrollPage } from '@/components/layout/ScrollPage'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { readServiceItems } from '@/core/records/services'
@@ -45,7 +46,7 @@ export function SideMenu() {
         isCorner={false}
         rightMenuRenderChilds={header?.showBadges && <AccountBadge {...header.showBadges} />}
       />
-      <ScrollView showsVerticalScrollIndicator={false} bounces={false} contentContainerStyle={styles.page}>
+      <ScrollPage bounces={false} contentContainerStyle={styles.page} foot={footer && <SideMenuHeader data={footer} />}>
         {header && <SideMenuHeader data={header} />}
         {/* Continues the mark in the toolbar. */}
         <LogoMark cut={25 + 46} />
@@ -56,9 +57,8 @@ export function SideMenu() {
             {status === 'failed' && <CouldNotLoad onRetry={() => void loadSiteSettings()} />}
             {body && <SideMenuBody {...body} />}
           </View>
-          {footer && <SideMenuHeader data={footer} />}
         </View>
-      </ScrollView>
+      </ScrollPage>
     </SafeView>
   )
 }

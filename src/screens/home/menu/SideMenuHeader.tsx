@@ -50,6 +50,7 @@ function User({ isShowQrCode, avatarWithName }: MenuSection) {
           <UserAvatar
             type={UserAvatarType.SideMenu}
             showAvatar={isShowAvatar}
+            isNarrow={isShowQrCode}
             showMobile={isShowMobile}
             displayAsMask={displayAsMask}
           />
