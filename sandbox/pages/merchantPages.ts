@@ -21,8 +21,6 @@ export const SHOP_PRODUCT = 'MMQRSETTLEBALANCE'
 const shop = texts('Shop', 'ဆိုင်')
 const paidTo = { label: shop, value: 'name' }
 
-/** It has its place from the start, so that nothing moves below the user's finger when the name arrives. */
-const payee = field('text', 'name', texts('Name', 'အမည်'), { isDisabled: true })
 /** A QR code may contain a false name, so the bank looks up the name that belongs to the phone number. */
 const checkedMobile: Field = {
   ...mobile,
@@ -60,26 +58,32 @@ const refunded = [
 
 /** Payments by QR code in shops, and their refunds. */
 export const merchantPages = [
-  page('CNEGR', texts('Scan and pay', 'စကင်ဖတ်၍ ပေးမည်'), [checkedMobile, payee, amount, pin, next], {
-    isBalanceCheck: true,
-    page_submit_configuration: submitTo('paybycode'),
-    flow_configuration: withOTP,
-    authentication_configuration: otpConfiguration,
-    receipt_configuration: receipt({ label: texts('To', 'သို့'), value: 'data.name', isFromResponse: true }, ...sums),
-    qr_code_configuration: {
-      ...scanner,
-      showGenerateQRCode: { enabled: true },
-      decodeQRCode: {
-        enabled: true,
-        url: 'adapter/v1/readcode',
-        request: [{ key: 'qrCode', value: 'qrCodeString' }],
+  page(
+    'CNEGR',
+    texts('Scan and pay', 'စကင်ဖတ်၍ ပေးမည်'),
+    // The name has its place from the start, so that nothing moves below the user's finger when it arrives.
+    [checkedMobile, field('text', 'name', texts('Name', 'အမည်'), { isDisabled: true }), amount, pin, next],
+    {
+      isBalanceCheck: true,
+      page_submit_configuration: submitTo('paybycode'),
+      flow_configuration: withOTP,
+      authentication_configuration: otpConfiguration,
+      receipt_configuration: receipt({ label: texts('To', 'သို့'), value: 'data.name', isFromResponse: true }, ...sums),
+      qr_code_configuration: {
+        ...scanner,
+        showGenerateQRCode: { enabled: true },
+        decodeQRCode: {
+          enabled: true,
+          url: 'adapter/v1/readcode',
+          request: [{ key: 'qrCode', value: 'qrCodeString' }],
+        },
+        page_field_configuration: [
+          { row: [{ ...mobile, options: { ...mobile.options, responseBindFrom: inPayee('ToUser') } }] },
+          { row: [from('name', inPayee('ToUserName')), from('amount', inPayee('Amount'))] },
+        ],
       },
-      page_field_configuration: [
-        { row: [{ ...mobile, options: { ...mobile.options, responseBindFrom: inPayee('ToUser') } }] },
-        { row: [from('name', inPayee('ToUserName')), from('amount', inPayee('Amount'))] },
-      ],
     },
-  }),
+  ),
   page(
     'DNEGR',
     texts('Pay a shop', 'ဆိုင်သို့ ပေးမည်'),
