@@ -50,14 +50,14 @@ test("a screen reader reads a shop's name after its QR code, and the amount befo
   await button(page, 'Scan').click()
   await expect
     .poll(() => spoken(page))
-    .toBe('Scan and pay, Name Golden Tea Shop, Mobile number 09250000005 · Amount (Ks)')
+    .toBe('Scan and pay, Mobile number 09250000005, Name Golden Tea Shop · Amount (Ks)')
   await page.keyboard.type('3000')
   await press(page, 'Enter')
   await page.keyboard.type('135790')
   await press(page, 'Enter')
   await expect
     .poll(() => spoken(page))
-    .toBe('Verify Code, Name Golden Tea Shop, Mobile number 09250000005, Amount (Ks) 3,000.00 · OTP')
+    .toBe('Verify Code, Mobile number 09250000005, Name Golden Tea Shop, Amount (Ks) 3,000.00 · OTP')
   await page.keyboard.type('123456')
   await press(page, 'Enter')
   await expect.poll(() => balanceOf(bank, '09250000001')).toBeLessThan(250_000)

@@ -63,6 +63,20 @@ test('Enter in an incomplete PIN keeps the cursor there', async () => {
   expect(await field(page, 'Transaction PIN').inputValue()).toBe('135790')
 })
 
+test('while the name of the payee arrives, the amount stays below the finger', async () => {
+  const { bank, page } = await openInside()
+  await press(page, 'Scan')
+  await button(page, /^Enter details manually/).click()
+  const answer = bank.faults.hold('adapter/v1/checkNumber')
+  await field(page, 'Mobile number').pressSequentially('09250000002')
+  const amount = field(page, 'Amount (Ks)')
+  await amount.click()
+  const place = await amount.boundingBox()
+  answer()
+  await expect.poll(() => page.getByLabel('Name', { exact: true }).inputValue()).toBe('Min Thu')
+  expect(await amount.boundingBox()).toEqual(place)
+})
+
 test('in a short list, the user finds an item by typing its name', async () => {
   const { page } = await openInside()
   await button(page, 'Menu').click()

@@ -44,13 +44,13 @@ test.each(['android', 'ios'] as const)(
     ])
     await phone.scan(shop!)
     await phone.letPass(1000)
-    expect((await phone.listen()).at(-1)).toBe('Name Golden Tea Shop, Mobile number 09250000005')
+    expect((await phone.listen()).at(-1)).toBe('Mobile number 09250000005, Name Golden Tea Shop')
     await phone.type(/^Amount/, '3000')
     await phone.type(/^Transaction PIN/, PIN)
     await phone.press('Next')
     await phone.see('Verify Code')
     expect((await phone.listen()).at(-1)).toBe(
-      'Verify Code, Name Golden Tea Shop, Mobile number 09250000005, Amount (Ks) 3,000.00',
+      'Verify Code, Mobile number 09250000005, Name Golden Tea Shop, Amount (Ks) 3,000.00',
     )
   },
 )

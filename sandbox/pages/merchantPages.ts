@@ -21,13 +21,6 @@ export const SHOP_PRODUCT = 'MMQRSETTLEBALANCE'
 const shop = texts('Shop', 'ဆိုင်')
 const paidTo = { label: shop, value: 'name' }
 
-/** Visible once it has a value. */
-const payee = (label: Texts) =>
-  field('text', 'name', label, {
-    isDisabled: true,
-    isDependent: true,
-    dependency: [{ name: 'name', isNonEmpty: true }],
-  })
 /** A QR code may contain a false name, so the bank looks up the name that belongs to the phone number. */
 const checkedMobile: Field = {
   ...mobile,
@@ -68,7 +61,8 @@ export const merchantPages = [
   page(
     'CNEGR',
     texts('Scan and pay', 'စကင်ဖတ်၍ ပေးမည်'),
-    [payee(texts('Name', 'အမည်')), checkedMobile, amount, pin, next],
+    // The name has its place from the start, so that nothing moves below the user's finger when it arrives.
+    [checkedMobile, field('text', 'name', texts('Name', 'အမည်'), { isDisabled: true }), amount, pin, next],
     {
       isBalanceCheck: true,
       page_submit_configuration: submitTo('paybycode'),

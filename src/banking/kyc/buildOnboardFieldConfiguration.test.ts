@@ -116,6 +116,16 @@ test('fields that depend on a choice follow it, and are visible only with it, on
   )
 })
 
+test.each([
+  ['radio buttons', 4],
+  ['a list', 2],
+])('each document has its own photo, if its kind is chosen from %s', (_what, ComponentType) => {
+  const kinds = [option('CARD', field('CARD_FRONT', 7)), option('PASSPORT', field('PASSPORT_PHOTO', 7))]
+  const fields = [field('KIND', ComponentType, { childParameter: kinds })]
+  expect(shownWith(fields, {})).toEqual(['KIND'])
+  expect(shownWith(fields, { KIND: 'PASSPORT' })).toEqual(['KIND', 'PASSPORT_PHOTO'])
+})
+
 test("a list that belongs to a user's value has this value as one segment of its address", () => {
   const city = field('CITY', 2, { externalURL: { URL: 'cities/' }, passValueExternalID: 'REGION' })
   const addressFor = (type: string) =>
@@ -182,6 +192,20 @@ test('a choice whose option no longer exists stays until the user makes another 
     updatedValue: 'LICENCE',
     selectedValue: { label: 'LICENCE' },
   })
+})
+
+test('ticks that the bank no longer offers stay until the user removes them', () => {
+  const goods = field('GOODS', 3, { childParameter: [option('RICE'), option('TEA')] })
+  const { steps } = build([section('SHOP', [goods])], { type: '3', userDetails: { SHOP: { GOODS: ['SALT', 'RICE'] } } })
+  const form = createForm(steps[0]!.page)
+  const chosen = form.find('GOODS')!
+  const pressAndRead = (value: string) => {
+    chosen.choose(chosen.getItems().find((item) => item.value === value))
+    return chosen.getState().options.updatedValue
+  }
+  expect(chosen.getState().options.updatedValue).toEqual(['SALT', 'RICE'])
+  expect(pressAndRead('TEA')).toEqual(['SALT', 'RICE', 'TEA'])
+  expect(pressAndRead('SALT')).toEqual(['RICE', 'TEA'])
 })
 
 test("if a list lacks the bank's value, the value stays until the user chooses another one", async () => {

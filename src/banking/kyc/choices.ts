@@ -51,13 +51,17 @@ export function selectChoices(item: Values) {
     return isPlain ? [{ value: child.VALUE, label: child.DisplayName }] : []
   })
   const texts = isLoaded ? children.filter((child) => componentTypeOf(child) === TEXT) : []
-  const fields = children.flatMap((child) => (isOption(child) ? childrenOf(child) : isField(child) ? [child] : []))
   const shownBy = ({ ExternalId }: Values) =>
     DEPEND_ON_FIRST_OPTION.includes(ExternalId) ? options[0]?.value : isEmpty(URL) ? ExternalId : ''
+  const dependentsOf = (child: Values): Dependent[] => {
+    if (!isOption(child)) return isField(child) ? [{ item: child, visibleWith: shownBy(child) }] : []
+    const { value } = optionOf(child)
+    return childrenOf(child).map((own) => ({ item: own, visibleWith: isEmpty(URL) ? value : shownBy(own) }))
+  }
   return {
     options,
-    dependents: [...new Set([...texts, ...fields])]
-      .map((own): Dependent => ({ item: own, visibleWith: shownBy(own) }))
+    dependents: [...new Set([...texts, ...children])]
+      .flatMap(dependentsOf)
       .filter((dependent) => dependent.visibleWith !== undefined),
   }
 }

@@ -1,10 +1,11 @@
 import { DataTypes, UseForOnBoard } from '@/core/constants'
 import { asText } from '@/core/values/convert'
-import { isObjectEmpty, isRecord } from '@/core/values/objects'
+import { isObjectEmpty, isRecord, parseArray } from '@/core/values/objects'
 import { getElementValue, getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { assignValue } from '@/forms/page/assignValue'
 import { findChoice, sameValue } from '@/forms/page/choices'
+import { inputTypes } from '@/forms/page/inputTypes'
 import type { FieldDescriptor, FieldOptions } from '@/forms/page/types'
 import { getTitle } from '@/localisation/localised'
 import type { Context } from './fieldKinds'
@@ -42,13 +43,17 @@ function findKnownValue({ options }: FieldDescriptor, { item, ...location }: Fie
   return isElsewhere ? undefined : userAccountIdentifier
 }
 
-/** Selects a value. If its option doesn't exist any more, the value stays until the user chooses another one. */
+/**
+ * Selects or ticks the bank's value. If an option doesn't exist any more, it is still shown, and stays until the user
+ * changes it. The options of a list may still load.
+ */
 function choose(field: FieldDescriptor, value: unknown): FieldOptions {
   const { input_type, options } = field
   const { options: items = [] } = options
   const item = findChoice(items, value) ?? items.find(({ label }) => getTitle(label) === asText(value))
-  if (item || input_type !== DataTypes.radio) return assignValue(input_type, options, item?.value ?? value)
-  const more = { ...options, options: [...items, { value, label: asText(value) }] }
+  if (item || input_type === DataTypes.select) return assignValue(input_type, options, item?.value ?? value)
+  const missing = parseArray(value).filter((one) => !findChoice(items, one))
+  const more = { ...options, options: [...items, ...missing.map((one) => ({ value: one, label: asText(one) }))] }
   return { options: more.options, ...assignValue(input_type, more, value) }
 }
 
@@ -63,9 +68,8 @@ export function prefillFieldValue(configured: FieldDescriptor, info: FieldInfo, 
   const isDisabled = info.isHidden || (canBeLocked && info.item.isEditable === 0)
   // `isDisabled` comes before the value, since a locked field sends its value unchanged.
   const field = { ...configured, options: { ...options, isDisabled } }
-  const isChoice = input_type === DataTypes.select || input_type === DataTypes.radio
   return {
-    ...(isChoice ? choose(field, value) : assignValue(input_type, field.options, value)),
+    ...(inputTypes[input_type].selection ? choose(field, value) : assignValue(input_type, field.options, value)),
     isDisabled,
     staysUnlisted: true,
     defaultFirstSelected: false,

@@ -2,6 +2,8 @@ import { beforeEach, expect, test } from 'vitest'
 import { afterAnswer } from '@/banking/steps/afterAnswer'
 import type { Sent } from '@/banking/steps/rules'
 import { stepRequest } from '@/banking/steps/stepRequest'
+import { createForm } from '@/forms/open/createForm'
+import { field, pageOf } from '@/forms/open/samples.testing'
 import { parseResponse } from '@/forms/page/parseResponse'
 import { AppCache } from '@/store/preferences'
 import { register } from './register'
@@ -65,6 +67,24 @@ test.each<[Name, string, readonly Sent[], boolean, object | undefined]>([
   const fields = [select] as never
   const step = { page: pageWith({ page_submit_url }), request: { typed: 1 }, isLast, before, fields }
   expect(stepRequest(rows[name], step)).toEqual(data && { url: page_submit_url, data })
+})
+
+test('a sign-up at once also sends the values of fields that a choice hides, but no secrets', () => {
+  const withOther = { isDependent: true, dependency: [{ name: 'kind', value: 'other' }] }
+  const page = pageOf([
+    field('radio', 'kind', { options: [{ value: 'own' }, { value: 'other' }], defaultValue: 'own' }),
+    field('text', 'town', { defaultValue: '' }),
+    field('text', 'town', { defaultValue: 'Mandalay', ...withOther }),
+    field('text', 'shop', { defaultValue: 'Tea', ...withOther }),
+    field('text', 'empty', withOther),
+    field('text', 'pin', { defaultValue: '1234', ...withOther }),
+    field('text', 'newPassword', { defaultValue: '1234', type: 'password', ...withOther }),
+  ])
+  const fields = createForm(page).rows.flatMap(({ row }) => row)
+  const step = { page: pageWith({ page_submit_url: 'a' }), request: { kind: 'own' }, isLast: true, before: [number] }
+  const proven = { oldtransactionPin: '', userIdentifier: '0991' }
+  expect(stepRequest(signUpAtOnce, { ...step, fields })?.data).toEqual({ kind: 'own', shop: 'Tea', ...proven })
+  expect(stepRequest(signUp, { ...step, fields })?.data).toEqual({ kind: 'own', ...proven })
 })
 
 const account = { UserAccountIdentifier: '0914', AccountStatus: '6', KycDetail: { ADDRESS: {} } }

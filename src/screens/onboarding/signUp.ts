@@ -4,7 +4,10 @@ import type { Passed, Step } from '@/banking/steps/rules'
 import { Configuration } from '@/core/constants'
 import { readText } from '@/core/values/readers'
 import { readOwn } from '@/core/values/objects'
+import { isEmpty } from '@/core/values/validators'
+import { asksForSecret } from '@/forms/page/asksForSecret'
 import type { FormRequest, PageConfiguration, PageSubmitConfiguration } from '@/forms/page/types'
+import { prefixedValue } from '@/forms/request/buildRequest'
 import { chosenLabel } from '@/forms/request/readFields'
 import { callAPI } from '@/network/callAPI'
 import { getAuthorizationToken } from '@/platform/app/build'
@@ -56,16 +59,31 @@ export const signUp = {
   leave: leaveSignUp,
 } satisfies StepRow
 
-/** A sign-up with fewer steps. The last page has the OTP, and also sends the label of a chosen item. */
+/**
+ * The values of a step with those of its hidden fields, such as a default that belongs to another choice. Secrets are left
+ * out, and a visible field counts before a hidden one of its name. `operatorValue` is the label of the last chosen item.
+ */
+function withHiddenValues({ request, fields = [] }: Step): FormRequest {
+  const visible = fields.filter(({ isVisible }) => isVisible)
+  const hidden = fields.filter(
+    (field) =>
+      !field.isVisible &&
+      !asksForSecret(field) &&
+      !isEmpty(field.options.updatedValue) &&
+      !visible.some(({ options }) => options.name === field.options.name),
+  )
+  const operator = visible.findLast(({ input_type, options }) => input_type === 'select' && chosenLabel(options))
+  return {
+    ...Object.fromEntries(hidden.map((field) => [field.options.name, prefixedValue(field)])),
+    ...request,
+    ...(operator && { operatorValue: chosenLabel(operator.options) }),
+  }
+}
+
+/** A sign-up with fewer steps. The last page has the OTP, and also sends hidden values and the label of a chosen item. */
 export const signUpAtOnce: StepRow = {
   ...signUp,
-  sends(step) {
-    const operator = step.fields?.findLast(
-      ({ input_type, isVisible, options }) => isVisible && input_type === 'select' && chosenLabel(options),
-    )
-    const operatorValue = operator && chosenLabel(operator.options)
-    return withProof(operatorValue ? { ...step, request: { ...step.request, operatorValue } } : step)
-  },
+  sends: (step) => withProof({ ...step, request: withHiddenValues(step) }),
   ends: (submitted, _hasDialog, passed) => toAccount(submitted, passed),
   options: () => ({ ...signUp.options(), renewsCaptcha: true }),
 }
