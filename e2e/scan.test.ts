@@ -22,10 +22,8 @@ test("a friend's QR code replaces the typed phone number, and nothing else", asy
   await holdUp(page, 'To pay Min Thu')
   await expect.poll(() => number(page).inputValue()).toBe('09250000002')
   expect(await number(page).isEditable()).toBe(false)
-  // Nothing is missing, so no keyboard covers the page. A screen reader reads the new number.
-  await expect
-    .poll(() => page.evaluate(() => document.activeElement?.ariaLabel))
-    .toBe('Send money, Mobile number 09250000002')
+  // The cursor moves to the next field that the user can change.
+  await expect.poll(() => page.evaluate(() => document.activeElement?.ariaLabel)).toBe('Amount (Ks)')
   expect(await liveCameras(page)).toBe(0)
   expect(decoders).toHaveLength(1)
 

@@ -55,9 +55,8 @@ export function createKeyboard(engine: Engine) {
       const texts = fields.all.filter(takesKeys)
       const isMissing = (field: Field) => !isHidden(field) && !field.options.isDisabled && stopsSubmit(engine, field)
       const isBlank = (field: Field) => isEmpty(field.options.updatedValue)
-      // The bank may not have configured the PIN as required. On a page that is filled in, such as the user's own address, the
-      // keyboard would only cover what they want to check.
-      const top = texts.find((field) => isBlank(field) && (field === texts[0] || asksForSecret(field)))
+      // The bank may not have configured the PIN as required. Otherwise, the user starts at the top.
+      const top = texts.find((field) => isBlank(field) && (field === texts[0] || asksForSecret(field))) ?? texts[0]
       const first = fields.all.find(isMissing) ?? top
       if (!first || !takesKeys(first)) return
       const isUnread = (field: Field) =>

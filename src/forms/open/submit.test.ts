@@ -276,7 +276,7 @@ describe('when a page opens, the cursor stands', () => {
     ],
     ['nowhere if a message has filled in the payee', [bill({ isScanned: true }), pin], undefined],
     ['below the payee of a scanned code', [bill({ isDisabled: true, isScanned: true }), pin], 'pin'],
-    ['nowhere if nothing is missing', [bill({}), field('text', 'remarks')], undefined],
+    ['in the first text if nothing is missing', [bill({}), field('text', 'remarks')], 'bill'],
   ])('%s', (_, rows, expected) => {
     const { at, form } = openForm(rows)
     const focused: string[] = []
