@@ -30,8 +30,8 @@ export const chooseLanguage = (own: string, languages: readonly LanguageEntry[],
   languages.find(({ locale }) => sameLanguage(locale, own)) ?? (isLanguage(fallback) ? fallback : undefined)
 
 /**
- * Loads the list of languages, and returns the user's language in it. `undefined` if that fails. The list may come long after
- * the start. Then the app changes to that language at once, because the bank has no pages in another one.
+ * Loads the list of languages, and returns the user's language in it; `undefined` if the list can't be loaded. Even if it
+ * comes long after the start, the app changes to that language at once: the bank has no pages in another one.
  */
 export async function loadLanguageList() {
   const answer = await run('GET_LANGUAGES')
