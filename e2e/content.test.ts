@@ -209,6 +209,24 @@ test("the terms can be read before the login, can be loaded again, and don't ask
   await passwordField(page).waitFor()
 })
 
+test('terms that are a whole web page, as high as its window, are as high as their text', async () => {
+  const { page } = await openPage()
+  await page.route('**/default_pages_getPageById_*', async (route) => {
+    const answer = await route.fetch()
+    const terms =
+      '<style>html, body { height: 100% } main { min-height: 100vh; padding: 9px }</style><main>Be fair</main>'
+    const body = (await answer.text()).replace(/"content":"[^]*?[^\\]"/g, `"content":"${terms}"`)
+    await route.fulfill({ response: answer, body })
+  })
+  await passBanners(page)
+  await page.getByText('Terms', { exact: true }).click()
+  await article(page, 'Terms and Conditions').getByText('Be fair').waitFor()
+  const height = async () => (await page.locator('iframe').boundingBox())!.height
+  await expect.poll(height).toBeGreaterThan(20)
+  await settle(page)
+  expect(await height()).toBeLessThan(200)
+})
+
 test('the menu opens each text of the bank, or shows an error and can load it again', async () => {
   const { page } = await openInside()
   await pause(page)

@@ -63,8 +63,8 @@ test('a wrong password and a wrong OTP can be corrected, also by keyboard', asyn
   await page.getByRole('alertdialog').waitFor({ state: 'detached' })
   expect(await page.getByLabel('Mobile number').inputValue()).toBe('09250000001')
 
-  await passwordField(page).focus()
-  await page.keyboard.press('Control+A')
+  // The refused password is gone, and the cursor is in its field.
+  await page.locator('input[type=password]:focus').waitFor()
   await page.keyboard.type('258025')
   await letPass(page, LOCK)
   await page.keyboard.press('Enter')

@@ -115,15 +115,17 @@ test("if the bank lacks the phone's language, the app uses the default one, mirr
   expect(loads).toBe(2)
 })
 
-test('if the bank refuses the default language at the first start, a later start applies it', async () => {
+test('if the list of languages comes after the first start, the default language applies at once', async () => {
   const bank = await startSandbox()
   bank.switches.defaultLanguage = 'mm'
   bank.faults.play({ path: LANGUAGES, kind: 'refuse' })
   const { page } = await openPage({ bank, locale: 'fr-FR' })
-  await passBanners(page)
-  await expect.poll(() => countRequests(bank, LANGUAGES)).toBe(2)
-  await reopen(page)
+  for (const name of ['Next', 'Next', 'Get Started']) {
+    await button(page, name).click()
+    await pause(page)
+  }
   await page.getByLabel('ဖုန်းနံပါတ်').waitFor()
+  expect(countRequests(bank, LANGUAGES)).toBe(2)
 })
 
 test.each([

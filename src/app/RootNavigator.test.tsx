@@ -52,6 +52,9 @@ vi.mock('./routes', async () => ({
   routes: {
     Scanner: await import('@/screens/codes/Scanner').then(({ Scanner }) => ({ screen: () => Scanner })),
     SplashScreen: { screen: () => Home },
+    DashboardScreen: { screen: () => Home },
+    LoginScreen: { screen: () => Home },
+    ServiceScreenV2: { screen: () => Home },
     FormScreenNew: { screen: () => Form },
     FullScreenCamera: { screen: () => Camera },
   },
@@ -161,8 +164,18 @@ test.each([
   expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(openScreens)
 })
 
+test.each([
+  ['a form that opened on the login page', 'LoginScreen'],
+  ['the activation of a new account', 'ServiceScreenV2'],
+] as const)('before the login, the way home from %s leads to the login page', async (_what, first) => {
+  await act(async () => navigateReset(first))
+  await act(async () => navigate('FormScreenNew'))
+  await act(async () => navigate('DashboardScreen'))
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['LoginScreen'])
+})
+
 test('a screen that does not exist returns no result', async () => {
-  expect(await openForResult('LoginScreen' as 'FullScreenCamera', {})).toBeUndefined()
+  expect(await openForResult('KitScreen' as 'FullScreenCamera', {})).toBeUndefined()
 })
 
 test('a second tap on a slow phone does not open a second camera', async () => {

@@ -28,9 +28,6 @@ function hasScreen(name: string) {
 
 const isHome = (name: string | undefined) => name === AppConfig.initialHomeRoute
 
-/** There is only one home screen. If it is open, the app returns to it instead of opening another one. */
-const isOpenHome = (name: RouteName) => isHome(name) && isHome(routes()[0]?.name)
-
 /** What the app knows about the screen in front, besides its parameters. */
 export const frontOpening = () => openingOf(routes().at(-1)?.params)
 
@@ -74,17 +71,20 @@ export function untilLeft() {
   return until(() => frontKey() !== left)
 }
 
-/** Opens a new screen on top, even if the same one is open already. */
+/**
+ * Opens a new screen on top, even if the same one is open already. Only home is never opened twice, nor before the login:
+ * the app returns to its first screen instead.
+ */
 export function navigate<Name extends RouteName>(name: Name, params?: RouteParams[Name]) {
   if (!hasScreen(name)) return
-  if (isOpenHome(name)) goHome()
+  if (isHome(name)) goHome()
   else navigationRef.dispatch(StackActions.push(name, beginOpening(params, frontOpening())))
 }
 
 /** Closes all screens and opens this one. */
 export function navigateReset<Name extends RouteName>(name: Name, params?: RouteParams[Name]) {
   if (!hasScreen(name)) return
-  if (isOpenHome(name)) goHome()
+  if (isHome(name) && isHome(routes()[0]?.name)) goHome()
   else navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name, params: beginOpening(params) }] }))
 }
 
@@ -173,10 +173,14 @@ export function reopen(key: string) {
   )
 }
 
-/** Returns to the first screen, which is the home screen after the login, and closes its side menu. */
+/**
+ * Returns to the first screen, which is the home screen after the login, and closes its side menu. Before the login, a new
+ * user activates the account in a service without a screen below. When they leave it, the login page opens.
+ */
 export function goHome() {
   closeDrawer()
-  closeScreens(Infinity)
+  if (routes()[0]?.name === 'ServiceScreenV2') navigateReset('LoginScreen')
+  else closeScreens(Infinity)
 }
 
 /** Whether a message or a link has opened the screen in front. A half-filled form may lie below. */

@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { beforeAll, expect, test, vi } from 'vitest'
-import { completeLanguages, reloadLanguages } from './languages'
+import { completeLanguages, loadLanguageList, reloadLanguages } from './languages'
 import { openStore } from './openStore'
 import { AppCache } from './preferences'
 
@@ -10,6 +10,26 @@ vi.mock(import('@/platform/device/deviceInfo'), async (load) => ({
 }))
 
 beforeAll(() => openStore(() => {}))
+
+const [en, mm, ar] = [{ locale: 'en' }, { locale: 'mm' }, { locale: 'ar', rtlLayout: 'true' }]
+
+test.each([
+  ['en', mm, en, 'en'],
+  ['my', en, mm, 'mm'], // the phones' code for Burmese
+  ['fr', mm, mm, 'mm'],
+  ['fr', ar, ar, 'fr'], // written from right to left, so only from the next start on
+  ['fr', undefined, undefined, 'fr'],
+  ['fr', {}, undefined, 'fr'],
+])(
+  'on a phone in "%s", a list of languages with the default %j leads to %j, and at once to "%s"',
+  async (own, defaultlanguage, language, now) => {
+    AppCache.set({ KEY_Locale: own })
+    vi.stubGlobal('fetch', async () =>
+      Response.json({ responseCode: 0, data: { language: [en, mm, ar], defaultlanguage } }),
+    )
+    expect([await loadLanguageList(), AppCache.get('KEY_Locale')]).toEqual([{ language }, now])
+  },
+)
 
 test.each([
   ['the next start loads all languages again if one still has old texts', { en: {}, ar: {} }, ''],

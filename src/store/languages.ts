@@ -1,7 +1,7 @@
 import { getValueUsingKey } from '@/core/values/paths'
 import { latest } from '@/core/values/latest'
 import { parseArray, readOwn } from '@/core/values/objects'
-import { entryFor } from '@/localisation/strings'
+import { entryFor, sameLanguage } from '@/localisation/strings'
 import type { TranslationTable } from '@/localisation/strings'
 import { builtInTexts } from '@/localisation/tables'
 import { callAPI } from '@/network/callAPI'
@@ -25,12 +25,23 @@ export const useOfferedLanguages = () => usePreference('KEY_LANGUAGES').filter(i
 export const hasTextsIn = (language: string) =>
   [builtInTexts, AppCache.get('KEY_LANGUAGES_JSON')].some((tables) => entryFor<object>(tables, language))
 
-/** Loads the list of languages, and returns the bank's default language. `undefined` if that fails. */
+/** The user's own language, if the bank offers it; else the bank's default. */
+export const chooseLanguage = (own: string, languages: readonly LanguageEntry[], fallback?: unknown) =>
+  languages.find(({ locale }) => sameLanguage(locale, own)) ?? (isLanguage(fallback) ? fallback : undefined)
+
+/**
+ * Loads the list of languages, and returns the user's language in it; `undefined` if the list can't be loaded. Even if it
+ * comes long after the start, the app changes to that language at once: the bank has no pages in another one.
+ */
 export async function loadLanguageList() {
   const answer = await run('GET_LANGUAGES')
   if (!judge(answer, { isList: true }).accepted) return undefined
   AppCache.set({ KEY_LANGUAGES: parseArray(getValueUsingKey('data.language', answer)) })
-  return { fallback: getValueUsingKey('data.defaultlanguage', answer) }
+  const fallback = getValueUsingKey('data.defaultlanguage', answer)
+  const language = chooseLanguage(AppCache.get('KEY_Locale'), offeredLanguages(), fallback)
+  // Another writing direction needs a restart, so it waits for the next start.
+  if (language && (language.rtlLayout === 'true') === isRightToLeft()) AppCache.set({ KEY_Locale: language.locale })
+  return { language }
 }
 
 /** All texts that are still loading. */

@@ -99,6 +99,8 @@ export const settings = {
   KEY_IS_APP_RESTARTED: own(ANY),
   KEY_TEMP_ACCOUNT_DIALOG: own(ANY),
   KEY_UPDATE_KYC_DIALOG: own(ANY),
+  /** Which of these two rules the user has seen. */
+  KEY_SHOWN_ADVICE: perLogin(''),
 
   FIRSTNAME: ofUser(''),
   Referral: ofUser(''),

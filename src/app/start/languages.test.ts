@@ -3,25 +3,15 @@ import { expect, test, vi } from 'vitest'
 import { openStore } from '@/store/openStore'
 import { AppCache } from '@/store/preferences'
 import { createStart } from './createStart'
-import { chooseLanguage, loadLanguages, missingTexts } from './languages'
+import { loadLanguages, missingTexts } from './languages'
 
 vi.mock(import('@/platform/device/deviceInfo'), async (load) => ({
   ...(await load()),
   readableVersion: () => '1.2.0.45',
 }))
 
-const [en, mm, ar] = [{ locale: 'en' }, { locale: 'mm' }, { locale: 'ar', rtlLayout: 'true' }]
-const offered = [en, mm, ar]
-
-test.each([
-  ['en', ar, en],
-  ['my', en, mm], // the phones' code for Burmese
-  ['fr', ar, ar],
-  ['fr', undefined, undefined],
-  ['fr', {}, undefined],
-])('on a phone in "%s", with the default %j, the app uses %j', (own, fallback, expected) => {
-  expect(chooseLanguage(own, offered, fallback)).toBe(expected)
-})
+const en = { locale: 'en' }
+const offered = [en, { locale: 'mm' }, { locale: 'ar', rtlLayout: 'true' }]
 
 test.each([
   [{ en: {}, mm: {} }, false, ['ar']],

@@ -1,18 +1,13 @@
 import { quietly } from '@/core/log/quietly'
 import { compareVersions } from '@/core/values/versions'
-import { sameLanguage } from '@/localisation/strings'
 import { readableVersion } from '@/platform/device/deviceInfo'
 import { isRightToLeft } from '@/platform/screen/direction'
-import { hasTextsIn, isLanguage, loadLanguageList, loadTexts, offeredLanguages } from '@/store/languages'
+import { chooseLanguage, hasTextsIn, loadLanguageList, loadTexts, offeredLanguages } from '@/store/languages'
 import type { LanguageEntry } from '@/store/languages'
 import { AppCache } from '@/store/preferences'
 import { changeDirection } from '@/store/restart'
 import type { Start } from './createStart'
 import { inTime } from './inTime'
-
-/** The user's own language, if the bank offers it; else the bank's default. */
-export const chooseLanguage = (own: string, languages: readonly LanguageEntry[], fallback?: unknown) =>
-  languages.find(({ locale }) => sameLanguage(locale, own)) ?? (isLanguage(fallback) ? fallback : undefined)
 
 /** The languages whose texts have to be loaded. A new version of the app loads all again, since it may need new texts. */
 export const missingTexts = (languages: readonly LanguageEntry[], known: object, isNewApp: boolean) =>
@@ -26,11 +21,10 @@ export async function loadLanguages({ whileActive }: Start, hasRestarted: boolea
   const version = readableVersion()
   const isNewApp = compareVersions(version, AppCache.get('KEY_APP_BUILD_VERSION'))
   const isOffered = chooseLanguage(AppCache.get('KEY_Locale'), offeredLanguages()) !== undefined
-  // Only the answer with the list contains the default.
   const asked = isNewApp || !isOffered ? loadLanguageList() : undefined
   const list = asked && (await whileActive(inTime(asked)))
 
-  const language = chooseLanguage(AppCache.get('KEY_Locale'), offeredLanguages(), list?.fallback)
+  const language = list ? list.language : chooseLanguage(AppCache.get('KEY_Locale'), offeredLanguages())
   if (language) {
     AppCache.set({ KEY_Locale: language.locale })
     const rightToLeft = language.rtlLayout === 'true'

@@ -41,6 +41,8 @@ type Props = {
   disabled?: boolean
   /** Another press counts only after a pause of 2.5 seconds instead of 0.3. */
   isDisableAfterClick?: boolean
+  /** False for a button that never sends anything: users who go on tapping it needn't pause (`acceptsPress`). */
+  isMain?: boolean
   allCaps?: boolean
   /** Smaller letters, for buttons beside each other. */
   isSmall?: boolean
@@ -57,6 +59,7 @@ export function Button({
   variant = 'fill',
   disabled = false,
   isDisableAfterClick = true,
+  isMain = true,
   allCaps = true,
   isSmall = false,
   isRound = false,
@@ -73,7 +76,7 @@ export function Button({
   return (
     <TouchableButton
       {...rest}
-      isMain
+      isMain={isMain}
       label={plainWords(title)}
       disabled={disabled}
       isDisableAfterClick={isDisableAfterClick}

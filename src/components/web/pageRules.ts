@@ -36,8 +36,15 @@ export const everyPage = ({ background, color, accent, font, small, lineHeight }
   li: { width: '98%', 'margin-left': 3 },
 })
 
+/**
+ * The app makes the view as high as its page. Whole web pages are often as high as their window, which has no height before
+ * that, so their text would never be visible.
+ */
+const ownHeight: Rules = { 'html,body': forced({ height: 'auto' }) }
+
 /** The views round the page have their own margins. */
 export const contentRules: Rules = {
+  ...ownHeight,
   '.text>:first-child': { 'margin-top': '0' },
   '.text>:last-child': { 'margin-bottom': '0' },
 }
@@ -80,6 +87,7 @@ export const landingRules: Rules = {
 export const supportRules = ({ font, color, accent }: PageLook): Rules => {
   const family = { 'font-family': `${font}, sans-serif` }
   return {
+    ...ownHeight,
     '.support_area': { ...family, padding: '10px 0', 'text-align': 'center', 'font-size': '12pt' },
     '.image_main_area': { 'margin-bottom': 35 },
     '.icon_main_area': { 'margin-bottom': 30 },

@@ -65,6 +65,7 @@ export const forgotPIN: StepRow = {
   done: 'changePin.successMsg',
   options: (actions) => ({
     ...recovery.options(actions),
+    // Only while the user is logged in. A logout deletes the account, since somebody else may use the phone next.
     savedData: { UserAccount: getValueUsingKey('data.UserAccount', userAccount()) },
   }),
 }

@@ -37,6 +37,7 @@ export function IntroBannerScreen() {
         <Button
           title={isLast ? 'Get Started' : 'Next'}
           isDisableAfterClick={false}
+          isMain={false}
           onPress={() => (isLast ? finishFirstRun(params) : setSlide(slide + 1))}
           testLabel="btnPositiveText"
         />

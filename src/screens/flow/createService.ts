@@ -37,6 +37,7 @@ import { spokenFields } from '@/forms/request/spokenFields'
 import { text } from '@/localisation/strings'
 import { confirmChange } from '@/navigation/consent'
 import { withProgress } from '@/navigation/overlays/progress'
+import { goHome } from '@/navigation/navigator'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { tellIfUnseen } from '@/navigation/phone/tellIfUnseen'
 import { createValue } from '@/navigation/value'
@@ -50,7 +51,6 @@ import { createLogin } from './createLogin'
 import {
   ruleActions,
   leaveFlow,
-  leaveForHome,
   alertMessage,
   alertNoAnswer,
   alertMisconfigured,
@@ -231,7 +231,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       const action = { type: '1', actionStep: String(next + 1) }
       if (layout.steps[next]) await follow({ action })
       // Without a Back button, only the step's own button can close the service.
-      else if (!hasBack(step()!)) leaveForHome()
+      else if (!hasBack(step()!)) goHome()
       return
     }
     const chain = run(rules, { next: { rule: rules[positionOf(initialRuleIndex)] } })
@@ -315,7 +315,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       const next = params.selectedBottomMenuIndex === undefined ? stepBack(flow(), layout) : 'home'
       if (step()?.backToClear) submittedForms.delete(currentForm())
       if (typeof next === 'object') show(next)
-      else if (next === 'home' || params.previousRoute === 'OnBoardScreen') leaveForHome()
+      else if (next === 'home' || params.previousRoute === 'OnBoardScreen') goHome()
       else leaveFlow()
     },
   }

@@ -18,11 +18,10 @@ import { codeText, errorText, judge, reasonText } from '@/network/judge'
 
 /** If no screen lies below, such as during an activation, the login page opens instead. */
 export const leaveFlow = () => (isFirstScreen() ? void leaveSession() : goBack())
-export const leaveForHome = () => (isFirstScreen() ? void leaveSession() : goHome())
 
 export function openScreen(route: string, params?: LooseParams) {
   const { screenName } = getScreenAndParams(route)
-  if (screenName === 'DashboardScreen') leaveForHome()
+  if (screenName === 'DashboardScreen') goHome()
   else if (screenName === 'LoginScreen') void leaveSession()
   else if (screenName) openRoute(route, params)
 }
@@ -103,7 +102,7 @@ async function showDialog({ validateDialog = {} }: RuleAction, result: RuleResul
   }
   // The dialog may be the only result of a payment that the user sees, so it waits for other alerts to close.
   const pressed = await showAlert(question, 'waits')
-  if (pressed === 'negative') leaveForHome()
+  if (pressed === 'negative') goHome()
   else if (pressed && onSubmitAction?.enabled) openConfigured(onSubmitAction.redirectScreen ?? '', result, { page_id })
 }
 

@@ -27,19 +27,18 @@ const readRule = readRecord({
   negativeButton: readRecord(button),
 })
 
-type Rule = NonNullable<ReturnType<typeof readRule>>
-
-const isMet = ({ enabled, parameter = '', operator, value = '' }: Rule, answer: ApiResponse) =>
-  enabled === true && isValidOperator(getValueUsingKey(parameter, answer), operator, value)
+/** The rules that this account meets, as the bank has configured them. */
+export const findMet = (answer: ApiResponse, rules: readonly unknown[]) =>
+  rules.filter((rule) => {
+    const { enabled, parameter = '', operator, value = '' } = readRule(rule) ?? {}
+    return enabled === true && isValidOperator(getValueUsingKey(parameter, answer), operator, value)
+  })
 
 const ifEnabled = (one: Button | undefined): Button => (one?.enabled ? one : {})
 
 /** What the bank's rules want to show the user for this account: any number of screens, and one dialog at most. */
 export function findAdvice(answer: ApiResponse, rules: readonly unknown[]) {
-  const met = rules
-    .map((one) => readRule(parseLocale(one)))
-    .filter((one) => one !== undefined)
-    .filter((one) => isMet(one, answer))
+  const met = findMet(answer, rules).map((rule) => readRule(parseLocale(rule)) ?? {})
   const dialogRule = met.find(({ redirect }) => !redirect?.enabled)
   return {
     screens: met.flatMap(({ redirect }) => (redirect?.enabled ? [redirect.screenName ?? ''] : [])),

@@ -1,16 +1,13 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useRef } from 'react'
-import type { ApiResponse } from '@/network/types'
+import { useEffect } from 'react'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { openRoute } from '@/navigation/navigator'
 import { leavesApp, openOutside } from '@/platform/views/pageLinks'
 import { useAccount } from '@/store/account'
 import { AppCache } from '@/store/preferences'
-import { findAdvice } from './statusAdvice'
+import { findAdvice, findMet } from './statusAdvice'
 
-async function showAdvice(answer: ApiResponse) {
-  const rules = [AppCache.get('KEY_UPDATE_KYC_DIALOG'), AppCache.get('KEY_TEMP_ACCOUNT_DIALOG')]
-  const { screens, dialog } = findAdvice(answer, rules)
+async function showAdvice({ screens, dialog }: ReturnType<typeof findAdvice>) {
   screens.forEach((screen) => openRoute(screen))
   if (!dialog) return
   const { message, positive, negative } = dialog
@@ -25,14 +22,19 @@ async function showAdvice(answer: ApiResponse) {
   else openRoute(target)
 }
 
-/** Shows the bank's advice for the state of the account, once after each time that the account has loaded. */
+/**
+ * Shows the bank's advice for the state of the account: once in a login, and again only if it has changed. The page that
+ * it opens may load the account, too, and Back must lead home from there.
+ */
 export function useStatusAdvice() {
   const { answer } = useAccount()
   const isFront = useIsFocused()
-  const last = useRef<ApiResponse>(null)
   useEffect(() => {
-    if (!isFront || !answer || answer === last.current) return
-    last.current = answer
-    void showAdvice(answer)
+    if (!isFront || !answer) return
+    const rules = findMet(answer, [AppCache.get('KEY_UPDATE_KYC_DIALOG'), AppCache.get('KEY_TEMP_ACCOUNT_DIALOG')])
+    const shown = JSON.stringify(rules)
+    if (shown === AppCache.get('KEY_SHOWN_ADVICE')) return
+    AppCache.set({ KEY_SHOWN_ADVICE: shown })
+    void showAdvice(findAdvice(answer, rules))
   }, [isFront, answer])
 }

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListLoader } from '@/components/states/ListLoader'
 import { getValueUsingKey } from '@/core/values/paths'
+import type { Form } from '@/forms/open/createForm'
 import type { FormRequest, FormSubmitPayload, PageConfiguration } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
 import { confirm } from '@/navigation/overlays/alerts'
@@ -69,8 +70,8 @@ export function LoginScreen() {
   }
 
   const current = Math.min(login.sent.length, steps.length - 1)
-  const submit = async (page: PageConfiguration, request: FormRequest) =>
-    setLogin(await withProgress(submitStep(run, login, { page, request, count: steps.length, isOpen })))
+  const submit = async (page: PageConfiguration, request: FormRequest, { clearSecrets }: Form) =>
+    setLogin(await withProgress(submitStep(run, login, { page, request, count: steps.length, isOpen, clearSecrets })))
   async function resend(url: string, method: string) {
     const transactionId = await resendStepOtp({ url, method }, login.transactionId)
     if (transactionId) setLogin((last) => ({ ...last, transactionId }))
@@ -83,7 +84,7 @@ export function LoginScreen() {
     // The first page shows the brand instead of a title.
     name: page.page_title || text('login.loginLabel'),
     options: {
-      onSubmit: ({ request }: FormSubmitPayload) => submit(page, request),
+      onSubmit: ({ request }: FormSubmitPayload, form: Form) => submit(page, request, form),
       onPressResend: resend,
       isSubmitApiCall: true,
       isLogin: position === 0,

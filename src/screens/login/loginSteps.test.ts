@@ -40,7 +40,13 @@ test.each<[string, Login, ApiResponse, Login['sent']]>([
   'if the answer to %s is lost, the user continues at a step where another try can succeed',
   async (_, login, answer, expected) => {
     const page = parseResponse({ page_submit_configuration: { page_submit_url: 'login' } })
-    const step = { page, request: { otp: '123456' }, count: login.sent.length + 1, isOpen: () => true }
+    const step = {
+      page,
+      request: { otp: '123456' },
+      count: login.sent.length + 1,
+      isOpen: () => true,
+      clearSecrets: () => {},
+    }
     const refused = { statusCode: 200, responseCode: 1, errCode: '-150021' }
     expect(await submitStep(async () => refused, login, step)).toBe(login)
     // The request may have reached the bank, unless the phone was offline before.
@@ -61,7 +67,7 @@ test.each([
   AppCache.set({ KEY_Fingerprint: true })
   await SecureStore.set(SecureStore.keys.PASSWORD, '258025')
   const page = parseResponse({ page_submit_configuration: { page_submit_url: 'login' } })
-  const step = { page, request: { ...number, ...password }, count: 2, isOpen: () => true }
+  const step = { page, request: { ...number, ...password }, count: 2, isOpen: () => true, clearSecrets: () => {} }
   await submitStep(async () => ({ statusCode: 200, responseCode: 1, ...refusal }), { sent: [] }, step)
   expect([await SecureStore.get(SecureStore.keys.PASSWORD), AppCache.get('KEY_Fingerprint')]).toEqual(['', false])
 })

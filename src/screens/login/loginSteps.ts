@@ -55,6 +55,8 @@ type Step = Readonly<{
   count: number
   /** Whether the login page is still open. If not, another login may have started, so this one stops. */
   isOpen: () => boolean
+  /** Clears the refused password: a bank may lock the account after a few wrong ones. */
+  clearSecrets: () => void
 }>
 
 const successText = ({ errCode }: ApiResponse) => findText(`error.message.${readText(errCode) ?? ''}`)
@@ -63,7 +65,7 @@ const successText = ({ errCode }: ApiResponse) => findText(`error.message.${read
 export async function submitStep(
   run: ReturnType<typeof useRun>['run'],
   login: Login,
-  { page, request, count, isOpen }: Step,
+  { page, request, count, isOpen, clearSecrets }: Step,
 ): Promise<Login> {
   const isFirst = login.sent.length === 0
   const sent = [...login.sent, request]
@@ -82,7 +84,10 @@ export async function submitStep(
   const answer = await run('POST_LOGIN_CONFIGURATION', data, { method, accessToken: isLast ? getUserToken() : '' })
   if (!answer) return login
   if (!validateResponse(answer)) {
-    if (isWrongSecret(answer)) await secretRefused(request.password)
+    if (isWrongSecret(answer)) {
+      clearSecrets()
+      await secretRefused(request.password)
+    }
     // The bank may have accepted the OTP, and then refuses it a second time. After the password, it sends a new one.
     const isOtp = isLast && login.transactionId !== undefined
     const isUnsent = !wasOnline && answer.errCode === OFFLINE

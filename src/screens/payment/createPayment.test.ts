@@ -5,7 +5,7 @@ import { merchantCode, object } from '@/banking/payment/qr/samples.testing'
 import { paymentPage } from '@/banking/payment/samples.testing'
 import { field, pageOf } from '@/forms/open/samples.testing'
 import { strings } from '@/localisation/strings'
-import { closeScreens, getCurrentRoute, navigate, navigateReset } from '@/navigation/navigator'
+import { closeScreens, getCurrentRoute, goHome, navigate } from '@/navigation/navigator'
 import { closeOverlay, closeOverlays, findOverlay, overlays } from '@/navigation/overlays/overlayStack'
 import { comeBack } from '@/navigation/phone/comeBack'
 import { stubBank } from '@/network/stubBank.testing'
@@ -17,7 +17,7 @@ import { readParams } from '@/navigation/routes'
 vi.mock(import('@/navigation/navigator'), async (original) => ({
   ...(await original()),
   navigate: vi.fn<typeof navigate>(),
-  navigateReset: vi.fn<typeof navigateReset>(),
+  goHome: vi.fn<typeof goHome>(),
   closeScreens: vi.fn<typeof closeScreens>(),
   getCurrentRoute: vi.fn<typeof getCurrentRoute>(),
 }))
@@ -33,7 +33,7 @@ const otpFields = { page_field_configuration: [{ row: [field('otp', 'otp')] }] }
 beforeEach(() => {
   closeOverlays()
   vi.mocked(navigate).mockReset()
-  vi.mocked(navigateReset).mockReset()
+  vi.mocked(goHome).mockReset()
   vi.mocked(closeScreens).mockReset()
   bank.ask.mockReset()
   bank.answer({ responseCode: 0, data: {} })
@@ -395,7 +395,7 @@ test.each([
     if (isClosed) close()
     closeOverlay(overlays.get().at(-1)!.id, pressed)
     await submitted
-    expect(navigateReset).toHaveBeenCalledTimes(count)
+    expect(goHome).toHaveBeenCalledTimes(count)
   },
 )
 

@@ -8,7 +8,7 @@ import { readReceipt } from '@/forms/options/receiptOptions'
 import type { SavedData } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
 import { showAlert } from '@/navigation/overlays/alerts'
-import { navigate, navigateReset, openRoute } from '@/navigation/navigator'
+import { goHome, navigate, openRoute } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import type { PaymentKind } from './kind'
 import type { PaymentParams } from './params'
@@ -57,9 +57,9 @@ export async function openNext(outcome: Outcome, payment: Payment) {
   } else if (outcome.to === 'message') {
     const dialogType = outcome.status === 'success' ? DialogTypes.Success : DialogTypes.Info
     const pressed = await showAlert({ dialogType, description: outcome.message }, 'waits')
-    // The login may have ended meanwhile, and home needs one.
+    // The login may have ended meanwhile, which closes the payment.
     if (!pressed || !payment.isOpen()) return
     if (outcome.leadsTo === 'redeem') openRedeem()
-    else navigateReset('DashboardScreen')
+    else goHome()
   }
 }

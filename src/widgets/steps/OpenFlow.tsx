@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useMemo } from 'react'
 import { newestTransactionId } from '@/banking/steps/rules'
+import type { Form } from '@/forms/open/createForm'
 import type { FormSubmitPayload } from '@/forms/page/types'
 import { useBackPress } from '@/navigation/back'
 import { ReceiptContext } from '../receipt/context'
@@ -44,7 +45,7 @@ export function OpenFlow({ row, ...loaded }: Props) {
       options: {
         onPressResend: (url: string, method: string) => resend({ url, method }, newestTransactionId(before)),
         ...row.options?.({ sent: before, resend, callLink: (url, data) => callLink(page, url, data) }),
-        onSubmit: (payload: FormSubmitPayload) => submit(page, payload),
+        onSubmit: (payload: FormSubmitPayload, form: Form) => submit(page, payload, form),
       },
     }
   })

@@ -98,6 +98,23 @@ test('a step that was sent keeps its input, and one that was left unsent is clea
   expect(screen.getByLabelText<HTMLInputElement>('one').value).toBe('sent')
 })
 
+test('if the bank refuses a password, it is cleared, and the other values stay', async () => {
+  const password = { row: [{ input_type: 'text', options: { name: 'old', label: 'Old password', type: 'password' } }] }
+  const fields = [field('text', 'name'), password, field('button', 'Save')]
+  answers.default_layout_PAGE0 = {
+    responseCode: 0,
+    data: { layout_data: { ...page, page_field_configuration: fields } },
+  }
+  answers.change = { responseCode: 1, errCode: '-150033' }
+  open()
+  const input = (label: string) => screen.findByLabelText<HTMLInputElement>(label)
+  fireEvent.change(await input('name'), { target: { value: 'Aye Chan' } })
+  fireEvent.change(await input('Old password'), { target: { value: '111111' } })
+  fireEvent.click(screen.getByRole('button', { name: 'Save' }))
+  await waitFor(async () => expect((await input('Old password')).value).toBe(''))
+  expect((await input('name')).value).toBe('Aye Chan')
+})
+
 test('a new OTP is requested with the id of the last one, and sent with its own id', async () => {
   const step = (input: object, page_submit_url: string) => ({
     step_data: {

@@ -3,7 +3,7 @@ import type { Key, ReactNode } from 'react'
 import { ViewFrame } from '@/components/layout/ViewFrame'
 import type { Form } from '@/forms/open/createForm'
 import type { FormOptions } from '@/forms/open/host'
-import type { PageConfiguration } from '@/forms/page/types'
+import type { FormSubmitPayload, PageConfiguration } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
 import { useForm } from '../form/useForm'
 
@@ -15,7 +15,10 @@ type FormStep = Readonly<{
   name?: string
   /** For payments, a screen reader also reads the values aloud. Steps about a person would have dozens of lines. */
   isPayment?: boolean
-  options: FormOptions
+  options: Omit<FormOptions, 'onSubmit'> & {
+    /** With its form, whose secrets are cleared if the bank refuses them. */
+    onSubmit: (payload: FormSubmitPayload, form: Form) => void | Promise<void>
+  }
 }>
 
 /** A step's title and number, for screen readers. */
@@ -27,7 +30,11 @@ type StepProps<Step> = { step: Step; isVisible: boolean; draw: Draw<Step> }
 
 function StepForm<Step extends FormStep>({ step, isVisible, draw }: StepProps<Step>) {
   // An OTP may still arrive by SMS in a hidden step, whose field submits automatically.
-  const form = useForm(step.page, isVisible ? step.options : { ...step.options, onSubmit: undefined })
+  const { onSubmit, ...options } = step.options
+  const form: Form = useForm(step.page, {
+    ...options,
+    onSubmit: isVisible ? (payload) => onSubmit(payload, form) : undefined,
+  })
   useEffect(() => {
     if (!isVisible) form.cancelSubmit()
   }, [form, isVisible])

@@ -6,6 +6,7 @@ import type { Next } from '@/banking/steps/afterAnswer'
 import type { Sent } from '@/banking/steps/rules'
 import { forgetAnswers, postStep, sendStep } from '@/banking/steps/sendStep'
 import { stepRequest } from '@/banking/steps/stepRequest'
+import type { Form } from '@/forms/open/createForm'
 import type { FormRequest, FormSubmitPayload, PageConfiguration } from '@/forms/page/types'
 import { leaveTo } from '@/navigation/leaveTo'
 import { goBack, goHome, navigate, openRoute } from '@/navigation/navigator'
@@ -14,7 +15,7 @@ import { showFailure } from '@/navigation/overlays/showFailure'
 import { tellIfUnseen } from '@/navigation/phone/tellIfUnseen'
 import { validateResponse } from '@/navigation/session'
 import { isPending } from '@/network/answer'
-import { isRefused } from '@/network/judge'
+import { isRefused, isWrongSecret } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
@@ -100,7 +101,7 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     }
   }
 
-  async function submit(page: PageConfiguration, { request, fields }: FormSubmitPayload) {
+  async function submit(page: PageConfiguration, { request, fields }: FormSubmitPayload, form: Form) {
     const needs = loadNeeded()
     const needed = needs && (await withProgress(needs))
     if (!isOpen.current || (needed && !validateResponse(needed))) return
@@ -130,6 +131,7 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
       return alertUser()
     }
     if (isInside()) void tellIfUnseen(alertUser)
+    if (isWrongSecret(answer)) form.clearSecrets()
     const isEnd = isLast && after.to !== 'open'
     // In the first step, these fields usually hold a PIN, and no step lies before it that could ask for a new OTP.
     const hasOtp = position > 0 && fields.some(({ input_type, isVisible }) => input_type === 'otp' && isVisible)
