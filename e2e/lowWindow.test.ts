@@ -43,6 +43,15 @@ test.each(windows)("on $name, a shop's whole QR code is visible", async ({ windo
   expect(await isWhole(code)).toBe(true)
 })
 
+test("on a small phone, the user's whole QR code is visible, with the link for an amount below it", async () => {
+  const { page } = await openInside({ window: { width: 320, height: 568 } })
+  await button(page, 'My QR code').first().click()
+  await button(page, 'Enter Amount').waitFor()
+  await settle(page)
+  for (const shown of [page.getByRole('img', { name: 'QR Code' }), button(page, 'Enter Amount')])
+    expect(await isWhole(shown)).toBe(true)
+})
+
 test.each(windows)('on $name, the fields of a payment and its receiver are visible', async ({ window }) => {
   const { page, paid } = await openInside({ window })
   await tile(page, 'Send money').press('Enter')

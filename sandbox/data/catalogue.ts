@@ -128,7 +128,7 @@ const forAgents = () => [
 const forShops = () => [
   category(['In the shop', 'ဆိုင်တွင်'], 2, true, [
     entry('', ['Show my code', 'ကျွန်ုပ်၏ ကုဒ် ပြရန်'], 'ic_qr1_pa', 'FormScreenNewMMQR?page_id=MMQRS'),
-    entry('', ['Ask for an amount', 'ငွေပမာဏ တောင်းရန်'], 'ic_cashin_pa', 'FormScreenNewMMQR?page_id=AH7G0'),
+    entry('', ['Ask for an amount', 'ငွေပမာဏ တောင်းရန်'], 'ic_requestcash_pa', 'FormScreenNewMMQR?page_id=AH7G0'),
     entry('', ['Shop payments', 'ဆိုင် ငွေပေးချေမှု'], 'ic_merchant_pa', 'PassbookScreen?page_id=SHOPP'),
   ]),
   category(['Pay and send', 'ငွေပေးချေမှု'], 3, true, [

@@ -53,7 +53,7 @@ const PAID = 'data.TransactionHistoryList.EMONEY'
 const customer = texts('Customer', 'ဖောက်သည်')
 const refunded = [
   { label: customer, value: 'name' },
-  { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount, isHighLight: true },
+  { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount },
 ]
 
 /** Payments by QR code in shops, and their refunds. */

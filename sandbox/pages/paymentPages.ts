@@ -233,7 +233,7 @@ export const paymentPages = [
       authentication_configuration: {
         ...otpConfiguration,
         page_field_configuration: [
-          { row: [field('label', 'advice', texts('The customer has got a code', 'ဖောက်သည်ထံ ကုဒ် ရောက်ပါပြီ'))] },
+          { row: [field('label', 'advice', texts('The customer has got this message', 'ဤမက်ဆေ့ချ်သည် ဖောက်သည်ထံ ရောက်ပါပြီ'))] },
           ...otpConfiguration.page_field_configuration,
         ],
       },

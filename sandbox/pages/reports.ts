@@ -8,6 +8,8 @@ const durations = {
   categoryType: 1,
   categoryName: texts('Duration', 'ကာလ'),
   options: [
+    // With this filter, the app opens the passbook of a customer.
+    option(5, ['Last 5 payments', 'နောက်ဆုံး ငွေပေးချေမှု ၅']),
     option('Last30Transaction', ['Last 30 payments', 'နောက်ဆုံး ငွေပေးချေမှု ၃၀']),
     option('LastWeek', ['Last week', 'ပြီးခဲ့သော အပတ်']),
     option('ThisMonth', ['This month', 'ဤလ']),

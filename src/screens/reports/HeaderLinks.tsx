@@ -13,7 +13,8 @@ import { openRoute } from '@/navigation/navigator'
 
 const makeStyles = ({ uiColors, size, space }: Theme) =>
   StyleSheet.create({
-    button: { justifyContent: 'center', borderRadius: size(20) },
+    /** Ends where the page's content ends. */
+    button: { justifyContent: 'center', borderRadius: size(20), marginEnd: space(2) },
     pill: {
       flexDirection: 'row',
       alignItems: 'center',

@@ -3,13 +3,15 @@ import { Picture } from '@/components/pictures/Picture'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
 import { useText } from '@/localisation/strings'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { AmountLink } from './AmountLink'
 
 /** A QR code from the bank, with which other people pay the user. */
 export function QrCodeRow({ label, picture, hasLink = false }: { label: string; picture: string; hasLink?: boolean }) {
   const { size, space, radius } = useTheme()
   const text = useText()
-  const side = size(250)
+  // Small phones show all of it, too, between the lines above and the button below.
+  const side = Math.min(size(250), 0.35 * useAppWindow().height)
   return (
     <View style={[styles.row, { paddingVertical: space(1) }]}>
       {!!label && (
