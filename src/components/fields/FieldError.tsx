@@ -22,7 +22,7 @@ export function FieldError({ id, label, children }: Props) {
     return () => void lines?.delete(line)
   }, [lines, label])
   return (
-    <TextView isWording id={id} ref={line} kind="caption" weight="semibold" color="error" testLabel="tvError">
+    <TextView isWording isPlain id={id} ref={line} kind="caption" weight="semibold" color="error" testLabel="tvError">
       {children}
     </TextView>
   )
