@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native'
 import { images } from '@/assets/images'
 import { useText } from '@/localisation/strings'
 import { Picture } from '../pictures/Picture'
-import { LabelText } from '../text/LabelText'
 import { TextView } from '../text/TextView'
 import { TouchableButton } from '../buttons/TouchableButton'
 import type { TouchableButtonProps } from '../buttons/TouchableButton'
@@ -44,7 +43,9 @@ export function PickLine({ title, isRequired, children, onClear, ...button }: Pr
     <View style={styles.line}>
       <TouchableButton {...button} style={styles.button}>
         <View style={styles.words}>
-          <LabelText label={title} isRequired={isRequired} weight="bold" />
+          <TextView isWording isRequired={isRequired} weight="bold">
+            {title}
+          </TextView>
           {children}
         </View>
         {!button.disabled && (

@@ -73,6 +73,7 @@ export function DropDown(props: Props) {
 
   const words = (
     <TextView
+      isPlain
       weight={hasChoice || hasFailed ? 'semibold' : 'regular'}
       color={isShut ? 'textDisabled' : hasFailed || isLine ? 'accentText' : hasChoice ? 'text' : 'textMuted'}
       style={!isLine && [styles.fill, { marginVertical: space(1) }]}

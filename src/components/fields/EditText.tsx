@@ -39,47 +39,49 @@ const makeStyles = ({ uiColors, space, text }: Theme) =>
     lines: { minHeight: 3 * text.body.lineHeight + 2 * space(2), paddingVertical: space(2), textAlignVertical: 'top' },
   })
 
-type BoxProps = Omit<Parameters<typeof useFieldBox>[0], 'error'> & {
+type BoxProps = Pick<
+  Props,
+  'isFocused' | 'isDisabled' | 'isBorderless' | 'isRequired' | 'question' | 'start' | 'end'
+> & {
   source: ErrorSource
-  errorId: string
-  children: ReactNode
+  input: InputProps
 }
 
-/** The parts that change with the error: the box round the input, and the line below. */
-function Box({ source, errorId, children, ...state }: BoxProps) {
+/** The parts that change with the error: the box with the input, and the line below. */
+function Box({ source, input, isRequired, question, start, end, ...state }: BoxProps) {
   const error = useError(source)
+  const errorId = useId()
   const box = useFieldBox({ ...state, error })
+  const { label } = input
+  // If the input can't refer to the line with its error, its label contains the error.
+  const spoken = hasDescriptions
+    ? { ...spokenState({ isRequired, error }), label: spokenLabel({ question, label }), 'aria-describedby': errorId }
+    : { label: spokenLabel({ question, label, error }) }
   return (
     <>
-      <PlainView style={box}>{children}</PlainView>
+      <PlainView style={box}>
+        {start}
+        <Input key={`${input.multiline}`} {...input} {...spoken} />
+        {end}
+      </PlainView>
       {!!error && <FieldError id={errorId}>{error}</FieldError>}
     </>
   )
-}
-
-type SpokenProps = InputProps & { source: ErrorSource; errorId: string; isRequired?: boolean; question?: string }
-
-/** If the input can't refer to the line with its error, its label contains the error. */
-function SpokenInput({ source, errorId, isRequired, question, label, ...input }: SpokenProps) {
-  const error = useError(source)
-  if (!hasDescriptions) return <Input {...input} label={spokenLabel({ question, label, error })} />
-  const state = spokenState({ isRequired, error })
-  return <Input {...input} {...state} label={spokenLabel({ question, label })} aria-describedby={errorId} />
 }
 
 /** A text field with its label. */
 export function EditText({ isFocused, isDisabled = false, isBorderless, filter, start, end, ...props }: Props) {
   const { label, question, isRequired, labelAlignment, tooltip, headerEnd, error, helpText, style, ...input } = props
   const styles = useStyles(makeStyles)
-  const errorId = useId()
   const isAlone = start === undefined && end === undefined
   // An input of several lines is another view. While the user types, it would take the cursor away.
   const [wasDisabled, setWasDisabled] = useState(isDisabled)
   if (!isFocused && wasDisabled !== isDisabled) setWasDisabled(isDisabled)
   // The user can't move the cursor to the end of a long name, so it takes as many lines as it needs.
   const isWhole = wasDisabled && !input.multiline && !input.secureTextEntry && !isForNumbers(input.keyboardType)
-  const shared: Omit<InputProps, 'label'> = {
+  const inside: InputProps = {
     ...input,
+    label: label ?? '',
     multiline: input.multiline || isWhole,
     editable: !isDisabled,
     onChangeText: (typed) => passes(typed, filter) && input.onChangeText?.(typed),
@@ -93,17 +95,9 @@ export function EditText({ isFocused, isDisabled = false, isBorderless, filter, 
   }
   return (
     <FieldFrame {...{ label, isRequired, labelAlignment, tooltip, headerEnd, helpText, style }}>
-      <Box {...{ source: error, errorId, isFocused, isDisabled, isBorderless }}>
-        {start}
-        <SpokenInput
-          key={`${isWhole}`}
-          {...shared}
-          {...{ errorId, isRequired, question }}
-          label={label ?? ''}
-          source={error}
-        />
-        {end}
-      </Box>
+      <Box
+        {...{ source: error, input: inside, isFocused, isDisabled, isBorderless, isRequired, question, start, end }}
+      />
     </FieldFrame>
   )
 }

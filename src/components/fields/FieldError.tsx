@@ -3,8 +3,10 @@ import type { ComponentRef, RefObject } from 'react'
 import type { Text } from 'react-native'
 import { TextView } from '../text/TextView'
 
+export type ErrorLine = ComponentRef<typeof Text>
+
 /** Each error line with the label of its field, if there is one. */
-export type ErrorLines = Map<RefObject<ComponentRef<typeof Text> | null>, string | undefined>
+export type ErrorLines = Map<RefObject<ErrorLine | null>, string | undefined>
 
 /** The error lines on a page, so that the page can scroll to them. */
 export const ErrorLinesContext = createContext<ErrorLines | undefined>(undefined)
@@ -14,13 +16,13 @@ type Props = { id?: string; label?: string; children: string }
 /** The line with a field's error. */
 export function FieldError({ id, label, children }: Props) {
   const lines = use(ErrorLinesContext)
-  const line = useRef<ComponentRef<typeof Text>>(null)
+  const line = useRef<ErrorLine>(null)
   useEffect(() => {
     lines?.set(line, label)
     return () => void lines?.delete(line)
   }, [lines, label])
   return (
-    <TextView isWording id={id} ref={line} kind="caption" weight="semibold" color="error" testLabel="tvError">
+    <TextView isWording isPlain id={id} ref={line} kind="caption" weight="semibold" color="error" testLabel="tvError">
       {children}
     </TextView>
   )

@@ -2,7 +2,7 @@ import { memo } from 'react'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { getAlignment } from '@/core/records/configured'
-import { LabelText } from '../text/LabelText'
+import { TextView } from '../text/TextView'
 import { TipButton } from './TipButton'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
@@ -32,7 +32,17 @@ export const FieldHeader = memo(function FieldHeader(props: FieldHeaderProps) {
   const { line, title, end } = useStyles(makeStyles)
   if (!label) return null
   const words = (
-    <LabelText {...{ label, isRequired }} weight="bold" color="textMuted" style={title} testLabel="tvEditTextTitle" />
+    <TextView
+      isWording
+      isPlain
+      isRequired={isRequired}
+      weight="bold"
+      color="textMuted"
+      style={title}
+      testLabel="tvEditTextTitle"
+    >
+      {label}
+    </TextView>
   )
   if (!labelAlignment && !tooltip && !headerEnd) return words
   return (

@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import { plainWords } from '@/core/text/markup'
 import { acceptsPress } from '@/platform/screen/pressGuard'
 import { Separator } from '../layout/Separator'
-import { LabelText } from '../text/LabelText'
+import { TextView } from '../text/TextView'
 import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
 
@@ -44,15 +44,17 @@ export function Switch({ label, value, onValueChange, isRequired, isDisabled, re
   return (
     <>
       <View style={[styles.row, reverse && styles.reverse, { backgroundColor }, style]}>
-        <LabelText
-          label={label}
+        <TextView
+          isWording
           isRequired={isRequired}
           weight="semibold"
           color={isDisabled ? 'textDisabled' : 'text'}
           aria-hidden
           onPress={isDisabled ? undefined : () => onValueChange(!value)}
           style={styles.label}
-        />
+        >
+          {label}
+        </TextView>
         <Control
           // Browsers read the first one, phones the second one.
           aria-label={plainWords(label)}

@@ -9,6 +9,7 @@ import type { Tag, Wording } from '@/core/text/markup'
 import { withoutBreaks } from '@/core/text/oneLine'
 import { textStart } from '@/platform/screen/mirror'
 import { acceptsPress } from '@/platform/screen/pressGuard'
+import { PlainText } from '@/platform/views/plainText'
 import { useStyles, useTheme } from '../theme'
 import type { TextKind, Theme } from '../theme'
 
@@ -27,6 +28,10 @@ export type TextLook = Omit<TextProps, 'children'> & {
   kind?: TextKind
   weight?: keyof Theme['fonts']
   color?: UiColor
+  /** For texts that a long page has hundreds of: see `PlainText`. */
+  isPlain?: boolean
+  /** Adds a star, for the label of a field that has to be filled in. */
+  isRequired?: boolean
   /** For tests. Screen readers say the text itself. */
   testLabel?: string
   ref?: Ref<ComponentRef<typeof Text>>
@@ -106,6 +111,8 @@ export const TextView = memo(function TextView(props: TextViewProps) {
     testLabel,
     isWording: _,
     hasLines: _lines,
+    isPlain = false,
+    isRequired = false,
     onPress,
     ...rest
   } = props
@@ -114,6 +121,15 @@ export const TextView = memo(function TextView(props: TextViewProps) {
   const content = drawContent(props, theme)
   // With the line height of another language, the marks of Burmese letters would be cut off.
   const isTall = typeof content === 'string' && hasBurmese(content)
+  const own = ownLines(style, kind, isTall, theme)
+  const look = [kinds[kind], isTall && tall[kind], weights[weight], uiColors[color], own, style]
+  if (isPlain && typeof content === 'string') {
+    return (
+      <PlainText testID={testLabel} {...rest} allowFontScaling={false} style={look} star={isRequired && uiColors.error}>
+        {content}
+      </PlainText>
+    )
+  }
   return (
     <Text
       testID={testLabel}
@@ -121,16 +137,14 @@ export const TextView = memo(function TextView(props: TextViewProps) {
       // Otherwise, browsers would open the address of a link by themselves.
       onPress={onPress && ((event) => (acceptsPress() ? onPress(event) : event.preventDefault()))}
       allowFontScaling={false}
-      style={[
-        kinds[kind],
-        isTall && tall[kind],
-        weights[weight],
-        uiColors[color],
-        ownLines(style, kind, isTall, theme),
-        style,
-      ]}
+      style={look}
     >
       {content}
+      {isRequired && (
+        <Text allowFontScaling={false} style={uiColors.error}>
+          {' *'}
+        </Text>
+      )}
     </Text>
   )
 })

@@ -38,6 +38,8 @@ const formsOf = (code: string) =>
 function withoutCurrency(text: string, currencies: readonly string[]) {
   const [sign = ''] = /^[+-]?\s*/.exec(text) ?? []
   const rest = text.slice(sign.length)
+  // Forms read hundreds of plain numbers at once.
+  if (/^[\d.,]*$/.test(rest)) return text
   for (const currency of currencies.flatMap(formsOf)) {
     const [words, code] = [rest.toLowerCase(), currency.toLowerCase()]
     if (words.startsWith(code)) return sign + rest.slice(code.length).trim()

@@ -191,6 +191,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   /** Clears what `source` has filled into other fields. The fields that have caused this keep their values. */
   function clearFilledBy(source: Field, from = all) {
     for (const field of from) {
+      if (field.values.form.length === 0) continue
       const form = valuesNotFrom(source, field)
       if (form.length === field.values.form.length || currentCause().via.includes(field)) continue
       field.values = { ...field.values, form }

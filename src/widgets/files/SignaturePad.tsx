@@ -5,7 +5,7 @@ import type { ViewStyle } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { Centre } from '@/components/overlays/Frames'
 import { OwnedOverlay } from '@/components/overlays/OwnedOverlay'
-import { LabelText } from '@/components/text/LabelText'
+import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { plainWords } from '@/core/text/markup'
@@ -65,7 +65,9 @@ export function SignaturePad({ label, onCancel, onDone }: Props) {
     <OwnedOverlay requestClose={onCancel}>
       <Centre aria-label={plainWords(label)}>
         <View style={styles.pad}>
-          <LabelText label={label} weight="bold" />
+          <TextView isWording weight="bold">
+            {label}
+          </TextView>
           <View style={styles.edge}>
             <View
               ref={area}

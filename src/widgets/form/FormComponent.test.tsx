@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
 import { OverlayHost } from '@/components/overlays/OverlayHost'
@@ -72,4 +72,14 @@ test.each([
     await submit
   })
   expect(screen.getAllByText('Something has changed here. Check it before you go on.')).toHaveLength(1)
+})
+
+test('a refused submit leads to the first error on the page, even if a later one was visible before', async () => {
+  const choice = (name: string) =>
+    field('select', name, { label: name, required: true, options: [{ label: 'One', value: '1' }] })
+  const { at, form } = openForm([choice('First'), choice('Second')])
+  render(<FormComponent form={form} />)
+  act(() => at('Second').patch({ error: 'Not available' }))
+  await act(async () => form.submit())
+  await waitFor(() => expect(document.activeElement).toBe(screen.getByLabelText(/^First/)))
 })
