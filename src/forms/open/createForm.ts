@@ -192,9 +192,16 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       fields.reset()
       if (engine.isOpen()) initVisible()
     },
-    /** The user has to type PINs and passwords again. Their other values stay. */
-    clearSecrets() {
-      for (const secret of fields.all.filter(asksForSecret).map(handleOf)) {
+    /**
+     * The user has to type PINs and passwords again. Their other values stay; so does a new secret that they have typed
+     * twice, if the bank has only refused the old one (`keepsNew`).
+     */
+    clearSecrets({ keepsNew = false } = {}) {
+      const typedTwice = fields.all.flatMap(({ options: { name, isCompare, isMatch, compareWith } }) =>
+        keepsNew && isCompare && isMatch ? [name, compareWith] : [],
+      )
+      const secrets = fields.all.filter((field) => asksForSecret(field) && !typedTwice.includes(field.options.name))
+      for (const secret of secrets.map(handleOf)) {
         // If the bank hasn't configured it as required, a press on the button would send the form without it.
         if (secret.isUserValue()) secret.patch({ required: true })
         if (!isEmpty(secret.getState().options.updatedValue)) secret.set('')

@@ -77,6 +77,7 @@ test('a sign-up at once also sends the values of fields that a choice hides, but
     field('text', 'town', { defaultValue: 'Mandalay', ...withOther }),
     field('text', 'shop', { defaultValue: 'Tea', ...withOther }),
     field('text', 'empty', withOther),
+    { input_type: 'image', options: { defaultValue: 'shop.png', ...withOther } },
     field('text', 'pin', { defaultValue: '1234', ...withOther }),
     field('text', 'newPassword', { defaultValue: '1234', type: 'password', ...withOther }),
   ])

@@ -68,6 +68,7 @@ function withHiddenValues({ request, fields = [] }: Step): FormRequest {
   const hidden = fields.filter(
     (field) =>
       !field.isVisible &&
+      field.options.name !== undefined &&
       !asksForSecret(field) &&
       !isEmpty(field.options.updatedValue) &&
       !visible.some(({ options }) => options.name === field.options.name),

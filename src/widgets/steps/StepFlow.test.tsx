@@ -98,21 +98,24 @@ test('a step that was sent keeps its input, and one that was left unsent is clea
   expect(screen.getByLabelText<HTMLInputElement>('one').value).toBe('sent')
 })
 
-test('if the bank refuses a password, it is cleared, and the other values stay', async () => {
-  const password = { row: [{ input_type: 'text', options: { name: 'old', label: 'Old password', type: 'password' } }] }
-  const fields = [field('text', 'name'), password, field('button', 'Save')]
+test('if the bank refuses the old password, it is cleared, and the new one and the other values stay', async () => {
+  const password = (name: string, more?: object) => ({
+    row: [{ input_type: 'text', options: { name, label: name, type: 'password', ...more } }],
+  })
+  const again = { isCompare: true, isMatch: true, compareWith: 'new' }
+  const fields = [field('text', 'name'), password('old'), password('new'), password('new_#2', again)]
   answers.default_layout_PAGE0 = {
     responseCode: 0,
-    data: { layout_data: { ...page, page_field_configuration: fields } },
+    data: { layout_data: { ...page, page_field_configuration: [...fields, field('button', 'Save')] } },
   }
   answers.change = { responseCode: 1, errCode: '-150033' }
   open()
   const input = (label: string) => screen.findByLabelText<HTMLInputElement>(label)
-  fireEvent.change(await input('name'), { target: { value: 'Aye Chan' } })
-  fireEvent.change(await input('Old password'), { target: { value: '111111' } })
+  const typed = { name: 'Aye Chan', old: '111111', new: '482913', 'new_#2': '482913' }
+  for (const [name, value] of Object.entries(typed)) fireEvent.change(await input(name), { target: { value } })
   fireEvent.click(screen.getByRole('button', { name: 'Save' }))
-  await waitFor(async () => expect((await input('Old password')).value).toBe(''))
-  expect((await input('name')).value).toBe('Aye Chan')
+  await waitFor(async () => expect((await input('old')).value).toBe(''))
+  for (const [name, value] of Object.entries({ ...typed, old: '' })) expect((await input(name)).value).toBe(value)
 })
 
 test('a new OTP is requested with the id of the last one, and sent with its own id', async () => {

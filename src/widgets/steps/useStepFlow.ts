@@ -131,7 +131,7 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
       return alertUser()
     }
     if (isInside()) void tellIfUnseen(alertUser)
-    if (isWrongSecret(answer)) form.clearSecrets()
+    if (isWrongSecret(answer)) form.clearSecrets({ keepsNew: true })
     const isEnd = isLast && after.to !== 'open'
     // In the first step, these fields usually hold a PIN, and no step lies before it that could ask for a new OTP.
     const hasOtp = position > 0 && fields.some(({ input_type, isVisible }) => input_type === 'otp' && isVisible)
