@@ -3,13 +3,16 @@ import { Picture } from '@/components/pictures/Picture'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
 import { useText } from '@/localisation/strings'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { AmountLink } from './AmountLink'
 
 /** A QR code from the bank, with which other people pay the user. */
 export function QrCodeRow({ label, picture, hasLink = false }: { label: string; picture: string; hasLink?: boolean }) {
   const { size, space, radius } = useTheme()
   const text = useText()
-  const side = size(250)
+  const { isLow } = useAppWindow()
+  // On small phones, the button below would hide the end of a larger code, and nobody could scan it.
+  const side = size(isLow ? 215 : 250)
   return (
     <View style={[styles.row, { paddingVertical: space(1) }]}>
       {!!label && (
