@@ -6,7 +6,7 @@ import { openCode } from '../sandbox/qr/codes.ts'
 import { SANDBOX } from '../settings/build.ts'
 import { decrypt } from '../src/core/secrets/qrPayload.ts'
 import { openInside } from './client.ts'
-import { pause } from './clock.ts'
+import { pause, settle } from './clock.ts'
 import { tile } from './payments.ts'
 import { codes } from './scanner.ts'
 import { button, pushTo, saved } from './steps.ts'
@@ -56,9 +56,16 @@ test("a message can open the contents of a shop's QR code", async () => {
   await close()
 })
 
-test('a user can show a QR code with an amount', async () => {
-  const { page } = await openInside()
+test('a user can show a QR code with an amount, and small phones show the whole code without scrolling', async () => {
+  const { page } = await openInside({ window: { width: 320, height: 568 } })
   await tile(page, 'My QR code').last().click() // the header has a "My QR code", too
+  const shown = page.getByRole('img', { name: 'QR Code' }).last()
+  await shown.waitFor()
+  await settle(page)
+  const { y, height } = (await shown.boundingBox())!
+  // The page fades out right above its button.
+  const fading = 16
+  expect(y + height).toBeLessThan((await button(page, 'Back to home').boundingBox())!.y - fading)
   await button(page, 'Enter Amount').click()
   await page.getByLabel('Amount (Ks)').fill('1234.5')
   await button(page, 'Show the code').click()

@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
 import { countRequests, openInside } from './client.ts'
-import { pause, settle } from './clock.ts'
+import { pause, resizeWindow, settle } from './clock.ts'
 import { confirm, toConfirmation, toMinThu, typeOtp } from './payments.ts'
 import { button, download, kitPage, logIn, loginButton, push, saved, untilToast } from './steps.ts'
 
@@ -56,14 +56,24 @@ test('the latest payments are grouped by day, with the balance after each, and a
   expect(page.errors).toEqual([])
 })
 
-test('on small phones, the passbook shows five payments, and its actions are below the last one', async () => {
+test('on small phones, the passbook shows five payments, and actions are below the last one, and below a receipt', async () => {
   const window = { width: 360, height: 640 }
   const { page } = await openInside({ window, screen: { screenName: 'PassbookScreen', params: { page_id: 'XLMQN' } } })
   const { y, height } = (await rows(page).nth(4).boundingBox())!
   expect(y + height).toBeLessThanOrEqual(window.height)
-  await button(page, 'Download').scrollIntoViewIfNeeded()
-  const table = await download(page, 'CSV')
+  const table = await saved(page, async () => {
+    // Not a click: the list draws its last rows only now, and they move the button.
+    await button(page, 'Download').press('Enter')
+    await button(page, 'CSV').click()
+  })
   expect(table.content.toString()).toContain('Send money')
+
+  await row(page, 'Send money, - 1,500.00 Ks').click()
+  const [last, action] = [page.getByText('Reference No.'), button(page, 'Download').last()]
+  await last.waitFor()
+  await resizeWindow(page, { width: 320, height: 568 })
+  const end = (await last.boundingBox())!
+  expect(end.y + end.height).toBeLessThan(Math.min(568, (await action.boundingBox())!.y))
 })
 
 test('a filter applies once it is submitted, and one press clears it', async () => {

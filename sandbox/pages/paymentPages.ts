@@ -98,7 +98,7 @@ export const voucherReceipt = (...details: Details) => {
         enabled: true,
         label: texts('Voucher', 'ဘောက်ချာ'),
         value: code,
-        tokenMessage: { message: texts('Show ### in the shop', 'ဆိုင်တွင် ### ကို ပြပါ'), responseParam: code },
+        tokenMessage: { message: texts('Show this code in the shop', 'ဆိုင်တွင် ဤကုဒ်ကို ပြပါ'), responseParam: code },
       },
     },
     note: {

@@ -23,6 +23,7 @@ import { getTitle } from '@/localisation/localised'
 import { openRoute } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
 import { useLoaded } from '@/navigation/loading/useLoaded'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { AppCache } from '@/store/preferences'
 import { ReceiptActionBar } from '@/widgets/receipt/ReceiptActionBar'
 import { receiptOf } from './receiptOf'
@@ -59,6 +60,7 @@ export function TransactionDetailViewScreen() {
   const { status, answer, reason, reload } = useLoaded('GET_TRANSACTION_CONFIGURATION', page_id)
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
   const styles = useStyles(makeStyles)
+  const { isLow } = useAppWindow()
 
   const layout = useMemo(
     () => (status === 'ready' ? readLayout(getValueUsingKey('data.layout_data', answer)) : undefined),
@@ -72,6 +74,42 @@ export function TransactionDetailViewScreen() {
       openRoute(screenName, { ...params, responseBindFromObject: valuesForNextScreen(screenName, receipt?.record) })
   }
 
+  const bar = layout && receipt && (
+    <ReceiptActionBar
+      utilities={layout.utilities}
+      type={type}
+      status={receipt.status.detailed}
+      capture={async () => (await region.current?.capture()) ?? ''}
+      rows={[receipt.record]}
+    />
+  )
+  const buttons = layout && receipt?.hasActions && layout.actions.length > 0 && (
+    <PageFoot>
+      <View style={styles.actions}>
+        {layout.actions.map(({ label, screenName }, index) => (
+          <Button
+            key={index}
+            title={getTitle(label)}
+            isSmall
+            variant={index === 0 ? 'fill' : 'border'}
+            onPress={() => openAction(screenName)}
+            testLabel={`btn${getTitle(label)}`}
+            style={styles.action}
+          />
+        ))}
+      </View>
+    </PageFoot>
+  )
+  // On small phones, the bar scrolls with the receipt, as it does below a new one. Otherwise it hides the last lines.
+  const foot = isLow ? (
+    buttons
+  ) : (
+    <>
+      {bar}
+      {buttons}
+    </>
+  )
+
   return (
     <SafeView>
       <CustomToolbar isBack />
@@ -80,39 +118,11 @@ export function TransactionDetailViewScreen() {
       {layout && !receipt && <ListEmptyComponent descriptions="" />}
       {layout && receipt && (
         <View style={styles.fill}>
-          <ScrollPage
-            foot={
-              <>
-                <ReceiptActionBar
-                  utilities={layout.utilities}
-                  type={type}
-                  status={receipt.status.detailed}
-                  capture={async () => (await region.current?.capture()) ?? ''}
-                  rows={[receipt.record]}
-                />
-                {receipt.hasActions && layout.actions.length > 0 && (
-                  <PageFoot>
-                    <View style={styles.actions}>
-                      {layout.actions.map(({ label, screenName }, index) => (
-                        <Button
-                          key={index}
-                          title={getTitle(label)}
-                          isSmall
-                          variant={index === 0 ? 'fill' : 'border'}
-                          onPress={() => openAction(screenName)}
-                          testLabel={`btn${getTitle(label)}`}
-                          style={styles.action}
-                        />
-                      ))}
-                    </View>
-                  </PageFoot>
-                )}
-              </>
-            }
-          >
+          <ScrollPage foot={foot}>
             <CaptureRegion ref={region}>
               <TransactionReceipt {...receipt} />
             </CaptureRegion>
+            {isLow && bar}
           </ScrollPage>
         </View>
       )}
