@@ -12,6 +12,7 @@ import { stubBank } from '@/network/stubBank.testing'
 import { AppCache } from '@/store/preferences'
 import { createPayment } from './createPayment'
 import { merchantPayment, usualPayment } from './kind'
+import { descriptionOf } from './views'
 import { readParams } from '@/navigation/routes'
 
 vi.mock(import('@/navigation/navigator'), async (original) => ({
@@ -359,6 +360,7 @@ test('a saved record is deleted after a confirmation, and with an OTP for the de
     page_field_configuration: [{ row: [field('otp', 'otp')] }],
   }
   const page = {
+    page_title: 'Change the account',
     flow_configuration: { authentication: { isOTP: true } },
     authentication_configuration: paymentOtp,
     page_submit_configuration: { page_submit_url: 'delete', isDirectSuccessScreen: true },
@@ -373,6 +375,7 @@ test('a saved record is deleted after a confirmation, and with an OTP for the de
   closeOverlay(overlays.get().at(-1)!.id, 'positive')
   await submitted
   expect(shown()).toEqual(['form', 'otp'])
+  expect(descriptionOf(payment.views.get().at(-1), paymentPage(page))).toBe('Delete')
   await payment.send({ otp: '123456' })
   expect(paths()).toEqual(['sendForDeletion', 'check', 'delete'])
   expect(navigate).toHaveBeenCalledWith(

@@ -42,14 +42,16 @@ test('a line of a page can be copied and shared', async () => {
 })
 
 test.each([
-  ['white words', { color: '#ffffff' }, 'rgb(255, 255, 255)'],
-  ['words without a colour of their own', {}, 'rgb(255, 255, 255)'],
-])('on a coloured label, %s are readable', (_, look, color) => {
+  ['white words', { color: '#ffffff' }],
+  ['words without a colour of their own', {}],
+  ['words on red, where black is readable, too,', { className: 'transaction-detail-failed-badge' }],
+])('on a coloured label, %s are white', (_, look) => {
   const { form } = openForm([
     field('label', 'fee', { label: 'Fee', defaultValue: '20.00', className: 'badge-accent', ...look }),
   ])
   render(<FormComponent form={form} />)
-  expect(['Fee', '20.00'].map((words) => getComputedStyle(screen.getByText(words)).color)).toEqual([color, color])
+  const colors = ['Fee', '20.00'].map((words) => getComputedStyle(screen.getByText(words)).color)
+  expect(colors).toEqual(['rgb(255, 255, 255)', 'rgb(255, 255, 255)'])
 })
 
 test("a line may have only a share link, and long values aren't cut off", () => {

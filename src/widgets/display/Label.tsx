@@ -9,7 +9,7 @@ import { isLong } from '@/banking/receipt/receiptRows'
 import { getAlignment } from '@/core/records/configured'
 import { isSecretName } from '@/core/log/redact'
 import { plainWords } from '@/core/text/markup'
-import { contrast, isDark } from '@/core/theme/contrast'
+import { contrast } from '@/core/theme/contrast'
 import type { UiColor } from '@/core/theme/uiColors'
 import { getTitle } from '@/localisation/localised'
 import { textEnd, textStart } from '@/platform/screen/mirror'
@@ -43,10 +43,11 @@ export function Label({ style }: WidgetProps) {
   /** The theme's colours are readable on the page, but maybe not on the label's own background. */
   const onOwn = (color: UiColor) =>
     background !== undefined &&
-    contrast(theme.uiColors[color], background) < 4.5 && { color: isDark(background) ? '#fff' : '#000' }
+    contrast(theme.uiColors[color], background) < 4.5 && { color: contrast('#fff', background) < 4.5 ? '#000' : '#fff' }
   const hasBoth = shownText !== '' && shownValue !== ''
   const isBlock = hasBoth && isLong(shownValue)
   const isPair = hasBoth && !isBlock
+  const staysWhole = isPair && isWhole(shownValue)
   const isMarked = isHighLight && !isBound && !hasBoth
   const textColor = isMarked ? 'accentText' : 'textMuted'
   const valueColor = isBound && isHighLight ? 'accentText' : 'text'
@@ -62,7 +63,7 @@ export function Label({ style }: WidgetProps) {
           color={textColor}
           style={[
             !isBlock && styles.fill,
-            isPair && { flexBasis: theme.size(80) },
+            staysWhole && { flexBasis: theme.size(80) },
             !hasBoth && { textAlign },
             onOwn(textColor),
             own,
@@ -77,7 +78,8 @@ export function Label({ style }: WidgetProps) {
           weight="semibold"
           color={valueColor}
           style={[
-            isPair && { maxWidth: isWhole(shownValue) ? '100%' : '60%', textAlign: textEnd() },
+            isPair &&
+              (staysWhole ? { maxWidth: '100%', textAlign: textStart() } : { maxWidth: '60%', textAlign: textEnd() }),
             onOwn(valueColor),
             hasBoth ? fontSizeStyle(options, theme) : [styles.fill, own],
           ]}
@@ -111,7 +113,7 @@ export function Label({ style }: WidgetProps) {
 const styles = StyleSheet.create({
   // Browsers break long words only with `minWidth: 0`.
   fill: { flex: 1, minWidth: 0 },
-  // Beside another field, there may be no space for both. Then the value is below, since half an amount looks like another one.
+  // If there is no space for both, a short value is below, since half an amount looks like another one.
   pair: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   // A label, a value and an icon leave no space for a link, so it is below them.
   lines: { flexWrap: 'wrap' },

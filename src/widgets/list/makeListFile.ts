@@ -123,6 +123,8 @@ function writeRules({ uiColors }: Theme): Rules {
     '.narrow': { width: ICON },
     '.icon svg': { display: 'block', width: ICON, height: ICON },
     '.label': { color: uiColors.textMuted },
+    // A background is only as wide as its words, as on the screen.
+    '.value': { display: 'inline-block' },
     '.amount .value': { 'font-weight': 'bold', 'white-space': 'nowrap' },
     '.end': { 'text-align': 'end' },
     '.long': { 'overflow-wrap': 'anywhere' },
