@@ -271,7 +271,7 @@ test('a closed service shows why, and opens home', async () => {
 test('agents take cash in for a customer', async () => {
   const { bank, page } = await openInside({ flavour: 'partner', phone: '09250000004' })
   await tile(page, 'Cash in').click()
-  await fill(page, { 'Number of the customer': '09250000002', 'Amount (Ks)': '5000' })
+  await fill(page, { 'Mobile number': '09250000002', 'Amount (Ks)': '5000' })
   await next(page)
   await page.getByText('Min Thu').waitFor()
   await pay(page)

@@ -244,7 +244,7 @@ const cashIn = flow(
   { page_id: 'FLW05', page_title: texts('Cash in', 'ငွေသွင်း') },
   step(
     texts('Cash in', 'ငွေသွင်း'),
-    [mobileField('mobile', { label: texts('Number of the customer', 'ဖောက်သည် နံပါတ်') }), amount, next],
+    [mobile, amount, next],
     rules({ path: 'checkNumber', request: { mobile: 'mobile' }, onAccepted: goTo(2) }),
   ),
   step(

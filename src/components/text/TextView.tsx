@@ -139,7 +139,7 @@ export const TextView = memo(function TextView(props: TextViewProps) {
       allowFontScaling={false}
       style={look}
     >
-      {content}
+      {isRequired ? <Text allowFontScaling={false}>{content}</Text> : content}
       {isRequired && (
         <Text allowFontScaling={false} style={uiColors.error}>
           {' *'}

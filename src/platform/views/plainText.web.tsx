@@ -15,7 +15,7 @@ export const PlainText = ({ id, testID, style, children, star, ref }: PlainTextP
     ref={ref as Ref<unknown> as Ref<HTMLDivElement>}
     {...classesOf(bare, style)}
   >
-    {children}
+    {star ? <span>{children}</span> : children}
     {!!star && <span {...classesOf(star)}>{' *'}</span>}
   </div>
 )
