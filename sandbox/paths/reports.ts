@@ -96,7 +96,7 @@ export const reportPaths: Rows = {
     answer: ({ bank, user }) => {
       const rows = favouritesOf(bank, user).map(({ Service, ToName, Amount, CreatedDate, ...row }) => ({
         ...row,
-        serviceName: Service,
+        serviceName: serviceName(Service, user.language),
         to: ToName,
         amount: Amount,
         dateCreated: CreatedDate,
