@@ -67,13 +67,16 @@ export function codeText(errCode: unknown) {
 /** The same for a refusal. Some refusals have the code of a success, whose text is "Success". */
 export const reasonText = (errCode: unknown) => (Number(errCode) === 1 ? undefined : codeText(errCode))
 
-/** The reason for the bank's refusal, for the user. Never empty. */
-export function errorText(answer: ApiResponse): string {
+/** The reason for the bank's refusal, for the user, if there is a text for it. */
+export function refusalText(answer: ApiResponse) {
   const read = (path: string) => readText(getValueUsingKey(path, answer))
   const own = read('data.additionalResponseCode') === '1' ? reasonText(read('data.errCode')) : undefined
   const vendors = wordsOf(getValueUsingKey('data.VendorResponse.VendorTransactionMessage', answer))
-  return own ?? readText(vendors) ?? reasonText(answer.errCode) ?? text('error.message.serverError')
+  return own ?? readText(vendors) ?? reasonText(answer.errCode)
 }
+
+/** The same, but never empty. */
+export const errorText = (answer: ApiResponse): string => refusalText(answer) ?? text('error.message.serverError')
 
 function reasonOf(errCode: unknown, data: unknown) {
   const found = reasonText(errCode)

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { isSuccess } from '@/network/answer'
-import { errorText, isRefused } from '@/network/judge'
+import { isPending, isRefusal, isSuccess } from '@/network/answer'
+import { errorText, isFromBank, refusalText } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { validateResponse } from '../session'
 
@@ -8,13 +8,15 @@ type Result = Readonly<{
   attempt: number
   status: 'ready' | 'failed'
   answer?: ApiResponse
-  /** Why the answer has no data. An empty list has a reason, too. */
   reason?: string
 }>
 
+/** Whether the bank itself has refused, or hasn't decided yet. Asking again would give the same. */
+const isFinal = (answer: ApiResponse) => isFromBank(answer) && (isRefusal(answer) || isPending(answer))
+
 /**
  * Sends a request once, when a part of a page opens. Without a request, the part is ready at once. With
- * `acceptsRefusals`, a refusal is an answer, too, and comes with its reason.
+ * `acceptsRefusals`, a refusal is an answer, too, and comes with its reason if there is a text for it.
  */
 export function useAsked(ask: (() => Promise<ApiResponse | undefined>) | undefined, acceptsRefusals = false) {
   const [attempt, setAttempt] = useState(0)
@@ -23,10 +25,9 @@ export function useAsked(ask: (() => Promise<ApiResponse | undefined>) | undefin
   const askNow = useEffectEvent(() => ask?.())
   const judged = useEffectEvent((answer: ApiResponse | undefined) => {
     if (!answer) return { status: 'failed' } as const
-    const reason = isSuccess(answer) ? undefined : errorText(answer)
-    return validateResponse(answer, { isList: true }) || (acceptsRefusals && isRefused(answer))
-      ? ({ status: 'ready', answer, reason } as const)
-      : ({ status: 'failed', reason } as const)
+    if (validateResponse(answer, { isList: true })) return { status: 'ready', answer } as const
+    if (acceptsRefusals && isFinal(answer)) return { status: 'ready', answer, reason: refusalText(answer) } as const
+    return { status: 'failed', reason: isSuccess(answer) ? undefined : errorText(answer) } as const
   })
 
   useEffect(() => {

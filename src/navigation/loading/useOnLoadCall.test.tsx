@@ -35,12 +35,18 @@ test('a lost answer counts as failed, and an expired login shows an alert', asyn
   await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
 })
 
-test('a refusal is an answer, too, and comes with its reason', async () => {
-  const VendorResponse = { VendorTransactionMessage: 'You have no open bill' }
-  bank.answer({ responseCode: 1, errCode: '1', data: { VendorResponse } })
-  const refused = open({ url: 'bill' })
-  const expected = { status: 'ready', answer: { errCode: '1' }, reason: 'You have no open bill' }
-  await waitFor(() => expect(refused.current).toMatchObject(expected))
+const VendorResponse = { VendorTransactionMessage: 'You have no open bill' }
+
+test.each([
+  ['a refusal', { responseCode: 1, data: { VendorResponse } }, 'You have no open bill'],
+  ['a refusal without a text', { responseCode: 1, errCode: '-77' }],
+  ['a pending answer', { responseCode: 2 }],
+  ['an empty list', { responseCode: 1, errCode: '1107' }],
+])('%s is an answer, too', async (_, answer: object, reason?: string) => {
+  bank.answer(answer)
+  const asked = open({ url: 'bill' })
+  await waitFor(() => expect(asked.current).toMatchObject({ status: 'ready', answer }))
+  expect(asked.current.reason).toBe(reason)
 })
 
 test('a page without a request is ready at once', () => {

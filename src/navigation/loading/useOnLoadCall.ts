@@ -4,7 +4,7 @@ import type { SavedData } from '@/forms/page/types'
 import type { RequestMappingContext } from '@/forms/request/requestMapper'
 import { useAsked } from './useAsked'
 
-/** Sends the request that the bank has configured for the opening of a page. If the bank refuses, that is its answer. */
+/** Sends the request that the bank has configured for the opening of a page. Whatever the bank answers counts. */
 export const useOnLoadCall = (
   call: OnLoadAPICall | undefined,
   savedData: SavedData,

@@ -17,6 +17,7 @@ import { screenPathContext } from '@/forms/request/screenPathContext'
 import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
 import { useParams } from '@/navigation/params'
 import { isSuccess } from '@/network/answer'
+import { errorText } from '@/network/judge'
 import { titleRef } from '@/platform/screen/readerFocus'
 import { AppCache } from '@/store/preferences'
 import { DetailFooter } from './DetailFooter'
@@ -59,7 +60,7 @@ export function DetailPage({ layout }: { layout: TransactionDetailLayout }) {
       <ScrollPage
         foot={
           <>
-            {data.hasFailed && <RetryRow reason={reason} onRetry={retry} />}
+            {data.hasFailed && <RetryRow reason={answer ? errorText(answer) : reason} onRetry={retry} />}
             <DetailFooter footer={footer} data={data} capture={async () => (await region.current?.capture()) ?? ''} />
           </>
         }
