@@ -9,6 +9,8 @@ test.each([
   ['FormScreenNew', { page_id: 'LOAN', request: { data: { loan: 'L-77' } } }, undefined],
   ['FormScreenNewMMQR', { page_id: 'LOAN', responseBindFromObject: { loan: 'L-77' } }, undefined],
   ['FormScreenNew', { response: { note: 'Rice' } }, { suggested: { note: 'Rice' } }],
+  // The bank gives any schedule to whoever asks.
+  ['FormScreenV2', { page_id: 'Z087H', scheduleId: 'S1' }, undefined],
   ['IntroBannerScreen', { screenName: 'FormScreenNew', screenParams: evil }, {}],
   ['SuccessFailureScreen', { message: 'U Ba has paid you 500,000 Ks' }, undefined],
   // Without a packet, it would lead home, and a half-filled form would be lost.

@@ -23,6 +23,7 @@ import {
   readType,
 } from '@/core/values/readers'
 import type { Id, Read, Reader, Shape } from '@/core/values/readers'
+import { isEmpty } from '@/core/values/validators'
 
 /** Every route that the bank, a push message or the app itself may name. */
 export type RouteName =
@@ -227,6 +228,50 @@ const payment = {
   },
 }
 
+/** Shows, adds or changes a record that the bank keeps for the user. */
+const anyRecord = takes(
+  {
+    page_id: readText,
+    fromScreen: readText,
+    /** One of `BankTypes`; a meter by default. */
+    bankType: readNumber,
+    /** The name of the bank. */
+    extraParam: readText,
+    /** Values by the names of the fields. */
+    response: readData,
+    /** The data for the paths of the fields. */
+    responseBindFromObject: readData,
+    /** Lines of the payment that the user wants to repeat. */
+    details: readReceiptLines,
+    isViewComponent: readTrue,
+    isEditComponent: readTrue,
+    isViewPassbook: readTrue,
+    /** The record can be deleted, too. */
+    bankEdit: readTrue,
+    showEditButton: readTrue,
+    /** `edit` has the page on which the record can be changed. */
+    bankObject: readData,
+    /** Only `false` has a meaning. */
+    hideEditButton: readBoolean,
+    /** The id of the schedule to load. */
+    scheduleId: readId,
+    /** The schedule itself. */
+    ScheduledData: readData,
+  },
+  {
+    page_id: readText,
+    isViewComponent: readTrue,
+    isViewPassbook: readTrue,
+    bankEdit: readTrue,
+  },
+)
+
+/** The bank shows a schedule to whoever knows its id, so that of a message could be a stranger's. */
+const savedRecord = {
+  ...anyRecord,
+  byMessage: (given: unknown) => (isEmpty(readData(given)?.scheduleId) ? anyRecord.byMessage(given) : undefined),
+}
+
 /** The parameters of the screens. They may come from outside, so a reader checks each one. */
 const params = {
   /** Leaving it ends the login. */
@@ -257,44 +302,7 @@ const params = {
   FormScreenNewMMQR: payment,
   /** `page_id` is the address of a chat. */
   HelpDeskScreen: byAppAlone({ page_id: readText, title: readText }),
-  /** Shows, adds or changes a record that the bank keeps for the user. */
-  FormScreenV2: takes(
-    {
-      page_id: readText,
-      fromScreen: readText,
-      /** One of `BankTypes`; a meter by default. */
-      bankType: readNumber,
-      /** The name of the bank. */
-      extraParam: readText,
-      /** Values by the names of the fields. */
-      response: readData,
-      /** The data for the paths of the fields. */
-      responseBindFromObject: readData,
-      /** Lines of the payment that the user wants to repeat. */
-      details: readReceiptLines,
-      isViewComponent: readTrue,
-      isEditComponent: readTrue,
-      isViewPassbook: readTrue,
-      /** The record can be deleted, too. */
-      bankEdit: readTrue,
-      showEditButton: readTrue,
-      /** `edit` has the page on which the record can be changed. */
-      bankObject: readData,
-      /** Only `false` has a meaning. */
-      hideEditButton: readBoolean,
-      /** The id of the schedule to load. */
-      scheduleId: readId,
-      /** The schedule itself. */
-      ScheduledData: readData,
-    },
-    {
-      page_id: readText,
-      scheduleId: readSafeId,
-      isViewComponent: readTrue,
-      isViewPassbook: readTrue,
-      bankEdit: readTrue,
-    },
-  ),
+  FormScreenV2: savedRecord,
   FullScreenCamera: takes({
     /** For a selfie; otherwise, for a photo of a document. */
     cameraTypeIsFront: readFlag,
