@@ -118,6 +118,17 @@ test("a refusal for another customer clears the last one's price", async () => {
   expect(values('amount')).toEqual([undefined])
 })
 
+test.each(['text', 'hidden'])(
+  "a page's default in a field of type %s isn't the price that the bank has refused to tell",
+  async (type) => {
+    const { at, calls, form } = openForm([plan(asked), field(type, 'amount', { defaultValue: '50' })])
+    expect(form.getSubmitRequest()).toMatchObject({ amount: '50' })
+    at('plan').choose(plans[0])
+    await calls[0]?.answer({ responseCode: 1, errCode: '1056' })
+    expect(form.getSubmitRequest()).not.toHaveProperty('amount')
+  },
+)
+
 const sends = (...names: string[]) => ({
   ...asked,
   changeMethod: 'POST',

@@ -92,8 +92,14 @@ function loadDependentList(engine: Engine, field: Field, target: Field, item: Ch
 function fillFromAnswer(engine: Engine, field: Field, change: ChangeCall, answer?: ApiResponse) {
   const { fields, lookups } = engine
   const via = [...lookups.sourcesOf(field, 'values'), ...field.cause.via, field]
-  const fill = () =>
-    answer ? bindValues(engine, change, answer) : fields.clearFilledBy(field, fields.findAll(change.changeBindIn))
+  function fill() {
+    if (answer) return bindValues(engine, change, answer)
+    const filled = hasBinding(change) ? fields.findAll(change.changeBindIn) : []
+    fields.clearFilledBy(field, filled)
+    // The page's default isn't what the bank has refused to tell, such as a price.
+    const defaults = filled.filter((one) => !activeValue(one) && !isEmpty(one.options.updatedValue))
+    defaults.forEach((one) => fields.setValue(one, 'form', { value: undefined }))
+  }
   fields.batch(fill, { userAction: field.cause.userAction, via, awaitsAnswer: !answer })
 }
 

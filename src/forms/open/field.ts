@@ -39,7 +39,7 @@ export type Cause = Readonly<{
 
 type StoredValue = ValueInput & Readonly<{ cause: Cause }>
 
-/** One field of an open form. Only `createFields` changes it, but for `appliedValue`. */
+/** One field of an open form. Only `createFields` changes it, but for `appliedValue` and `ownLink`. */
 export type Field = {
   readonly input_type: InputType
   /** What the bank configured, with the page's own value. */
@@ -54,6 +54,8 @@ export type Field = {
   awaitsList: boolean
   /** The value for which dependent fields were last updated; or STALE, or REAPPLY. */
   appliedValue: unknown
+  /** The link in its head, once the user has pressed that. */
+  ownLink?: Field
   /** The result of all of these, with the value that counts. */
   options: FieldOptions
   isVisible: boolean

@@ -229,7 +229,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       field.cause = currentCause()
       if (!awaitsAnswer && !isBack && via.some(isChoice)) clearOlderValue(field)
       if (isVisible) hooks.onAppear?.(field)
-      else causedBy(field, () => clearFilledBy(field))
+      else causedBy(field, () => [field, field.ownLink].forEach((one) => one && clearFilledBy(one)))
     }
     const shown = inputTypes[field.input_type].compute?.(field.options, savedData(), findChosen)
     if (shown && override(field, shown)) field.cause = currentCause()

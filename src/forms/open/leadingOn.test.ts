@@ -75,6 +75,37 @@ test("when the number changes, values that a link has filled in for it are clear
   expect(optionsOf('go').linkAnswer).toBeUndefined()
 })
 
+test.each([
+  ['the amount beside it', 'amount', undefined],
+  ['the field itself', 'mobile', '22'],
+])('a link in the head of a number fills in %s, until the user types another number', async (_, name, later) => {
+  const responseBindIn = [{ field: name, responseField: 'data.found' }]
+  const link = { ...sendCode, isExternalLink: { ...sendCode.isExternalLink, responseBindIn } }
+  const { at, calls, optionsOf, values } = openForm([field('text', 'mobile', { link }), field('text', 'amount')])
+  at('mobile').set('11')
+  void at('mobile').follow(link)
+  await calls[0]?.answer({ data: { found: '900' } })
+  expect(values(name)).toEqual(['900'])
+  at('mobile').set('22')
+  expect([...values(name), optionsOf('mobile').linkAnswer]).toEqual([later, undefined])
+})
+
+test('if a choice hides a field, what the link in its head has filled in is cleared', async () => {
+  const responseBindIn = [{ field: 'amount', responseField: 'data.price' }]
+  const link = { ...sendCode, isExternalLink: { ...sendCode.isExternalLink, requestParams: [], responseBindIn } }
+  const options = ['meter', 'card'].map((value) => ({ value, label: value }))
+  const { at, calls, values } = openForm([
+    field('radio', 'kind', { options, defaultValue: 'meter' }),
+    field('text', 'meter', { link, isDependent: true, dependency: [{ name: 'kind', value: 'meter' }] }),
+    field('text', 'amount'),
+  ])
+  void at('meter').follow(link)
+  await calls[0]?.answer({ data: { price: '900' } })
+  expect(values('amount')).toEqual(['900'])
+  at('kind').choose(options[1])
+  expect(values('amount')).toEqual([undefined])
+})
+
 test('values that a link has filled in without a number are cleared when a number becomes visible', async () => {
   const responseBindIn = [{ field: 'amount', responseField: 'data.price' }]
   const { at, calls, values } = openForm([

@@ -18,6 +18,13 @@ import { isVisibleComponent } from '../page/visibility'
 
 const stateOf = perForm(() => ({ isCalling: false }))
 
+/**
+ * The link in the head of a field counts as a field of its own: the user can change the number beside it, which makes the
+ * link's answer outdated.
+ */
+const linkOf = (field: Field): Field =>
+  field.input_type === 'link' ? field : (field.ownLink ??= { ...field, input_type: 'link', values: { form: [] } })
+
 const isBlank = (value: unknown) => isEmpty(value) || (Array.isArray(value) && value.length === 0)
 
 /** Returns the values of the named fields. If some are missing, it shows which ones, and returns nothing. */
@@ -50,18 +57,19 @@ async function callBank(engine: Engine, field: Field, { url = '', isExternalLink
   const values = state.isCalling ? undefined : collect(engine, requestParams)
   if (!values) return
   const { fields, lookups } = engine
+  const pressed = linkOf(field)
   state.isCalling = true
   fields.countUserAction()
   function forget() {
-    lookups.remove(field, 'link')
+    lookups.remove(pressed, 'link')
     fields.patch(field, { linkAnswer: undefined })
     // The values that were sent are the user's, and stay.
     fields.clearFilledBy(
-      field,
+      pressed,
       fields.all.filter(({ options }) => !requestParams.includes(options.name ?? '')),
     )
   }
-  const { isNewest, valueOf } = lookups.start(field, 'link', { refresh: forget })
+  const { isNewest, valueOf } = lookups.start(pressed, 'link', { refresh: forget })
   requestParams.filter((name) => !isCode(findByRequestName(fields, name))).forEach(valueOf)
   const isPost = method.toUpperCase() === 'POST'
   await engine.mutate(
@@ -76,7 +84,7 @@ async function callBank(engine: Engine, field: Field, { url = '', isExternalLink
         responseBindIn
           .filter(({ responseField }) => responseField !== undefined)
           .forEach(({ field: names, responseField }) => bind(engine, names, getValueUsingKey(responseField, answer)))
-      fields.batch(fill, { ...fields.currentCause(), via: [field] })
+      fields.batch(fill, { ...fields.currentCause(), via: [pressed] })
     },
   )
   state.isCalling = false

@@ -160,12 +160,15 @@ describe.each([
     expect(opened.sent).toMatchObject([{ mobile: '0925' }])
   })
 
-  test('is asked about again after a lost answer, also if it matches the pattern', async () => {
-    const opened = open('^09')
-    for (const _press of [1, 2]) await next(opened, offline)
+  test.each([
+    ['stops only the first press after lost answers if it matches the pattern', '^09', 1],
+    ['stops each press after lost answers otherwise', undefined, 0],
+  ])('%s', async (_, regex, count) => {
+    const opened = open(regex)
+    await next(opened, offline)
     expect(opened.sent).toEqual([])
-    await next(opened, unknown)
-    expect([opened.sent, opened.errorOf('mobile')]).toEqual([[], 'User account not found'])
+    await next(opened, offline)
+    expect(opened.sent).toHaveLength(count)
   })
 })
 

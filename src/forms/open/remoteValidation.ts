@@ -193,6 +193,10 @@ const findUnvalidated = (engine: Engine, states: readonly RemoteValidation['stat
 /** The fields that the bank has to validate before a submit. */
 export const unvalidatedFields = (engine: Engine) => findUnvalidated(engine, ['running', 'lost', 'outdated'])
 
+/** Whether the bank has been asked about the present value, even if its answer was lost. */
+export const wasAsked = (engine: Engine, field: Field) =>
+  !findUnvalidated(engine, ['running', 'outdated']).includes(field)
+
 export async function awaitValidations(engine: Engine) {
   let missing = unvalidatedFields(engine)
   // The user may type on during the validation.

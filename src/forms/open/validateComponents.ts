@@ -4,7 +4,7 @@ import type { Field } from './field'
 import { lacksRate } from '../page/conversion'
 import { isHidden } from '../page/isHidden'
 import { fieldToSend } from '../page/fieldToSend'
-import { unvalidatedFields } from './remoteValidation'
+import { wasAsked } from './remoteValidation'
 import { validateField } from '../page/validateField'
 
 /** Returns the field's error, if it has one. */
@@ -22,13 +22,13 @@ export function revalidate(engine: Engine, field: Field) {
 }
 
 /**
- * Whether the user has read at the last press that the bank doesn't know their number. If it matches a pattern of the page, they
- * may pay it anyway. After a lost answer, they may not.
+ * Whether the user has read at the last press that the bank doesn't know their number, or hasn't answered. If it matches a
+ * pattern of the page, they may pay it anyway.
  */
 function isReadRefusal(engine: Engine, field: Field, error: string) {
   const { regex, existValidationMsg, error: last } = field.options
   const isRead = regex !== undefined && error === existValidationMsg && error === last
-  return isRead && !unvalidatedFields(engine).includes(field)
+  return isRead && wasAsked(engine, field)
 }
 
 /** Whether the field has an error that stops a submit. */

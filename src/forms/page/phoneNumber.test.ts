@@ -54,6 +54,8 @@ test.each([
   ['+254 712 000 111', { name: 'to', type: 'tel', ...prefix('254') }, '254712000111'],
   ['0912345678', { name: 'account', type: 'tel', ...prefix('2024') }, '20240912345678'],
   ['931234567', prefix('+959'), '+959931234567'],
+  ['221771234567', { maxLength: '9', ...prefix('221') }, '221771234567'],
+  ['2217712345678', { maxLength: '9', ...prefix('221') }, undefined],
   ['1234567', { name: 'homePhone', ...prefix('+95') }, '+951234567'],
   ['+95 53 23456', prefix('+959'), undefined],
   ['su@mail.mm', { name: 'to', isAccessPhoneBook: true }, 'su@mail.mm'],
@@ -61,6 +63,8 @@ test.each([
   ['YGN-1234567', { name: 'meter', type: 'tel' }, 'YGN-1234567'],
   ['၁၂၃၄၅၆၇၈', { name: 'billNumber', type: 'number' }, '12345678'],
   ['၁၂၃၄၅၆၇၈', { name: 'note' }, '၁၂၃၄၅၆၇၈'],
+  ['၂၅၀၀၀၀၀၀၂', { name: 'to', ...prefix('+959') }, '+959250000002'],
+  ['၀၉၂၅၀၀၀၀၀၀၂', { name: 'toMobileNo' }, '09250000002'],
 ])('with "%s" typed, a field with %j sends %s', async (number, options, expected) => {
   expect(await sent(number, { maxLength: '20', ...options })).toBe(expected)
 })

@@ -6,6 +6,9 @@ import type { FieldOptions } from './options'
 /** Whether the user types digits there. Burmese digits count, too. */
 export const holdsDigits = (options: FieldOptions) =>
   isForMobile(options) ||
+  // Some banks write "toMobileNo", or the beginning of the number before the field, without a type for numbers.
+  /mobile_?(no|number)?$/i.test(options.name ?? '') ||
+  /^\+?\d+$/.test(options.prefixConfig?.enabled ? (options.prefixConfig.key ?? '') : '') ||
   options.name === 'transactionPin' ||
   /^(?:number|tel)$/.test(options.type ?? '') ||
   /^(?:numeric|number-pad|phone-pad)$/.test(options.keyboardType ?? '')

@@ -1,5 +1,6 @@
 import { RegexList } from '@/core/constants'
 import type { FieldOptions } from './options'
+import { lengthLimit } from './textLength'
 
 /** Some users write "00959 …" or "+95 09 …". */
 const plainStart = (digits: string) => digits.replace(/^00(?=95)/, '').replace(/^95(?=09)/, '')
@@ -25,7 +26,9 @@ export function partBehind(text: string, options: FieldOptions) {
   const number = subscriberNumber(text) ?? (text.includes('+') ? undefined : subscriberNumber(start + text))
   // "To" or a flag before a mobile number contains none of its digits.
   if (start === '') return options.prefixConfig?.enabled && isForMobile(options) ? number : undefined
-  const international = /^\+[\d\s().\p{Pd}]+$/u.test(text) ? text.replace(/\D/g, '') : ''
+  // A number that is too long by just the prefix has it already. With a prefix of one digit, that could be a slip.
+  const isWhole = start.length > 1 && /^\d+$/.test(text) && text.length === start.length + (lengthLimit(options) ?? 0)
+  const international = isWhole || /^\+[\d\s().\p{Pd}]+$/u.test(text) ? text.replace(/\D/g, '') : ''
   const forms = number ? ['959', '09', '00959'].map((lead) => lead + number) : [international]
   return forms.find((form) => form.startsWith(start) && form !== start)?.slice(start.length)
 }
