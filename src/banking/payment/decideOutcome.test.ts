@@ -163,12 +163,17 @@ test.each<[string, object, amount: string, expected: string]>([
     '',
     'Send money Pending\n\nYour change may have been made. Please check before you try again.',
   ],
-  ['a change that the bank has to check', { ...pending, message: 'We are on it' }, '', 'We are on it'],
+  [
+    'a change that the bank has to check',
+    { ...pending, message: 'We are on it' },
+    '',
+    'Send money Pending\n\nWe are on it',
+  ],
   [
     'a payment that the bank has to check',
     { ...pending, message: 'We are on it' },
     '100',
-    'We are on it\n\nCheck the passbook before you pay again.',
+    'Send money Pending\n\nWe are on it\n\nCheck the passbook before you pay again.',
   ],
 ])('without a receipt, the message about %s tells what to check', (_, answer, amount, expected) => {
   const outcome = decideOutcome({ ...paid, ...answer }, paymentPage(), transactionOf({ request: { amount } }))

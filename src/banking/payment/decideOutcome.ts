@@ -58,12 +58,13 @@ const showMessage =
   (payment) => {
     const { answer, page } = payment
     const fromBank = isLost(answer) ? undefined : readText(answer.message)
-    const result = fromBank ?? text(paymentStates[status].result.title, { serviceName: page.page_title })
-    const advice = status === 'pending' ? pendingAdvice(payment) : undefined
+    const result = text(paymentStates[status].result.title, { serviceName: page.page_title })
+    // Some banks write "Success" into each answer that isn't a refusal.
+    const lines = status === 'pending' ? [result, fromBank, pendingAdvice(payment)] : [fromBank ?? result]
     return {
       to: 'message',
       status,
-      message: [result, advice].filter(Boolean).join('\n\n'),
+      message: lines.filter(Boolean).join('\n\n'),
       leadsTo: status === 'success' && isRedemption(payment) ? 'redeem' : 'home',
     }
   }

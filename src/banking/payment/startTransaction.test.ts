@@ -88,7 +88,7 @@ test.each<Case>([
 })
 
 /** Fills in a form and submits it. */
-async function submit(fields: readonly ReturnType<typeof field>[], typed: Loose = {}, savedData: Loose = {}) {
+async function submit(fields: readonly Loose[], typed: Loose = {}, savedData: Loose = {}) {
   const sent = Promise.withResolvers<FormSubmitPayload>()
   const form = createForm(pageOf(fields), { savedData, onSubmit: sent.resolve })
   form.open()
@@ -411,11 +411,21 @@ const pack = field('select', 'pack', { options: [{ label: 'A', value: 'A' }], ..
 const locked = field('text', 'amount', { isDisabled: true })
 const hidden = field('hidden', 'amount')
 const dollars = field('text', 'dollars', { hiddenFieldName: 'amount' })
+const checksBill = {
+  isExternalLink: { enabled: true, responseBindIn: [{ field: 'owner|amount', responseField: 'data.due' }] },
+}
 
 test.each([
   ['in a locked field, after a lookup', [meter, locked], { meter: '77' }, '-'],
   ['in a hidden field, after a lookup', [meter, hidden], { meter: '77' }, '-'],
   ['in a locked field, after a choice', [pack, locked], { pack: 'A' }, '-'],
+  ['in a locked field, without its link', [{ input_type: 'link', options: checksBill }, locked], {}, '-'],
+  [
+    'in a hidden field, without the link of another one',
+    [field('text', 'meter', { link: checksBill }), hidden],
+    {},
+    '-',
+  ],
   ['in a field that the user can fill in', [meter, field('text', 'amount')], { meter: '77' }, undefined],
   ['without the optional choice', [pack, hidden], {}, undefined],
   ['on a page without prices', [field('text', 'meter'), hidden], { meter: '77' }, undefined],

@@ -128,7 +128,7 @@ export function startTransaction(
     isDelete: payload?.isDelete,
     startsWithOtp: payload?.customCall,
   }
-  const marked = paysNothing(page, { ...started, request: data }) ? data : withUnknownAmount(data, sentFields)
+  const marked = paysNothing(page, { ...started, request: data }) ? data : withUnknownAmount(data, fields)
   const request = withIdempotencyKey(marked, fields, sender)
   // Receipts leave out hidden fields. But a value that the previous screen has added is sent, so the receipt shows it.
   const hidden = Object.entries(payload?.hiddenRequest ?? {}).filter(([name]) => !Object.hasOwn(request, name))

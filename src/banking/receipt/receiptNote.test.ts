@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { plainWords } from '@/core/text/markup'
 import { getFormattedResponse } from '@/network/answer'
+import { usualHeader } from './receiptHeader'
 import { receiptNote } from './receiptNote'
 import type { PaymentStatus } from '../payment/types'
 
@@ -46,7 +47,8 @@ test.each([
     'Your wallet have been Credited with 99 Ks successfully. Send money completed through 09250000002. Thank you',
   ],
   ["with the bank's own text", note({ transaction: custom }, 'success', { currency: 'MMK' }), 'Paid 201 MMK, -'],
-  ['of an order that costs nothing', note({ transaction: plain }, 'success', { amount: '' }), ''],
+  ['of an order that costs nothing', note({ header: usualHeader, transaction: plain }, 'success', { amount: '' }), ''],
+  ['of such an order without a header', note({}, 'success', { amount: '' }), 'Successful'],
   ['that the page leaves out', note({ transaction: { displayTransactionID: true } }), ''],
   ['beside a bought code, without a text', note({ transaction: token }), ''],
   ['beside a bought code', note({ transaction: token, note: { default: true } }), paid],

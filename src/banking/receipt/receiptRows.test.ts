@@ -137,17 +137,32 @@ test.each([
   ],
   [
     'a refusal without data, so that only the summary describes the order',
-    [fromBank('data.name'), fromBank('data.Status'), fromBank('data.balanceData.0.unused'), fromBank('message')],
+    [
+      fromBank('data.name'),
+      fromBank('data.Status'),
+      fromBank('data.txnStatus'),
+      fromBank('data.result_desc'),
+      fromBank('data.billResult.owner'),
+      fromBank('data.balanceData.0.unused'),
+      fromBank('message'),
+    ],
     transactionOf({
       summary: {
         statusCode: 200,
         responseCode: 0,
         message: 'Success',
-        data: { name: 'Min Thu', Status: 'Success', balanceData: [{ unused: '9000' }] },
+        data: {
+          name: 'Min Thu',
+          Status: 'Success',
+          txnStatus: 'SUCCESS',
+          result_desc: 'Done',
+          billResult: { owner: 'Su' },
+          balanceData: [{ unused: '9000' }],
+        },
       },
       answer: { statusCode: 200, responseCode: 1, message: 'Refused', data: {} },
     }),
-    ['Told Min Thu', 'Told -', 'Told -', 'Told Refused'],
+    ['Told Min Thu', 'Told -', 'Told -', 'Told -', 'Told Su', 'Told -', 'Told Refused'],
   ],
   [
     'a lost answer and no summary, so that only the form describes the order',

@@ -372,20 +372,24 @@ test('if the user scans the same QR code again, the name that the bank has said 
   expect(screen.getByLabelText('owner')).toHaveProperty('value', 'Min Thu')
 })
 
-test('a payment that starts automatically is sent only after its amount has loaded', async () => {
-  const keyMapping = { enabled: true, mappedKeyList: [{ key: 'amount', map: 'data.due' }] }
+test.each([
+  ['lost', {}, 503],
+  ['a refusal', { responseCode: 1, errCode: '-7' }, 200],
+])("a payment that starts automatically isn't sent if the answer to the page's own request is %s", async (...given) => {
+  const [, answer, status] = given
+  const keyMapping = { enabled: true, mappedKeyList: [{ key: 'due', map: 'data.due' }] }
   const calls = openPage({
     ...pays,
-    page_field_configuration: [{ input_type: 'hidden', options: { name: 'amount', defaultValue: '1000' } }],
+    page_field_configuration: [{ input_type: 'hidden', options: { name: 'due', defaultValue: '1000' } }],
     flow_configuration: { isDirectReceipt: true },
     onLoadAPICall: { enabled: true, config: { url: 'bill', keyMapping } },
   })
   await waitFor(() => expect(calls.map(({ path }) => path)).toEqual(['bill']))
-  await act(async () => calls[0]!.answer({}, 503))
+  await act(async () => calls[0]!.answer(answer, status))
   await act(async () => fireEvent.click(await screen.findByRole('button', { name: 'Try Again' })))
   await act(async () => calls[1]!.answer({ responseCode: 0, data: { due: '900' } }))
   await waitFor(() => expect(calls.map(({ path }) => path)).toEqual(['bill', 'bill', 'pay']))
-  expect(calls[2]).toMatchObject({ sent: { data: { amount: '900' } } })
+  expect(calls[2]).toMatchObject({ sent: { data: { due: '900' } } })
 })
 
 test('a page shows the answer to its own request, not that of the page before', async () => {

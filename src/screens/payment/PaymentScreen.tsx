@@ -7,6 +7,7 @@ import { GatewayView } from '@/components/web/GatewayView'
 import { UserAvatarType } from '@/core/constants'
 import { withoutSecrets } from '@/core/log/redact'
 import { lacksSuggested } from '@/banking/payment/lacksSuggested'
+import { startsAutomatically } from '@/banking/payment/paymentSteps'
 import { showsCodes } from '@/banking/receipt/showsCodes'
 import { createForwardRequest } from '@/forms/request/customRequests'
 import { useBackPress } from '@/navigation/back'
@@ -14,6 +15,7 @@ import { goHome, openRoute } from '@/navigation/navigator'
 import { useRefresh } from '@/navigation/loading/useRefresh'
 import { useConsentPage, useNoticesInstead } from '@/navigation/params'
 import { useValue } from '@/navigation/value'
+import { isSuccess } from '@/network/answer'
 import { useForm } from '@/widgets/form/useForm'
 import { ReceiptContext } from '@/widgets/receipt/context'
 import { ReceiptView } from '@/widgets/receipt/ReceiptView'
@@ -60,9 +62,10 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
   })
   const views = useValue(payment.views)
   const view = views.at(-1)
-  // A payment that starts automatically must not be sent without the loaded data: the user wouldn't see that it is missing.
+  // A payment that starts automatically must not be sent without the loaded data, or after a refusal: the user wouldn't see it.
   const hasFailed = load.status === 'failed'
-  const lacksAnswer = hasFailed && !view
+  const isRefused = load.answer !== undefined && !isSuccess(load.answer)
+  const lacksAnswer = !view && (hasFailed || (isRefused && startsAutomatically(page)))
   const isWaiting = isLoading || lacksAnswer
   // Another payment may have paid the same bill, so its data loads again, but not while this payment is running.
   useRefresh('Key_RefreshRecentTransaction', () => !payment.isBusy() && load.retry(), view?.name === 'form')
@@ -132,13 +135,7 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
           />
         )
       case 'refusal':
-        // A payment may lack a value because the bank has refused the page's own call.
-        return (
-          <CouldNotLoad
-            reason={[load.reason, view.reason].filter(Boolean).join('\n') || undefined}
-            onRetry={payment.tryAgain}
-          />
-        )
+        return <CouldNotLoad reason={view.reason} onRetry={payment.tryAgain} />
     }
   }
 

@@ -204,6 +204,33 @@ test.each([
   expect([paths(), shown()]).toEqual([['find'], [expected]])
 })
 
+test('after a lost answer, an unchanged order keeps its id, in case it has paid', async () => {
+  const page = {
+    page_field_configuration: [
+      { row: [field('text', 'amount'), field('hidden', 'requestTransactionId', { defaultValue: '-' })] },
+    ],
+    page_submit_configuration: {
+      page_submit_url: 'buy',
+      isDirectSuccessScreen: true,
+      page_submit_on_mobile_success_url: 'FormScreenNew',
+    },
+  }
+  const { payment, form } = open(page)
+  const orders = [
+    ['K1', '500'],
+    ['K2', '500'],
+    ['K3', '600'],
+  ] as const
+  for (const [requestTransactionId, amount] of orders) {
+    payment.setState({ page: paymentPage({ ...receipt, ...page }), form, savedData: {}, requestTransactionId })
+    form.find('amount')?.set(amount)
+    bank.answer('', { status: 504 })
+    await form.submit()
+  }
+  const sent = bank.ask.mock.calls.map(([, init]) => JSON.parse(String(init?.body)) as { data: Loose })
+  expect(sent.map(({ data }) => data.requestTransactionId)).toEqual(['K1', 'K1', 'K3'])
+})
+
 test.each(['/', 'find'])('a page that only leads on, by "%s", needs no amount, and no second press', async (url) => {
   bank.answer({ responseCode: 0, data: { name: 'Khin' } })
   const lookup = { onBlurURL: 'name', blurBindIn: 'owner', blurResponseField: 'name' }

@@ -41,6 +41,10 @@ import type { ScannedCode } from './usePaymentPage'
 import { belowForm, FORM, SCANNER } from './views'
 import type { View } from './views'
 
+/** What is sent, without the idempotency key. */
+const contentOf = ({ request, requestTransactionId: id }: Transaction) =>
+  JSON.stringify(request, (_, value: unknown) => (value === id ? undefined : value))
+
 /** The state of one payment, and what the user can do in it. */
 export function createPayment(
   firstPage: PaymentPage,
@@ -63,6 +67,8 @@ export function createPayment(
   let hasStarted = false
   let isSent = false
   let lastResult: StepsResult | undefined
+  /** Its answer was lost, and it stands in the form again. If it has paid after all, it must not pay twice. */
+  let lostOrder: Transaction | undefined
 
   const top = () => views.get().at(-1)
   const add = (view: View) => views.set([...views.get(), view])
@@ -160,6 +166,7 @@ export function createPayment(
   }
 
   async function follow({ nextAction, position, transaction }: StepsResult) {
+    if (nextAction.to !== 'refused') lostOrder = undefined
     if (nextAction.to === 'ask') add({ name: nextAction.view, position, transaction })
     else if (nextAction.to === 'refused') refuse(transaction, nextAction)
     else if (nextAction.to === 'forward')
@@ -170,7 +177,10 @@ export function createPayment(
   /** The user may try again in the current view or the one before it. They type a new PIN in the form. */
   function refuse(transaction: Transaction, { verdict, backTo, isPinWrong }: Refused) {
     // The bank may have received this payment, and would take a changed one with the same id for a repetition.
-    if (transaction.answer && isLost(transaction.answer)) renewId()
+    if (transaction.answer && isLost(transaction.answer)) {
+      lostOrder = transaction
+      renewId()
+    }
     const all = views.get()
     const otpAt = all.findIndex(({ name }) => name === 'otp')
     const kept = { previous: all.length - 1, otp: otpAt + 1, beforeOtp: otpAt }
@@ -198,11 +208,14 @@ export function createPayment(
     views.set([{ name: 'receipt', status: statusAfter(outcome), transaction }])
   }
 
-  function transactionOf(payload?: FormSubmitPayload) {
-    const { page, requestTransactionId } = state
-    return startTransaction(payload, page, { ...params, userIdentifier, requestTransactionId })
+  const transactionOf = (payload?: FormSubmitPayload, requestTransactionId = state.requestTransactionId) =>
+    startTransaction(payload, state.page, { ...params, userIdentifier, requestTransactionId })
+
+  function start(payload?: FormSubmitPayload) {
+    const order = transactionOf(payload)
+    const isRepeated = lostOrder && contentOf(order) === contentOf(lostOrder)
+    return continueAt(isRepeated ? transactionOf(payload, lostOrder?.requestTransactionId) : order)
   }
-  const start = (payload?: FormSubmitPayload) => continueAt(transactionOf(payload))
 
   async function begin() {
     const { page, form } = state

@@ -18,6 +18,8 @@ type Props = {
 function Line({ balance, isConfirm, ...payment }: Props & { balance: Amount | undefined }) {
   const text = useText()
   const shown = balance && isConfirm ? balanceAfter(balance, payment) : balance
+  // The form has no price, so the line would stay empty.
+  if (balance && !shown) return null
   return (
     <BalanceLine
       label={text(isConfirm ? 'services.receipts.balanceAfterPayment' : 'services.receipts.availableBalance')}

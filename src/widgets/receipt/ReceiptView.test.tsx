@@ -158,6 +158,7 @@ test('a balance is visible only if it is certainly the one after the payment', (
 
   expect(show('success', receipt, { answer: wallets('updated balance', 880.5) }).balance).toBe('880.50')
   expect(show('confirm', receipt, { balance: '1000' }).balance).toBe('895.00')
+  expect(show('confirm', receipt, { balance: '1000', request: { bundle: 'L' } }).text).not.toMatch(/Balance/)
   expect(useLoaded).not.toHaveBeenCalled()
   asked('loading')
   expect(show('success', receipt).balance).toBeUndefined()

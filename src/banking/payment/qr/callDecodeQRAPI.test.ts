@@ -38,6 +38,7 @@ test.each([
   ['answered without its content', { responseCode: 0, data: {} }, 200, /no right content/],
   ['in another currency', { responseCode: 0, data: { qrCodeJson: { CurrencyCode: 'THB' } } }, 200, /another currency/],
   ['in dollars', { responseCode: 0, data: { qrCodeJson: { MMQRID53: '840' } } }, 200, /another currency/],
+  ['in euros', { responseCode: 0, data: { qrCodeJson: { transactionCurrency: '978' } } }, 200, /another currency/],
   ['answered with data that can not be decrypted', UNREADABLE, 200, /^(?!.*no right content)/],
   ['not answered', '', 502, /^(?!.*no right content)/],
 ])('the user sees the reason for a QR code that is %s', async (_, answer, status, message) => {

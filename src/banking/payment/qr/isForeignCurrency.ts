@@ -13,8 +13,8 @@ export function isForeignCurrency(currency: unknown) {
   return /^(\d{3}|[A-Z]{3})$/.test(code) && ![...OWN_CURRENCY, getCurrencyCode().toUpperCase()].includes(code)
 }
 
-/** The members of such an answer that name its currency. The national scheme calls it 53. */
-const CURRENCY = /^(currency(code)?|(mmqrid)?53)$/i
+/** The members of such an answer that name its currency. The national scheme calls it 53, or "Transaction Currency". */
+const CURRENCY = /^((transaction[ _]?)?currency([ _]?code)?|(mmqrid)?53)$/i
 
 /** Whether the bank's answer about a QR code has another currency. */
 export const hasForeignCurrency = (record: Readonly<Record<string, unknown>>) =>
