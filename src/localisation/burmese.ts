@@ -65,7 +65,7 @@ export const burmeseTexts: Partial<Record<TranslationKey, string>> = {
   'common.redPacketCongratulations': 'ဂုဏ်ယူပါသည်!\nသင်သည်',
   'common.redPacketCongratulations2': 'ရရှိပါသည်',
   'common.noAnswer': 'အဖြေ မရပါ။ ငွေပေးချေနေခဲ့ပါက အောင်မြင်ပြီးဖြစ်မဖြစ် ဦးစွာ စစ်ဆေးပါ။',
-  'common.unknownRequest': 'ဘဏ်က ဤတောင်းဆိုမှုကို မသိသောကြောင့် ဤစာမျက်နှာကို အသုံးပြု၍ မရပါ။',
+  'common.unknownRequest': 'ဤတောင်းဆိုမှုကို ပေးချေ၍ မရပါ။',
   'common.noAnswerYet': 'အဖြေ မရသေးပါ။ ထပ်မံ မကြိုးစားမီ အောင်မြင်ပြီးဖြစ်မဖြစ် စစ်ဆေးပါ။',
   'common.redPacketCopyCode': 'စကားဝှက်ကို ကူးယူပြီးပါပြီ',
   'common.redPacketApostrophe': '၏',

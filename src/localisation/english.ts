@@ -141,7 +141,7 @@ const texts = {
   'common.noDataFound': 'No Activity.',
   'common.temporaryUnavailable': 'Temporary unavailable',
   'common.noAnswer': 'No answer. If you were paying, check first whether it went through.',
-  'common.unknownRequest': "This page can't be used, since the bank doesn't know the request.",
+  'common.unknownRequest': "This request can't be paid.",
   'common.noAnswerYet': 'No answer yet. Before you try again, check whether it went through.',
   'common.homeTitle': 'VLMPay',
   'common.services': 'Services',

@@ -10,7 +10,6 @@ import type { FieldDescriptor, PageConfiguration } from '@/forms/page/types'
 import { withoutRecurrence } from '@/forms/page/withoutRecurrence'
 import { getTitle, parseLocale } from '@/localisation/localised'
 import { readOnLoadAPICall } from '../payment/onLoadCall'
-import { IDEMPOTENCY_KEY } from '../payment/idempotencyKey'
 import { readConditions, readPreCheck, ruleAction } from './rules'
 
 const toolbarButton = {
@@ -53,8 +52,6 @@ export type FlowStep = Read<typeof stepOptions> &
     pins: readonly string[]
     /** The same for PINs and OTPs. */
     proofs: readonly string[]
-    /** The names in its request that stand for the order's idempotency key. */
-    keyNames: readonly string[]
     /** The names of its choices in its request. They may decide which steps follow. */
     choices: readonly string[]
   }>
@@ -89,7 +86,6 @@ function readStep(step: unknown): FlowStep {
     secretNames: new Set(keysOf((field) => isProof(field) || field.input_type === 'captcha')),
     pins: keysOf(isTransactionPin),
     proofs: keysOf(isProof),
-    keyNames: keysOf(({ options }) => options.responseBindFrom === IDEMPOTENCY_KEY),
     choices: fields
       .filter(isChoice)
       .flatMap(({ options: { name, from, to } }) => [name, from?.name, to?.name])

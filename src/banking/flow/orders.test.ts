@@ -44,6 +44,7 @@ function pay(...payments: readonly Payment[]) {
         const answer = { responseCode: codes[how] } as ApiResponse
         const action =
           how === 'accepted' ? { type: '1', actionStep: next } : how === 'refused' ? { type: '2' } : undefined
+        if (how !== 'refused') orders.accept(flow, orders.currentKey())
         orders.record(flow, steps, { answer, action, mayHavePaid: how !== 'refused' })
         return orders.currentKey()
       }

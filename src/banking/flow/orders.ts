@@ -1,5 +1,6 @@
 import { paymentStatusOf } from '@/core/money/statuses'
-import { currentStep, proofStep, requestsWithoutSecrets, sameContent, validStepsOf } from './flow'
+import type { FormRequest } from '@/forms/page/types'
+import { currentStep, isOnBackStack, proofStep, requestsWithoutSecrets, sameContent, validStepsOf } from './flow'
 import type { FlowProgress, SentStep } from './flow'
 import type { FlowLayout } from './layout'
 import { MISCONFIGURED } from './runRules'
@@ -14,14 +15,15 @@ type Order = Readonly<{
   key: string
   /** What the bank has got, or may have. */
   entered: Entered
-  /** The steps whose calls the bank has accepted. */
-  doneSteps: readonly number[]
-  /** The steps that the user may have to send again. */
+  /** The steps that the user may have to send again: the bank hasn't accepted them, but it has got the key. */
   openSteps: readonly number[]
-  /** The bank has accepted the order, and no other call can follow. */
-  isOver: boolean
-  /** An open step may have paid. If the bank refuses the next try, the first one may still have worked. */
+  /** One of them may have paid. If the bank refuses the next try, the first one may still have worked. */
   isInDoubt: boolean
+  /**
+   * With no open step, whoever submits this step again, or an earlier one, places another order. At first, it is the step that
+   * has sent the key. After the last call, it is the one before the last page, or the one with the PIN.
+   */
+  start: number
 }>
 
 function enteredIn(flow: FlowProgress, steps: Steps): Entered {
@@ -44,26 +46,9 @@ function isSameOrder({ entered, openSteps, isInDoubt }: Order, flow: FlowProgres
   return !isElsewhere && sent.every(([number, one]) => isEqual(one, entered[number] ?? one))
 }
 
-/**
- * Whether the user starts an accepted order again: where it began, or by typing its PIN again. The steps in between belong
- * to it. As long as a step is open, they only repeat it.
- */
-function isAgain({ doneSteps, openSteps, isOver }: Order, flow: FlowProgress, steps: Steps) {
-  const step = currentStep(flow)
-  const isFirst = doneSteps.length > 0 && step <= Math.min(...doneSteps)
-  return openSteps.length === 0 && (isOver || isFirst || (doneSteps.includes(step) && proofStep(flow, steps) === step))
-}
-
-/** Writes the order's key into the requests of all steps. A form may still hold an older one. */
-const withKey = (flow: FlowProgress, steps: Steps, key: string): FlowProgress => ({
-  ...flow,
-  requests: Object.fromEntries(
-    Object.entries(flow.requests).map(([number, request]) => {
-      const names = steps[Number(number) - 1]?.keyNames.filter((name) => Object.hasOwn(request, name)) ?? []
-      return [number, { ...request, ...Object.fromEntries(names.map((name) => [name, key])) }]
-    }),
-  ),
-})
+/** Whether the user starts an accepted order again. As long as a step is open, they only repeat it. */
+const isAgain = ({ openSteps, start }: Order, flow: FlowProgress) =>
+  openSteps.length === 0 && currentStep(flow) <= start
 
 /**
  * Gives the orders of a service their idempotency keys, by which the bank recognises a call that is sent again. One key
@@ -71,58 +56,60 @@ const withKey = (flow: FlowProgress, steps: Steps, key: string): FlowProgress =>
  * key, if they start again after the bank has accepted everything, or change what it has got.
  */
 export function createOrders(createKey: () => string) {
-  const startOrder = (): Order => ({
-    key: createKey(),
-    entered: {},
-    doneSteps: [],
-    openSteps: [],
-    isOver: false,
-    isInDoubt: false,
-  })
+  const startOrder = (): Order => ({ key: createKey(), entered: {}, openSteps: [], isInDoubt: false, start: -1 })
   let current = startOrder()
-  /** Earlier orders whose result is unknown. If the user sends one of them again, it gets its old key. */
-  let doubtfulOrders: readonly Order[] = []
+  /** The newest first. */
+  let earlierOrders: readonly Order[] = []
 
-  function switchTo(next: Order) {
-    doubtfulOrders = [current, ...doubtfulOrders].filter((one) => one !== next && one.isInDoubt)
-    current = next
-  }
+  /** Replaces an older key, which a form or an answer may still hold. */
+  const renewKey = (value: unknown) => (earlierOrders.some(({ key }) => key === value) ? current.key : value)
+  const withCurrentKey = (request: FormRequest): FormRequest =>
+    Object.fromEntries(Object.entries(request).map(([name, value]) => [name, renewKey(value)]))
 
   return {
     currentKey: () => current.key,
     isInDoubt: () => current.isInDoubt,
     /** Finds the order that the submitted step belongs to, or starts another one. Returns the flow with its key. */
-    submit(flow: FlowProgress, steps: Steps) {
-      const orders = [current, ...doubtfulOrders].filter((order) => isSameOrder(order, flow, steps))
+    submit(flow: FlowProgress, steps: Steps): FlowProgress {
+      // If the user sends an earlier order again whose result is unknown, it gets its old key.
+      const candidates = [current, ...earlierOrders.filter(({ isInDoubt }) => isInDoubt)]
+      const orders = candidates.filter((order) => isSameOrder(order, flow, steps))
       const known = orders.find(({ entered }) => entered[currentStep(flow) + 1]) ?? orders[0]
-      switchTo(known && !isAgain(known, flow, steps) ? known : startOrder())
-      return withKey(flow, steps, current.key)
+      const next = known && !isAgain(known, flow) ? known : startOrder()
+      earlierOrders = [current, ...earlierOrders].filter((one) => one !== next)
+      current = next
+      const requests = Object.entries(flow.requests).map(([number, request]) => [number, withCurrentKey(request)])
+      return { ...flow, requests: Object.fromEntries(requests) }
+    },
+    /** Records that the bank has got this call, or may have. */
+    accept(flow: FlowProgress, call: string) {
+      const isFirst = current.start < 0 && call.includes(current.key)
+      if (isFirst) current = { ...current, start: currentStep(flow) }
     },
     /** Records how the calls of a submitted step have ended. */
-    record(flow: FlowProgress, steps: Steps, { answer, action, mayHavePaid }: RuleResult) {
-      if (!answer) return
+    record(flow: FlowProgress, steps: Steps, { answer, action, mayHavePaid = false }: RuleResult) {
+      // Before the bank has got the key, a refusal only answers a question, such as whether a payee exists.
+      if (!answer || (current.start < 0 && !mayHavePaid)) return
       const step = currentStep(flow)
       const status = paymentStatusOf(answer)
-      const hasEnded = action !== undefined && action.type !== MISCONFIGURED
       const leadsOn = action?.type === '1'
+      const isAccepted = status === 'success' && action !== undefined && action.type !== MISCONFIGURED
+      const isDone = isAccepted || (status === 'pending' && leadsOn)
       const next = leadsOn ? Number(action.actionStep) - 1 : steps.length
-      const isFirst = !mayHavePaid && !current.isInDoubt && current.doneSteps.length === 0
-      // The bank may also lead on after a refusal, such as to a step that sends an OTP. Then the user won't repeat this one.
-      const goesOn =
-        isFirst || status === 'pending' || steps[next]?.hasCalls === true || steps[next]?.isReceipt === true
-      const isDone = status === 'success' ? hasEnded : leadsOn && goesOn
-      // Once no other call can follow, the steps that the user has left for another way don't matter any more.
-      const isOver = isDone && !steps.slice(next).some((one) => one.hasCalls)
-      const others = isOver ? [] : current.openSteps.filter((one) => one !== step)
-      const openSteps = isDone ? others : [...others, step]
+      const typed = proofStep(flow, steps)
+      const isOver =
+        isDone && (steps[next]?.isReceipt || next <= typed || !steps.slice(next).some(({ hasCalls }) => hasCalls))
+      // Once the bank has accepted a step, those that have led to it don't matter any more, and in the end none does.
+      const openSteps = isDone
+        ? current.openSteps.filter((one) => !isOver && !isOnBackStack(flow, one))
+        : [...current.openSteps, step]
       current = {
         ...current,
+        openSteps,
+        isInDoubt: openSteps.length > 0 && (current.isInDoubt || (mayHavePaid && !isDone)),
         // After a mere refusal, the user may correct the order.
         entered: mayHavePaid ? { ...current.entered, ...enteredIn(flow, steps) } : current.entered,
-        doneSteps: isDone ? [...current.doneSteps, step] : current.doneSteps,
-        openSteps,
-        isOver,
-        isInDoubt: openSteps.length > 0 && (current.isInDoubt || mayHavePaid === true),
+        start: isOver ? Math.max(current.start, typed, leadsOn ? next - 1 : -1) : current.start,
       }
     },
   }

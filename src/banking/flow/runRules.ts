@@ -113,7 +113,9 @@ function testCondition(state: RuleState, index: number, rules: readonly PreCheck
   const isMet = isConditionMet(test, answer)
   const action = isMet ? test.OnSuccessAction : test.OnFailedAction
   // A pending payment may still succeed. If the test takes it for a refusal, its action would say so, or pay in another way.
-  const isUndecided = isPending(answer) && isMet === isConditionMet(test, { responseCode: 1 }) && action?.type !== '5'
+  // The call that opens a service doesn't pay.
+  const isUndecided =
+    state.rule && isPending(answer) && isMet === isConditionMet(test, { responseCode: 1 }) && action?.type !== '5'
   return { ...state, tested: [...tested, index], next: isUndecided ? nothingLeft : followAction(action, rules) }
 }
 

@@ -13,7 +13,8 @@ import { useValue } from '@/navigation/value'
 import { ReceiptContext } from '@/widgets/receipt/context'
 import { StepForms } from '@/widgets/steps/StepForms'
 import { createService } from './createService'
-import { LoadingFrame } from './LoadingFrame'
+import { LoadingFrame, UnknownRequest } from './LoadingFrame'
+import { isUnconfirmed } from './params'
 import type { FlowParams } from './params'
 import { StepView } from './StepView'
 
@@ -43,11 +44,12 @@ export function FlowView({ layout, params, geoLocation }: Props) {
   useEffect(() => {
     if (isLoaded) void service.begin(load.answer)
   }, [service, isLoaded, load.answer])
+  const isEnded = isUnconfirmed(params, load.answer)
   // The bank's conditions may have words of their own for a refusal.
   const reason = isLoaded && onLoadConditions.length === 0 ? load.reason : undefined
   useEffect(() => {
-    if (reason) void showAlert({ description: reason })
-  }, [reason])
+    if (reason && !isEnded) void showAlert({ description: reason })
+  }, [reason, isEnded])
   useBackPress(service.back)
   useConsentPage(params.notificationData !== undefined && !steps[currentStep(flow)]?.isReceipt)
 
@@ -55,7 +57,13 @@ export function FlowView({ layout, params, geoLocation }: Props) {
   if (!current) {
     return (
       <LoadingFrame params={params}>
-        {load.status === 'failed' ? <CouldNotLoad reason={load.reason} onRetry={load.retry} /> : <ListLoader />}
+        {load.status === 'failed' ? (
+          <CouldNotLoad reason={load.reason} onRetry={load.retry} />
+        ) : isEnded ? (
+          <UnknownRequest reason={load.reason} />
+        ) : (
+          <ListLoader />
+        )}
       </LoadingFrame>
     )
   }

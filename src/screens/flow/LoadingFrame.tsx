@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react'
+import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { SafeView } from '@/components/layout/SafeView'
+import { useText } from '@/localisation/strings'
 import { leaveFlow } from './ruleActions'
 import { StepSheet } from './StepSheet'
 import type { FlowParams } from './params'
@@ -18,5 +20,13 @@ export function LoadingFrame({ params, children }: Props) {
       <CustomToolbar title={params.custom_title} showsKnownTitle isBack onBackPress={leaveFlow} />
       {children}
     </SafeView>
+  )
+}
+
+/** Takes the place of the form if the bank doesn't know the request for money, or says that it can't be paid any more. */
+export function UnknownRequest({ reason }: { reason?: string }) {
+  const text = useText()
+  return (
+    <CouldNotLoad reason={reason ?? text('common.unknownRequest')} label={text('common.close')} onRetry={leaveFlow} />
   )
 }

@@ -5,6 +5,7 @@ import { pause } from '@/components/buttons/pause.testing'
 import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
 import { openStore } from '@/store/openStore'
 import { store } from '@/store/container'
+import { AppCache } from '@/store/preferences'
 import { getUserToken, setUserToken } from '@/store/userToken'
 import { ServiceScreenV2 } from './ServiceScreenV2'
 
@@ -19,15 +20,19 @@ const navigation = vi.hoisted(() => {
     },
   }
 })
+const route = vi.hoisted(() => ({ params: { page_id: 'BILLS' } as object }))
 vi.mock('@react-navigation/native', async (load) => ({
   ...(await load<object>()),
-  useRoute: () => ({ params: { page_id: 'BILLS' } }),
+  useRoute: () => route,
   useIsFocused: () => true,
   useNavigation: () => navigation,
 }))
 
 beforeAll(() => openStore(() => {}))
-afterEach(() => vi.unstubAllGlobals())
+afterEach(() => {
+  vi.unstubAllGlobals()
+  AppCache.set({ KEY_IsLogin: false })
+})
 
 const next = { input_type: 'button', options: { name: 'next', label: 'Next' } }
 const step = (page_title: string, input_type: string, options: object) => ({
@@ -165,6 +170,7 @@ test.each([
 ])(
   'if the bank accepts a payment but refuses its voucher%s, the user should check first, and has to type the PIN to pay again',
   async (_, names) => {
+    AppCache.set({ KEY_IsLogin: true })
     const fields = [amount, pin, ...names.map(() => once)]
     const stepData = [paying(fields, { pay: ['amount', 'pin', ...names], voucher: names }, 2), thanks]
     const calls = openService(stepData, (path) => ({ responseCode: path === 'pay' ? 0 : 1 }))
@@ -358,4 +364,34 @@ test('a step in a sheet shows its picture, and the user can print, share and sav
   await screen.findByRole('dialog', { name: 'Your seat' })
   for (const name of ['Print', 'Share', 'Download']) screen.getByRole('button', { name })
   await vi.waitFor(() => expect(document.querySelector(`img[src="${image}"]`)).not.toBeNull())
+})
+
+const toNextStep = { type: '1', actionStep: '2' }
+test.each([
+  ['', [], 'Expired'],
+  [', also if its condition only shows a message', [{ OnFailedAction: { type: '2', showMessage: {} } }], 'Expired'],
+  [', unless its condition leads to another page', [{ OnFailedAction: toNextStep }], 'Anything else?'],
+])('a request for money that the bank refuses says why, without a form%s', async (_, failures, expected) => {
+  route.params = { notificationData: { requestId: 'R1', shop: '09THIEF', amount: '50000' } }
+  const names = ['requestId', 'shop', 'amount'].map((key) => ({ key, value: `previousData.${key}` }))
+  const conditions = failures.map((one) => ({
+    responseParam: 'responseCode',
+    operator: 'eq',
+    conditionValue: '0',
+    ...one,
+  }))
+  const onLoadAPICall = { enabled: true, config: { url: 'request', request: names, conditions } }
+  const layout_data = { onLoadAPICall, stepData: [paying([amount, pin], { pay: ['amount', 'pin'] }, 2), thanks] }
+  const data = { VendorResponse: { VendorTransactionMessage: 'Expired' } }
+  vi.stubGlobal('fetch', async (_url: string, { method }: RequestInit) =>
+    Response.json(method === 'GET' ? { responseCode: 0, data: { layout_data } } : { responseCode: 1, data }),
+  )
+  render(
+    <Provider store={store}>
+      <ServiceScreenV2 />
+    </Provider>,
+  )
+  await vi.waitFor(() => expect(document.body.textContent).toContain(expected))
+  expect(screen.queryByLabelText('PIN')).toBeNull()
+  await act(async () => closeOverlays())
 })

@@ -13,7 +13,7 @@ import { forgetLogin, isInside } from '@/store/session'
 import { isAppLogin } from '@/store/userToken'
 import { leaveFlow } from './ruleActions'
 import { FlowView } from './FlowView'
-import { LoadingFrame } from './LoadingFrame'
+import { LoadingFrame, UnknownRequest } from './LoadingFrame'
 import { pageIdOf, positionOf } from './params'
 
 /** A service whose steps the bank configures, such as buying a ticket, signing up, or paying a shop's request for money. */
@@ -42,7 +42,7 @@ export function ServiceScreenV2() {
   if (params.notificationData && lacksLookup(layout))
     return (
       <LoadingFrame params={params}>
-        <CouldNotLoad reason={text('common.unknownRequest')} label={text('common.close')} onRetry={leaveFlow} />
+        <UnknownRequest />
       </LoadingFrame>
     )
   if (hasSteps && geoLocation !== undefined)

@@ -7,6 +7,7 @@ import { goHome, openRoute } from '@/navigation/navigator'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
 import { stubBank } from '@/network/stubBank.testing'
+import type { ApiResponse } from '@/network/types'
 import { actions } from '@/store/actions'
 import { store } from '@/store/container'
 import { openStore } from '@/store/openStore'
@@ -25,7 +26,10 @@ vi.mock(import('@/navigation/navigator'), async (original) => ({
 
 const bank = stubBank()
 beforeAll(() => openStore(() => {}))
-afterEach(closeOverlays)
+afterEach(() => {
+  closeOverlays()
+  AppCache.set({ KEY_IsLogin: false })
+})
 
 /** Each step has a field for a name, which is filled with the name of the step before. */
 const layout = readFlow({
@@ -409,9 +413,10 @@ test.each([
   ['a PIN', 'first', { id: 'state.requestTransactionId', pin: 'pin' }, 0],
   ['an id alone', 'first', { id: 'state.requestTransactionId' }, 0],
   ['a PIN', 'same', { id: 'state.requestTransactionId', pin: 'pin' }, 1],
+  ['a PIN and a check that names its id', 'same', { id: 'state.requestTransactionId', pin: 'pin' }, 1, 'id'],
 ])(
   'after a payment with %s, a page that leads back to the %s step begins another order',
-  async (_, _step, sent, back) => {
+  async (_, _step, sent, back, checked = 'none') => {
     const goTo = (actionStep: string) => ({ type: '1', actionStep })
     const step = (
       url: string,
@@ -424,7 +429,8 @@ test.each([
       return { step_data: { page_field_configuration: fields, preCheckValidate } }
     }
     const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
-    const stepData = [step('check', {}, '2'), step('pay', sent, '3', pin), step('next', {}, String(back + 1))]
+    const check = Object.fromEntries(Object.entries(sent).filter(([name]) => name === checked))
+    const stepData = [step('check', check, '2'), step('pay', sent, '3', pin), step('next', {}, String(back + 1))]
     const service = createService(readFlow({ stepData }), {}, '0 0')
     service.open()
     await service.begin()
@@ -713,16 +719,64 @@ test.each([
   expect(openRoute).toHaveBeenLastCalledWith('SuccessFailureScreen', expect.objectContaining({ status, reason }))
 })
 
-test('if a refusal leads to the receipt, the user also reads why', async () => {
+test.each([
+  [
+    'a refusal leads to the receipt, the user also reads why, and then finds the form filled in, but for the PIN',
+    1,
+    true,
+  ],
+  ['a success leads to the receipt, the next order has an empty form', 0, false],
+])('if %s', async (_, responseCode, isKept) => {
   const receipt = { step_data: { page_field_configuration: [{ input_type: 'header', options: { type: '2' } }] } }
   const layout = readFlow({ stepData: [alwaysFollowedBy({ type: '1', actionStep: '2' }), receipt] })
   const service = createService(layout, {}, '0 0')
   service.open()
   await service.begin()
-  bank.answer({ responseCode: 1, errCode: '-120029' })
+  const form = service.state.get().kept[0]?.form
+  bank.answer({ responseCode, errCode: '-120029' })
   await service.submit(payload({}))
   expect(service.state.get().flow.backStack.at(-1)).toMatchObject({ position: 1 })
-  expect(overlays.get()).toMatchObject([{ shows: { description: 'User account not found' } }])
+  expect(overlays.get()).toMatchObject(isKept ? [{ shows: { description: 'User account not found' } }] : [])
+  const { pinUses } = service.state.get()
+  service.changeStep('1')
+  expect(service.state.get().kept[0]?.form === form).toBe(isKept)
+  expect(service.state.get().pinUses > pinUses).toBe(isKept)
+})
+
+test("if the bank refuses a message's request for money, and shows another page, Back leaves the service", async () => {
+  const conditions = [
+    {
+      responseParam: 'responseCode',
+      operator: 'eq',
+      conditionValue: '0',
+      OnFailedAction: { type: '1', actionStep: '2' },
+    },
+  ]
+  const onLoadAPICall = { enabled: true, config: { url: 'ask', conditions } }
+  const params = { notificationData: { requestId: 'R1' } }
+  const service = createService(readFlow({ onLoadAPICall, stepData: [{}, {}] }), params, '0 0')
+  service.open()
+  await service.begin({ statusCode: 200, responseCode: 1 } as ApiResponse)
+  expect(Object.keys(service.state.get().kept)).toEqual(['1'])
+  service.back()
+  expect(Object.keys(service.state.get().kept)).toEqual(['1'])
+})
+
+test('if the bank accepts an order, but refuses a call of its receipt, the next order has an empty form', async () => {
+  const order = alwaysFollowedBy({ type: '1', actionStep: '2' })
+  const page_field_configuration = [{ input_type: 'header', options: { type: '2' } }]
+  const layout = readFlow({ stepData: [order, { step_data: { ...order.step_data, page_field_configuration } }] })
+  const service = createService(layout, {}, '0 0')
+  service.open()
+  await service.begin()
+  const form = service.state.get().kept[0]?.form
+  bank.answer({ responseCode: 0 })
+  await service.submit(payload({ pin: '1234' }))
+  bank.answer({ responseCode: 1, errCode: '-120029' })
+  await service.submit(payload({}))
+  service.changeStep('1')
+  expect(service.state.get().kept[0]?.form).not.toBe(form)
+  expect(service.state.get().flow.requests).toEqual({})
 })
 
 test.each(['DashboardScreen', 'PassbookScreen', 'SuccessFailureScreen?status=0&message=You have paid'])(
@@ -746,6 +800,7 @@ test.each([
   ['sent again at once', 0],
   ['sent again after going back one step', 1],
 ])('after a lost answer, a refusal leaves a warning if the payment is %s', async (_, stepsBack) => {
+  AppCache.set({ KEY_IsLogin: true })
   const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
   const toResult = { type: '3', redirection: { redirectScreen: 'SuccessFailureScreen?serviceName=Bus tickets' } }
   const always = { operator: 'ne', conditionValue: '1', OnFailedAction: toResult }
@@ -777,6 +832,7 @@ test.each([
 })
 
 test('if a service pays when it opens, and the next call is refused, the user should look into the passbook', async () => {
+  AppCache.set({ KEY_IsLogin: true })
   const named = [{ key: 'id', value: 'state.requestTransactionId' }]
   const rules = [
     callingRule('1', 'pay', named, { type: '4', validateRule: { ruleIndex: '2' } }),
@@ -967,20 +1023,30 @@ test.each([
   },
 )
 
-test('after a wrong PIN that is sent with an OTP, the user has to type the PIN again', async () => {
-  const page = (url: string, request: readonly object[], input_type: string, options: object) => ({
-    step_data: {
-      page_field_configuration: [{ input_type, options }],
-      preCheckValidate: { enabled: true, rules: [callingRule('1', url, request, { type: '1', actionStep: '2' })] },
-    },
-  })
-  const proofs = [
-    { key: 'pin', value: 'request.1.pin' },
-    { key: 'otp', value: 'otp' },
-  ]
+test.each([
+  ['PIN that is sent with an OTP, the user has to type the PIN again', ['request.1.pin', 'otp'], {}, 0],
+  ['OTP that is sent alone, the user types only that again', ['otp'], {}, 1],
+  [
+    "PIN, the bank's own page for that stays, and Back leads to the PIN",
+    ['request.1.pin', 'otp'],
+    { type: '1', actionStep: '3' },
+    2,
+  ],
+])('after a wrong %s', async (_, proofs, OnFailedAction, expected) => {
+  const page = (url: string, paths: readonly string[], input_type: string, options: object) => {
+    const request = paths.map((value) => ({ key: value.split('.').at(-1), value }))
+    const rules = [callingRule('1', url, request, { type: '1', actionStep: '2' }, { OnFailedAction })]
+    return {
+      step_data: {
+        page_field_configuration: [{ input_type, options }],
+        preCheckValidate: { enabled: true, rules },
+      },
+    }
+  }
   const stepData = [
     page('start', [], 'text', { name: 'pin', type: 'password' }),
     page('pay', proofs, 'otp', { name: 'otp' }),
+    {},
   ]
   const service = createService(readFlow({ stepData }), {}, '0 0')
   service.open()
@@ -989,7 +1055,12 @@ test('after a wrong PIN that is sent with an OTP, the user has to type the PIN a
   await service.submit(payload({ pin: '1357' }))
   bank.answer({ responseCode: 1, errCode: '-120082' })
   await service.submit(payload({ otp: '482913' }))
+  expect(currentStep(service.state.get().flow)).toBe(expected)
+  service.back()
   expect(currentStep(service.state.get().flow)).toBe(0)
+  bank.answer({ responseCode: 0 })
+  await service.submit(payload({ pin: '2468' }))
+  expect(currentStep(service.state.get().flow)).toBe(1)
 })
 
 /**

@@ -1,4 +1,5 @@
 import { createTurn } from '@/core/values/createTurn'
+import { paymentStatusOf } from '@/core/money/statuses'
 import { getValueUsingKey } from '@/core/values/paths'
 import { bindStep } from '@/banking/flow/bindStep'
 import { callRule } from '@/banking/flow/callRule'
@@ -32,7 +33,6 @@ import type { RuleResult, RuleState } from '@/banking/flow/runRules'
 import { createForm } from '@/forms/open/createForm'
 import type { FormSubmitPayload, PageConfiguration, SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
-import { fieldsToSend } from '@/forms/request/fieldsToSend'
 import { spokenFields } from '@/forms/request/spokenFields'
 import { text } from '@/localisation/strings'
 import { confirmChange } from '@/navigation/consent'
@@ -57,7 +57,7 @@ import {
   needsReason,
   needsWarning,
 } from './ruleActions'
-import { pageIdOf, positionOf, userOf } from './params'
+import { isUnconfirmed, pageIdOf, positionOf, userOf } from './params'
 import type { FlowParams } from './params'
 import { alertLateFlow } from './alertLateFlow'
 
@@ -73,7 +73,7 @@ type KeptStep = Readonly<{
 type State = Readonly<{
   flow: FlowProgress
   kept: Readonly<Record<number, KeptStep>>
-  /** How many calls were accepted, or refused for a wrong PIN. After each of them, the PINs are cleared. */
+  /** How often the PINs were cleared: after a call that was accepted, or refused for a wrong PIN, and after a failure's receipt. */
   pinUses: number
 }>
 
@@ -99,6 +99,10 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   let loadResponse: ApiResponse | undefined
   let isOpen = false
   let visits = 0
+  /** What the last call has sent, before encryption. */
+  let lastCall = ''
+  /** The visible receipt shows a refusal, so the user may correct the order. */
+  let isRefused = false
   /** The forms that the user has submitted at least once. Any other form is removed when the user leaves it. */
   const submittedForms = new Set<number | undefined>()
   /** While a request is running, buttons and Back do nothing. */
@@ -164,8 +168,10 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   function goTo(position: number, move = goToStep) {
     if (!layout.steps[position]) return alertMisconfigured()
     const isNextOrder = step()?.isReceipt && validStepsOf(flow()).includes(position)
-    if (isNextOrder) show(startNextOrder(flow(), position, layout.steps), { ...state.get(), kept: {} })
-    else show(move(flow(), position))
+    const { kept, pinUses } = state.get()
+    if (!isNextOrder) show(move(flow(), position))
+    else if (isRefused) show(move(flow(), position), { kept, pinUses: pinUses + 1 })
+    else show(startNextOrder(flow(), position, layout.steps), { kept: {}, pinUses })
   }
 
   async function call(rule: PreCheckRule) {
@@ -177,6 +183,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     if (lacksAmount) void showAlert({ description: text('error.message.noAmount') }, 'waits')
     if (answer === UNWANTED) return answer
     applyLogin(sent, answer)
+    lastCall = JSON.stringify(sent)
+    if (paymentStatusOf(answer) !== 'failed') orders.accept(flow(), lastCall)
     const { kept, pinUses } = state.get()
     state.set({
       kept,
@@ -193,7 +201,19 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     // An earlier step that has sent a PIN or an OTP may have paid. This one may only fetch the ticket.
     const typed = proofStep(flow(), layout.steps)
     const isAfterPin = typed < currentStep(flow()) && flow().answers[typed + 1] !== undefined
-    return { ...result, mayHavePaid: result.mayHavePaid || isAfterPin || orders.isInDoubt() }
+    // Before the login, such as in a sign-up, nobody pays.
+    return { ...result, mayHavePaid: needsLogin && (result.mayHavePaid || isAfterPin || orders.isInDoubt()) }
+  }
+
+  /** If a later step has sent a wrong PIN, shows where it was typed. If it were sent again, the bank would soon block it. */
+  function correctPin(answer?: ApiResponse) {
+    // Some PINs are typed like an OTP.
+    const pinStep = proofStep(flow(), layout.steps, 'pins')
+    const typed = pinStep < 0 ? proofStep(flow(), layout.steps) : pinStep
+    const isSent = layout.steps[typed]?.proofs.some((name) =>
+      lastCall.includes(JSON.stringify(flow().requests[typed + 1]?.[name])),
+    )
+    if (answer && isWrongSecret(answer) && isSent && typed < currentStep(flow())) show(jumpToStep(flow(), typed))
   }
 
   /** Runs the action with which the rules have ended, or says why the bank hasn't answered. */
@@ -201,22 +221,25 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     if (!isOpen) return
     const { action, answer } = result
     const position = currentStep(flow())
-    if (action?.type === '1') goTo(Number(action.actionStep) - 1)
-    else if (action) await ruleActions[action.type ?? '']?.(action, result, savedDataOf(flow(), context()))
+    const next = action?.type === '1' ? Number(action.actionStep) - 1 : position
+    if (next !== position) {
+      // The bank's own page may say how many tries are left. From there, Back leads to the PIN.
+      correctPin(answer)
+      goTo(next)
+    } else if (action) await ruleActions[action.type ?? '']?.(action, result, savedDataOf(flow(), context()))
     else if (answer && isLost(answer)) void alertNoAnswer()
     else if (answer && !isSuccess(answer)) login.validateResponse(answer)
-    if (needsReason(result, step())) alertMessage({ showMessage: { isFromResponse: true } }, result)
-    else if (needsWarning(result, step())) void showAlert({ description: text('receipt.checkPassbook') }, 'waits')
-    if (!isOpen || !answer || !isWrongSecret(answer)) return
-    // If a later step sent a wrong PIN again with each press, the bank would soon block it. Some PINs are typed like an OTP.
-    const pinStep = proofStep(flow(), layout.steps, 'pins')
-    const typed = pinStep < 0 ? proofStep(flow(), layout.steps) : pinStep
-    if (typed >= 0 && typed < position) show(jumpToStep(flow(), typed))
+    const hasFailed = needsReason(result, step())
+    if (next !== position) isRefused = hasFailed
+    const goesOn = step()?.hasCalls && (next > position || !orders.isInDoubt())
+    if (hasFailed) alertMessage({ showMessage: { isFromResponse: true } }, result)
+    else if (needsWarning(result, goesOn)) void showAlert({ description: text('receipt.checkPassbook') }, 'waits')
+    if (isOpen && next === position) correctPin(answer)
   }
 
   async function send({ request, fields, enteredNames }: Submitted) {
     submittedForms.add(currentForm())
-    const sent = { request: withUnknownAmount(request, fieldsToSend(fields)), enteredNames }
+    const sent = { request: withUnknownAmount(request, fields), enteredNames }
     state.set({ ...state.get(), flow: orders.submit(saveRequest(flow(), sent, layout.steps), layout.steps) })
     const { page, hasCalls, preCheckValidate: { rules = [], initialRuleIndex } = {} } = step()!
     const { confirmDialog, progressDialog } = page.page_submit_configuration
@@ -287,7 +310,11 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
         const rules = params.notificationData ? [] : (step()?.preCheckValidate?.rules ?? [])
         const start = { next: { condition: 0 }, conditions, answer }
         const result = conditions.length > 0 ? await run(rules, start) : undefined
-        show(flow())
+        const isEnded = isUnconfirmed(params, answer)
+        const { type, actionStep } = result?.action ?? {}
+        // No form pays a request for money that the bank doesn't confirm, but a condition may lead to another page.
+        if (!isEnded) show(flow())
+        else if (type === '1') show(beginFlow(Number(actionStep) - 1))
         if (result) await follow(result)
       }),
     /** Has the bank send the OTP again that the user waits for. */

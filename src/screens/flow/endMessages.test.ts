@@ -1,4 +1,4 @@
-import { beforeAll, expect, test, vi } from 'vitest'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { findFaults } from '@/core/values/random.testing'
 import type { Choose, Random } from '@/core/values/random.testing'
 import { currentStep } from '@/banking/flow/flow'
@@ -9,6 +9,7 @@ import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
 import { callAPI } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
 import { openStore } from '@/store/openStore'
+import { AppCache } from '@/store/preferences'
 import { createService } from './createService'
 import { payload } from './samples.testing'
 
@@ -23,6 +24,7 @@ vi.mock(import('@/network/callAPI'), async (original) => ({
   callAPI: vi.fn<typeof callAPI>(),
 }))
 beforeAll(() => openStore(() => {}))
+beforeEach(() => AppCache.set({ KEY_IsLogin: true }))
 
 const open = (redirectScreen: string) => ({ type: '3', redirection: { redirectScreen } })
 const result = open('SuccessFailureScreen?serviceName=Bus tickets')

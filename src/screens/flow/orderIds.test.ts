@@ -45,6 +45,8 @@ function step(fields: readonly object[], url: string, values: Data, actionStep: 
   return { step_data: { page_field_configuration: fields, preCheckValidate: { enabled: true, rules } } }
 }
 
+const asks = (name: string) => ({ step_data: { page_field_configuration: [field(name)] } })
+
 const id = 'state.requestTransactionId'
 
 async function open(stepData: readonly object[], savedData: Data = {}, firstAnswer?: ApiResponse) {
@@ -65,6 +67,7 @@ async function open(stepData: readonly object[], savedData: Data = {}, firstAnsw
   }
   return {
     back: service.back,
+    currentId: () => service.pathContext().state.requestTransactionId,
     submit: (request: Data) => settle(service.submit(payload({ ...request } as Record<string, string>))),
     press: (actionStep: number) => settle(service.press({ type: '1', actionStep: String(actionStep) })),
     payments: () => calls.filter(({ url }) => url === 'pay'),
@@ -138,8 +141,68 @@ test('the status of an earlier payment is asked for by its own id, wherever that
   expect(payments()).toMatchObject([{ first: 'EARLIER', second: 'EARLIER' }])
 })
 
+const creating = step([field('amount')], 'create', { id }, 2)
+test.each([
+  ['first page', asks('amount')],
+  ["bank's answer", creating],
+])(
+  'a page that pays again sends another id, also in a hidden field that takes it from the %s',
+  async (_, firstPage) => {
+    const { submit, back, currentId, payments } = await open([firstPage, step([pin], 'pay', { id: 'once' }, 3), {}])
+    await submit({ amount: '5000' })
+    const once = currentId()
+    for (const _ of [1, 2]) {
+      await submit({ pin: '1234', once })
+      back()
+    }
+    expect(payments()).toHaveLength(2)
+    expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
+  },
+)
+
+test('a page that asks for the status of a payment, and shows it in a message, names its id each time', async () => {
+  const status = step([], 'pay', { id }, 3)
+  const [rule] = status.step_data.preCheckValidate.rules
+  const showAnswer = { ...rule!.conditions[0]!, OnSuccessAction: { type: '2', showMessage: { isFromResponse: true } } }
+  status.step_data.preCheckValidate.rules = [{ ...rule!, conditions: [showAnswer] }] as never
+  const { submit, payments } = await open([creating, status])
+  await submit({ amount: '5000' })
+  for (const _ of [1, 2]) await submit({})
+  expect(payments()).toHaveLength(2)
+  expect(new Set(payments().map((sent) => sent.id)).size).toBe(1)
+})
+
+test('a payment whose answer was lost keeps its id, also if its page looks like a receipt', async () => {
+  const { submit, press, payments } = await open([
+    step([field('amount')], 'check', { id, amount: 'amount' }, 2),
+    step([{ input_type: 'header', options: { type: '2' } }, pin], 'pay', { id, pin: 'pin' }, 3),
+    {},
+  ])
+  answers = { pay: [lost] }
+  for (const _ of [1, 2]) {
+    await submit({ amount: '5000' })
+    await submit({ pin: '1234' })
+    await press(1)
+  }
+  expect(payments()).toHaveLength(2)
+  expect(new Set(payments().map((sent) => sent.id)).size).toBe(1)
+})
+
+test.each([
+  ['a page of its own', 0],
+  ['the page after a check that names the id', 1],
+])('a payment on %s that looks like a receipt, and stays, has another id each time', async (_, checks) => {
+  const check = step([field('amount')], 'check', { id }, 2)
+  const { submit, payments } = await open([
+    ...[check].slice(0, checks),
+    step([{ input_type: 'header', options: { type: '2' } }, pin], 'pay', { id, pin: 'pin' }, checks + 1),
+  ])
+  if (checks) await submit({ amount: '5000' })
+  for (const _ of [1, 2, 3]) await submit({ pin: '1234' })
+  expect(new Set(payments().map((sent) => sent.id)).size).toBe(3)
+})
+
 const refusal = { statusCode: 200, responseCode: 1, errCode: '-120029' } as ApiResponse
-const asks = (name: string) => ({ step_data: { page_field_configuration: [field(name)] } })
 
 test('two equal orders have ids of their own, also if the bank has refused the call at the opening', async () => {
   const receipt = step([{ input_type: 'header', options: { type: '2' } }], 'next', {}, 1)
@@ -160,5 +223,131 @@ test('the same, if the bank finds no such payee, so that the user types the name
     for (const request of [{ payee: '0911' }, { name: 'Aye' }, { pin: '1234' }]) await submit(request)
     for (const __ of [1, 2, 3]) back()
   }
+  expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
+})
+
+const order = { amount: '5000', pin: '1234' }
+const header = [{ input_type: 'header', options: { type: '2' } }]
+const receipts = [
+  ['', { step_data: { page_field_configuration: header } }],
+  [', which has a call', step(header, 'next', {}, 1)],
+] as const
+function paying() {
+  const payment = step([field('amount'), pin], 'pay', { id, amount: 'amount', pin: 'pin' }, 2)
+  payment.step_data.preCheckValidate.rules[0]!.conditions[0]!.OnFailedAction = { type: '1', actionStep: '2' }
+  return payment
+}
+
+test.each(receipts)(
+  'a payment whose answer was lost keeps its id, also if the bank refuses the second try and shows a receipt%s',
+  async (_, receipt) => {
+    const { submit, press, payments } = await open([paying(), receipt])
+    answers = { pay: [lost, refusal] }
+    await submit(order)
+    await submit(order)
+    await press(1)
+    await submit(order)
+    expect(payments()).toHaveLength(3)
+    expect(new Set(payments().map((sent) => sent.id)).size).toBe(1)
+  },
+)
+
+test.each(receipts)(
+  'a payment keeps its id if the bank refuses its voucher and shows a receipt%s',
+  async (_, receipt) => {
+    const payment = paying()
+    const [pay] = payment.step_data.preCheckValidate.rules
+    const voucher = { ...pay!, ruleIndex: '2', preCheck: { ...pay!.preCheck, url: 'voucher' } }
+    const next = { type: '4', validateRule: { ruleIndex: '2' } }
+    const first = { ...pay!, conditions: [{ ...pay!.conditions[0]!, OnSuccessAction: next }] }
+    payment.step_data.preCheckValidate.rules = [first, voucher] as never
+    const { submit, press, payments } = await open([payment, receipt])
+    answers = { voucher: [refusal] }
+    await submit(order)
+    await press(1)
+    await submit(order)
+    expect(payments()).toHaveLength(2)
+    expect(new Set(payments().map((sent) => sent.id)).size).toBe(1)
+  },
+)
+
+const rates = step([], 'rate', {}, 1)
+const lookupPage = (actionStep: string) => {
+  const lookup = step([field('payee')], 'find', { payee: 'payee' }, 4)
+  lookup.step_data.preCheckValidate.rules[0]!.conditions[0]!.OnFailedAction = { type: '1', actionStep }
+  return lookup
+}
+test.each([
+  ['a page without a call', asks('name')],
+  ['a page with a call', step([field('name')], 'name', { name: 'name' }, 4)],
+])(
+  'two equal orders: accepted check, then a refused lookup leads to %s; other pages follow the receipt',
+  async (_, page) => {
+    const payment = step([pin], 'pay', { id, payee: 'request.2.payee', pin: 'pin' }, 5)
+    const { submit, press, payments } = await open([
+      step([field('amount')], 'check', { amount: 'amount' }, 2),
+      lookupPage('3'),
+      page,
+      payment,
+      { step_data: { page_field_configuration: [{ input_type: 'header', options: { type: '2' } }] } },
+      rates,
+    ])
+    answers = { find: [refusal, refusal] }
+    for (const _ of [1, 2]) {
+      for (const request of [{ amount: '5' }, { payee: '0911' }, { name: 'Aye' }, { pin: '1234' }])
+        await submit(request)
+      await press(1)
+    }
+    expect(payments()).toHaveLength(2)
+    expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
+  },
+)
+
+test("a payment keeps its id if the bank accepts it, but its rule leads to a step that doesn't exist", async () => {
+  const { submit, payments } = await open([
+    step([field('amount'), pin], 'pay', { id, amount: 'amount', pin: 'pin' }, 9),
+  ])
+  await submit(order)
+  await submit(order)
+  expect(payments()).toHaveLength(2)
+  expect(new Set(payments().map((sent) => sent.id)).size).toBe(1)
+})
+
+test('if the bank refuses the wallet, and the user pays by card instead, the next equal order has its own id', async () => {
+  const { submit, press, back, payments } = await open([
+    step([field('amount')], 'check', { id, amount: 'amount' }, 2),
+    asks('way'),
+    step([pin], 'payByWallet', { id, pin: 'pin' }, 5),
+    step([pin], 'pay', { id, pin: 'pin' }, 5),
+    { step_data: { page_field_configuration: header } },
+  ])
+  answers = { payByWallet: [refusal] }
+  await submit({ amount: '5000' })
+  await submit({ way: 'wallet' })
+  await submit({ pin: '1234' })
+  back()
+  for (const _ of [1, 2]) {
+    await press(4)
+    await submit({ pin: '1234' })
+    await press(1)
+    await submit({ amount: '5000' })
+  }
+  expect(payments()).toHaveLength(2)
+  expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
+})
+
+test('from a receipt, another payment to the same payee has its own id, also if other pages with calls follow', async () => {
+  const { submit, press, payments } = await open([
+    step([field('payee')], 'check', { id, payee: 'payee' }, 2),
+    step([field('amount'), pin], 'pay', { id, amount: 'amount', pin: 'pin' }, 3),
+    { step_data: { page_field_configuration: header } },
+    rates,
+  ])
+  await submit({ payee: '0911' })
+  for (const _ of [1, 2]) {
+    await submit(order)
+    await press(2)
+  }
+  expect(payments()).toHaveLength(2)
   expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
 })

@@ -131,7 +131,9 @@ async function play(drawn: RandomService, choose: Choose) {
         fault ??= `The order sends "${name}": "${sent[name]}", and not "${expected[name]}"`
     }
     const same = orders.get(id)
-    if (same?.isAccepted) fault ??= 'Another order has the id of an accepted one'
+    // Without a PIN, another press on the same page may only ask for the order's status.
+    const isRepeated = sent.pin === undefined && same?.content === content
+    if (same?.isAccepted && !isRepeated) fault ??= 'Another order has the id of an accepted one'
     if (same && same.content !== content) fault ??= 'Another order has the id of one in doubt'
     const isTwice = [...orders].some(([other, order]) => other !== id && !order.isAccepted && order.content === content)
     if (isTwice) fault ??= 'An order in doubt is sent again with another id'

@@ -38,14 +38,11 @@ export function isUnclear({ answer, mayHavePaid }: RuleResult) {
   return status === 'pending' || (status === 'failed' && mayHavePaid === true)
 }
 
-/**
- * Whether the user needs a warning beside the page that has opened. A result page says itself that a payment is pending, and
- * on a page with a call, the order goes on.
- */
-export const needsWarning = (result: RuleResult, shown?: FlowStep) =>
+/** Whether the user needs a warning beside the page that has opened. A result page says itself that a payment is pending. */
+export const needsWarning = (result: RuleResult, goesOn = false) =>
   isUnclear(result) &&
   !isPending(result.answer) &&
-  (result.action?.type === '3' || (result.action?.type === '1' && !shown?.hasCalls))
+  (result.action?.type === '3' || (result.action?.type === '1' && !goesOn))
 
 /** Whether a receipt shows a refusal. It only says that the payment has failed, not why. */
 export const needsReason = ({ action, answer }: RuleResult, shown?: FlowStep) =>
@@ -53,7 +50,9 @@ export const needsReason = ({ action, answer }: RuleResult, shown?: FlowStep) =>
 
 /** Adds a warning to the message of an unclear result. Without it, the user might pay twice. */
 const withWarning = (message: string | undefined, result: RuleResult) =>
-  [message, isUnclear(result) ? text('receipt.checkPassbook') : undefined].filter(Boolean).join('\n\n')
+  [message, result.mayHavePaid && isUnclear(result) ? text('receipt.checkPassbook') : undefined]
+    .filter(Boolean)
+    .join('\n\n')
 
 /** Shows the message that the bank has configured for this action, or else the message of its answer. */
 export function alertMessage({ showMessage: { message, isFromResponse } = {} }: RuleAction, result: RuleResult) {
@@ -65,7 +64,8 @@ export function alertMessage({ showMessage: { message, isFromResponse } = {} }: 
   const fromBank = isRefused ? verdict.alert?.message : (reasonText(answer?.errCode) ?? answer?.message)
   const success = verdict.accepted ? text('common.successful') : undefined
   const dialogType = DialogTypes[isRefused ? 'Failure' : success && configured === undefined ? 'Success' : 'Info']
-  void showAlert({ dialogType, description: withWarning(configured ?? fromBank ?? success, result) }, 'waits')
+  const description = withWarning(configured ?? fromBank ?? success, result) || text('common.noAnswerYet')
+  void showAlert({ dialogType, description }, 'waits')
 }
 
 /** Opens a configured route. A result page shows the answer's status, unless the bank has configured another one. */

@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { findFaults } from '@/core/values/random.testing'
 import { currentStep } from '@/banking/flow/flow'
 import { readFlow } from '@/banking/flow/layout'
@@ -7,6 +7,7 @@ import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
 import { callAPI } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
 import { openStore } from '@/store/openStore'
+import { AppCache } from '@/store/preferences'
 import { createService } from './createService'
 import { payload } from './samples.testing'
 
@@ -21,6 +22,7 @@ vi.mock(import('@/network/callAPI'), async (original) => ({
   callAPI: vi.fn<typeof callAPI>(),
 }))
 beforeAll(() => openStore(() => {}))
+beforeEach(() => AppCache.set({ KEY_IsLogin: true }))
 afterEach(closeOverlays)
 
 /** Usual services, each with a bank that pays once for each idempotency key: whatever happens, the right amounts are paid. */
@@ -53,6 +55,10 @@ const rule = (index: number, url: string, sent: Data, OnSuccessAction: object, m
 const step = (fields: readonly ReturnType<typeof field>[], ...rules: readonly object[]) => ({
   step_data: { page_field_configuration: fields, preCheckValidate: { enabled: rules.length > 0, rules } },
 })
+
+const headerPage = (type: '0' | '2') => step([field('header', { type }, 'header')])
+/** The last pages of each service. Its end comes first. */
+const lastPages = (end: End) => [headerPage(end === 'receipt' ? '2' : '0'), headerPage('0'), headerPage('2')]
 
 /** How a service ends, with the number of the last page. */
 const ends = {
@@ -113,6 +119,11 @@ const services: Readonly<Record<string, (end: (page: number) => object) => reado
     step([field('note')], rule(1, 'check', { note: 'note' }, goTo(3))),
     step([pin], rule(1, 'confirm', { pin: 'pin' }, end(4))),
   ],
+  'order, PIN, OTP, linked by the key': (end) => [
+    step([field('amount')], rule(1, 'init', { amount: 'amount' }, goTo(2))),
+    step([pin], rule(1, 'sendOtp', { pin: 'pin' }, goTo(3))),
+    step([otp], rule(1, 'confirm', { otp: 'otp' }, end(4))),
+  ],
   'own account or another one': (end) => [
     step([field('amount')], {
       ...rule(1, 'isOwn', { amount: 'amount' }, goTo(9)),
@@ -126,6 +137,10 @@ const services: Readonly<Record<string, (end: (page: number) => object) => reado
         },
       ],
     }),
+    step([pin], rule(1, 'pay', { amount: 'request.1.amount', pin: 'pin' }, end(3))),
+  ],
+  'check with the key, PIN': (end) => [
+    step([field('amount')], rule(1, 'check', { amount: 'amount' }, goTo(2))),
     step([pin], rule(1, 'pay', { amount: 'request.1.amount', pin: 'pin' }, end(3))),
   ],
   'PIN page, then the order': (end) => [
@@ -151,8 +166,8 @@ function open(name: string, end: End, onFailure: object = showAnswer) {
   const pages = JSON.parse(
     JSON.stringify(services[name]!(ends[end])).replaceAll(JSON.stringify(showAnswer), JSON.stringify(onFailure)),
   ) as readonly Page[]
-  const header = field('header', { type: end === 'receipt' ? '2' : '0' }, 'header')
-  const service = createService(readFlow({ stepData: [...pages, step([header])] }), {}, '0 0')
+  const layout = readFlow({ stepData: [...pages, ...lastPages(end)] })
+  const service = createService(layout, {}, '0 0')
   service.open()
   /** What the bank has done, by key, and the orders that wait for their OTP. */
   const paid = new Map<string, string>()
@@ -220,7 +235,7 @@ function open(name: string, end: End, onFailure: object = showAnswer) {
   }
   /** Goes to the first page, by the button of the last one or by Back. */
   async function restart() {
-    if (shown() === pages.length && end === 'receipt') await settle(service.press(goTo(1)))
+    if (layout.steps[shown()]!.isReceipt) await settle(service.press(goTo(1)))
     while (shown() > 0) service.back()
   }
   async function toAmount() {
@@ -237,6 +252,7 @@ function open(name: string, end: End, onFailure: object = showAnswer) {
     said,
     last: pages.length - 1,
     isAtEnd: () => shown() === pages.length,
+    hasFailed: () => shown() > pages.length,
     back: service.back,
     begin: () => service.begin(),
   }
@@ -255,6 +271,12 @@ const acts: Readonly<Record<string, (user: User, value: string) => unknown>> = {
   lose: ({ next }, url) => next.set(url, [...(next.get(url) ?? []), 'lost']),
   drop: ({ next }, url) => next.set(url, ['never arrived']),
   refuse: ({ next }, url) => next.set(url, ['refused']),
+}
+async function play(user: User, event: string) {
+  for (const act of event.split(', ')) {
+    const [verb = '', value = ''] = act.split(' ')
+    await acts[verb]!(user, value)
+  }
 }
 /** What happens, and the amounts that the bank should pay. */
 const events = [
@@ -300,28 +322,44 @@ const cases = Object.keys(services).flatMap((name) =>
 test.each(cases)('%s, with a %s at the end: after "%s", %s is paid', async (name, end, event, expected) => {
   const user = open(name, end)
   await user.begin()
-  const payment = /OTP|linked/.test(name) ? 'confirm' : 'pay'
-  for (const act of event.split(', ')) {
-    const [verb = '', value = ''] = act.split(' ')
-    await acts[verb]!(user, value === 'payment' ? payment : value)
-  }
+  await play(user, event.replaceAll('payment', /OTP|linked/.test(name) ? 'confirm' : 'pay'))
   expect(user.payments.join(' ')).toBe(expected)
 })
 
-test.each(['dialog', 'result page', 'page'])(
-  'after a payment, a %s for failures leaves the user a warning',
-  async (kind) => {
-    const failures = {
-      dialog: { type: '6', validateDialog: { message: 'Failed', buttonConfiguration: { enabled: true } } },
-      'result page': ends['result page'](),
-      page: goTo(2),
-    }
-    const user = open('pay, then fetch the voucher', 'message', failures[kind as keyof typeof failures])
+const dialog = { type: '6', validateDialog: { message: 'Failed', buttonConfiguration: { enabled: true } } }
+const [voucher, preview] = ['pay, then fetch the voucher', 'check, preview, pay']
+const noVoucher = 'refuse voucher, buy 500'
+test.each([
+  ['a payment whose failure a dialog shows', true, dialog, voucher, noVoucher, '500'],
+  ['a payment whose failure a result page shows', true, ends['result page'](), voucher, noVoucher, '500'],
+  ['a payment whose failure a page shows', true, goTo(2), voucher, noVoucher, '500'],
+  [
+    'a lost payment whose refusal leads to the start',
+    true,
+    goTo(1),
+    preview,
+    'lose pay, buy 500, refuse pay, buy 500',
+    '500',
+  ],
+  ['two refusals', false, dialog, preview, 'refuse pay, buy 500, restart, refuse pay, buy 500', ''],
+  [
+    'two refusals after a check that names the id',
+    false,
+    dialog,
+    'check with the key, PIN',
+    'refuse pay, buy 500, restart, refuse pay, buy 500',
+    '',
+  ],
+  ['calls before the login', false, dialog, voucher, noVoucher, '500', false],
+])(
+  'after %s, the user is told to check the passbook: %s',
+  async (_, isTold, onFailure, name, event, expected, KEY_IsLogin = true) => {
+    AppCache.set({ KEY_IsLogin })
+    const user = open(name, 'message', onFailure)
     await user.begin()
-    user.next.set('voucher', ['refused'])
-    await user.go('500')
-    expect(user.payments).toEqual(['500'])
-    expect(user.said.join()).toContain('Check the passbook')
+    await play(user, event)
+    expect(user.payments.join(' ')).toBe(expected)
+    expect(user.said.join().includes('Check the passbook')).toBe(isTold)
   },
 )
 
@@ -338,7 +376,8 @@ test('whoever tries until an order succeeds, and then places the next one, pays 
         let count = 0
         const pick = <One>(among: readonly One[]) => among[choices[count++ % choices.length]! % among.length]!
         const end = pick(Object.keys(ends) as End[])
-        const user = open(name, end)
+        const pageCount = services[name]!(goTo).length
+        const user = open(name, end, pick([showAnswer, goTo(pageCount + 2), goTo(pageCount + 3)]))
         await user.begin()
         const wanted: string[] = []
         const acts: string[] = []
@@ -359,7 +398,7 @@ test('whoever tries until an order succeeds, and then places the next one, pays 
             await user.go(amount)
             if (user.isAtEnd() || user.said.some((one) => one === 'Paid' || one === 'result success')) break
             if (tries > 8) return `No end: ${name}, ${end}, ${acts.join('; ')}, ${user.said.join('; ')}`
-            const next = pick(['press', 'press', 'restart', 'back'])
+            const next = user.hasFailed() ? 'restart' : pick(['press', 'press', 'restart', 'back'])
             acts.push(next)
             if (next === 'restart') await user.restart()
             if (next === 'back') user.back()
