@@ -41,6 +41,16 @@ test.each([
   expect(Array.from(users, ({ value }) => value)).toEqual([name])
 })
 
+test.each([
+  ['can type the password at once', false],
+  ['and who logs in by fingerprint, sees no keyboard behind that question', true],
+])('a user whom the phone knows %s', (_, KEY_Fingerprint) => {
+  AppCache.set({ KEY_Fingerprint })
+  const password = { input_type: 'text', options: { name: 'password', label: 'Password', type: 'password' } }
+  draw({ page_field_configuration: [password] }, true)
+  expect(document.activeElement === screen.getByLabelText('Password')).toBe(!KEY_Fingerprint)
+})
+
 test('the header of the page for the OTP shows its own title', () => {
   const options = { title: { onOTP: { default: true } }, image: { onOTP: { url: 'IC_NewPending' } } }
   draw({ page_field_configuration: [{ input_type: 'header', options }] }, false)

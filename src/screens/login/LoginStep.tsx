@@ -3,7 +3,7 @@ import type { Form } from '@/forms/open/createForm'
 import type { PageConfiguration } from '@/forms/page/types'
 import { KnownUser } from '@/platform/views/knownUser'
 import { AppCache } from '@/store/preferences'
-import { FormComponent } from '@/widgets/form/FormComponent'
+import { FirstCursor, FormComponent } from '@/widgets/form/FormComponent'
 import { ReceiptContext } from '@/widgets/receipt/context'
 import { StepPage } from '@/widgets/steps/StepPage'
 import { FirstStep } from './FirstStep'
@@ -31,6 +31,8 @@ export const LoginStep = ({ form, page, isFirst, onBack }: Props) => (
       <FirstStep hasLanguages={!hasLanguageField(page)}>
         {!asksForUser(page) && <KnownUser name={AppCache.get('LOGINUSERNAME')} />}
         <FormComponent form={form} isPart />
+        {/* For others, the keyboard would cover the way to register. The check of the fingerprint starts by itself. */}
+        {!asksForUser(page) && !AppCache.get('KEY_Fingerprint') && <FirstCursor form={form} />}
       </FirstStep>
     ) : (
       <StepPage form={form} page={page} onBack={onBack} />

@@ -13,21 +13,25 @@ import {
 import { LocationService } from '@/platform/device/location'
 import { getPushToken } from '@/platform/device/push'
 
-/** These take a while, so the login requests them while the user types the OTP. */
-export const findAddresses = () => ({ ip: getIPAddress(), pushToken: getPushToken() })
-
-type Context = Readonly<{ username: string; isNew: boolean; addresses: ReturnType<typeof findAddresses> }>
-
 async function findLocation() {
   const { location } = await LocationService.getLatestLocation()
   return location ? `${location.latitude} ${location.longitude}` : '0 0'
 }
 
+/** These take a while, so the login requests them while the user types the OTP. The bank stores the place of a new device. */
+export const findAddresses = (isNew: boolean) => ({
+  ip: getIPAddress(),
+  pushToken: getPushToken(),
+  location: isNew ? findLocation() : undefined,
+})
+
+type Context = Readonly<{ username: string; isNew: boolean; addresses: ReturnType<typeof findAddresses> }>
+
 /** What the bank stores about a device. Fields without a value aren't sent. */
 const fields: Readonly<Record<string, (context: Context) => string | undefined | Promise<string | undefined>>> = {
   userIdentifier: ({ username }) => username,
   deviceUniqueId: getUniqueId,
-  geoLocation: ({ isNew }) => (isNew ? findLocation() : undefined),
+  geoLocation: ({ isNew, addresses }) => (isNew ? (addresses.location ?? findLocation()) : undefined),
   deviceDetail1: ({ addresses }) => addresses.pushToken,
   deviceDetail2: () => '',
   deviceStatus: () => '1',

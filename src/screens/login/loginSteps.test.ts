@@ -1,9 +1,10 @@
 // @vitest-environment jsdom
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { parseResponse } from '@/forms/page/parseResponse'
 import { closeOverlays } from '@/navigation/overlays/overlayStack'
 import { OFFLINE, staticResponseObj } from '@/network/answer'
 import type { ApiResponse } from '@/network/types'
+import { LocationService } from '@/platform/device/location'
 import { isOnline } from '@/platform/device/network'
 import { actions } from '@/store/actions'
 import { getState, store } from '@/store/container'
@@ -71,3 +72,19 @@ test.each([
   await submitStep(async () => ({ statusCode: 200, responseCode: 1, ...refusal }), { sent: [] }, step)
   expect([await SecureStore.get(SecureStore.keys.PASSWORD), AppCache.get('KEY_Fingerprint')]).toEqual(['', false])
 })
+
+test.each([
+  ['ADD', 1],
+  ['UPDATE', 0],
+])(
+  "if the bank's first answer says %s, the phone's place is searched %i times before the OTP",
+  async (deviceAction, count) => {
+    const search = vi.spyOn(LocationService, 'getLatestLocation').mockResolvedValue({ status: 'denied' })
+    onTestFinished(() => search.mockRestore())
+    const page = parseResponse({ page_submit_configuration: { page_submit_url: 'login', isDialog: false } })
+    const data = { access_token: 'T', twoFactorEnable: 'true', transactionId: 'T1', deviceAction }
+    const step = { page, request: { ...number, ...password }, count: 2, isOpen: () => true, clearSecrets: () => {} }
+    const login = await submitStep(async () => ({ statusCode: 200, responseCode: 0, data }), { sent: [] }, step)
+    expect([login.transactionId, search.mock.calls.length]).toEqual(['T1', count])
+  },
+)

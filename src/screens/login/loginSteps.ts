@@ -1,4 +1,4 @@
-import { Configuration } from '@/core/constants'
+import { Configuration, DeviceAction } from '@/core/constants'
 import { readText } from '@/core/values/readers'
 import type { Id } from '@/core/values/readers'
 import { overlay } from '@/core/values/objects'
@@ -99,8 +99,8 @@ export async function submitStep(
   const { authorization, needsOtp, ...next } = readStepAnswer(answer.data, isLast)
   if (authorization) beginSession(authorization)
   if (isFirst) prefetch('GET_DASHBOARD_CONFIGURATION', Configuration.Dashboard)
-  const addresses = login.addresses ?? findAddresses()
   const deviceAction = login.deviceAction ?? next.deviceAction
+  const addresses = login.addresses ?? findAddresses(deviceAction === DeviceAction.ADD)
   if (needsOtp) return { sent, transactionId: next.transactionId, deviceAction, addresses }
   if (!getUserToken()) return failLogin()
 

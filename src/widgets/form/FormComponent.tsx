@@ -34,7 +34,7 @@ const makeStyles = ({ space }: Theme) =>
  * Puts the cursor into the first text field, once, unless the user has to make a choice before it. Waits until dialogs
  * are closed, since the keyboard would open behind them.
  */
-function FirstCursor({ form }: { form: Form }) {
+export function FirstCursor({ form }: { form: Form }) {
   const isCovered = use(CoveredContext)
   const focusedForm = useRef<Form>(undefined)
   useEffect(() => {
