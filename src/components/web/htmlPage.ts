@@ -75,7 +75,11 @@ function addStyles(data: string, { color, small, smallest }: PageLook) {
  */
 const reportHeight = `<script>
 {
-  const report = () => ReactNativeWebView.postMessage(String(Math.ceil(document.body.getBoundingClientRect().height)))
+  const report = () => {
+    // A text with a layout of its own gives the body no height.
+    const height = document.body.getBoundingClientRect().height || document.documentElement.scrollHeight
+    ReactNativeWebView.postMessage(String(Math.ceil(height)))
+  }
   let width = innerWidth
   let isEcho = false
   addEventListener('resize', () => {
