@@ -99,20 +99,22 @@ test.each([{ kind: 'refuse' }, { kind: 'nonsense' }, { kind: 'lost' }, { kind: '
   },
 )
 
+/** A restart may come before the page has loaded, so its load events don't tell how often the client has started. */
+const countStarts = () => void (sessionStorage.starts = Number(sessionStorage.starts ?? 0) + 1)
+
 test("if the bank lacks the phone's language, the app uses the default one, mirrored after one restart", async () => {
   const bank = await startSandbox()
   bank.switches.defaultLanguage = 'ar'
-  const { page } = await openPage({ bank, locale: 'fr-FR' })
-  let loads = 0
-  page.on('load', () => loads++)
+  const { page } = await openPage({ bank, locale: 'fr-FR', script: countStarts })
+  const starts = () => page.evaluate(() => sessionStorage.starts)
   await passBanners(page)
   await button(page, 'سجّل الآن').waitFor()
   const root = () => page.evaluate(() => [document.documentElement.dir, document.documentElement.lang])
   expect(await root()).toEqual(['rtl', 'ar'])
-  expect(loads).toBe(1)
+  expect(await starts()).toBe('2')
 
   await reopen(page)
-  expect(loads).toBe(2)
+  expect(await starts()).toBe('3')
 })
 
 test('if the list of languages comes after the first start, the default language applies at once', async () => {
