@@ -69,6 +69,8 @@ export function createOrders(createKey: () => string) {
   return {
     currentKey: () => current.key,
     isInDoubt: () => current.isInDoubt,
+    /** Whether this call would be the first one with the key that the bank accepts, so that no earlier one has paid. */
+    isFirst: (call: string) => current.start < 0 && call.includes(current.key),
     /** Finds the order that the submitted step belongs to, or starts another one. Returns the flow with its key. */
     submit(flow: FlowProgress, steps: Steps): FlowProgress {
       // If the user sends an earlier order again whose result is unknown, it gets its old key.
@@ -97,6 +99,7 @@ export function createOrders(createKey: () => string) {
       const isDone = isAccepted || (status === 'pending' && leadsOn)
       const next = leadsOn ? Number(action.actionStep) - 1 : steps.length
       const typed = proofStep(flow, steps)
+      // The last call may lead to a receipt, to a page without calls, or back to the PIN of the next customer.
       const isOver =
         isDone && (steps[next]?.isReceipt || next <= typed || !steps.slice(next).some(({ hasCalls }) => hasCalls))
       // Once the bank has accepted a step, those that have led to it don't matter any more, and in the end none does.

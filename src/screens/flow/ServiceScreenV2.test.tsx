@@ -370,6 +370,7 @@ const toNextStep = { type: '1', actionStep: '2' }
 test.each([
   ['', [], 'Expired'],
   [', also if its condition only shows a message', [{ OnFailedAction: { type: '2', showMessage: {} } }], 'Expired'],
+  [', also if its condition leads to a form', [{ OnFailedAction: { type: '1', actionStep: '1' } }], 'Expired'],
   [', unless its condition leads to another page', [{ OnFailedAction: toNextStep }], 'Anything else?'],
 ])('a request for money that the bank refuses says why, without a form%s', async (_, failures, expected) => {
   route.params = { notificationData: { requestId: 'R1', shop: '09THIEF', amount: '50000' } }

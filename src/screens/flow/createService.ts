@@ -195,14 +195,18 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   }
 
   async function run(rules: readonly PreCheckRule[], start: RuleState) {
-    const result = await runRules(rules, start, pathContext, call)
+    const ended = await runRules(rules, start, pathContext, call)
+    // If the bank refuses the first call that names the order, what it has accepted before was only a check.
+    const isUnpaid = orders.isFirst(lastCall)
+    const result = isUnpaid ? { ...ended, mayHavePaid: false } : ended
     // The answer to the flow's own call belongs to no order.
     if (result.rule) orders.record(flow(), layout.steps, result)
     // An earlier step that has sent a PIN or an OTP may have paid. This one may only fetch the ticket.
     const typed = proofStep(flow(), layout.steps)
     const isAfterPin = typed < currentStep(flow()) && flow().answers[typed + 1] !== undefined
     // Before the login, such as in a sign-up, nobody pays.
-    return { ...result, mayHavePaid: needsLogin && (result.mayHavePaid || isAfterPin || orders.isInDoubt()) }
+    const mayHavePaid = result.mayHavePaid || isAfterPin || orders.isInDoubt()
+    return { ...result, mayHavePaid: needsLogin && !isUnpaid && mayHavePaid }
   }
 
   /** If a later step has sent a wrong PIN, shows where it was typed. If it were sent again, the bank would soon block it. */
@@ -312,7 +316,9 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
         const result = conditions.length > 0 ? await run(rules, start) : undefined
         const isEnded = isUnconfirmed(params, answer)
         const { type, actionStep } = result?.action ?? {}
-        // No form pays a request for money that the bank doesn't confirm, but a condition may lead to another page.
+        // No form pays a request for money that the bank doesn't confirm, but a condition may lead to a page without calls.
+        const canPay = layout.steps.slice(Number(actionStep) - 1).some(({ hasCalls }) => hasCalls)
+        if (isEnded && type === '1' && canPay) return
         if (!isEnded) show(flow())
         else if (type === '1') show(beginFlow(Number(actionStep) - 1))
         if (result) await follow(result)

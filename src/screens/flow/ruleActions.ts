@@ -15,6 +15,7 @@ import type { LooseParams } from '@/navigation/routes'
 import { leaveSession, showVerdict } from '@/navigation/session'
 import { isPending } from '@/network/answer'
 import { codeText, errorText, judge, reasonText } from '@/network/judge'
+import { isInside } from '@/store/session'
 
 /** If no screen lies below, such as during an activation, the login page opens instead. */
 export const leaveFlow = () => (isFirstScreen() ? void leaveSession() : goBack())
@@ -29,8 +30,9 @@ export function openScreen(route: string, params?: LooseParams) {
 export const alertMisconfigured = () =>
   void showAlert({ dialogType: DialogTypes.Failure, description: configurationError() })
 
-/** The lost call may have paid, or only looked something up. */
-export const alertNoAnswer = () => showAlert({ description: text('common.noAnswer') }, 'waits')
+/** The lost call may have paid, or only looked something up. Before the login, such as in a sign-up, nobody pays. */
+export const alertNoAnswer = () =>
+  showAlert({ description: text(isInside() ? 'common.noAnswer' : 'common.noAnswerYet') }, 'waits')
 
 /** A pending payment may still succeed. Before a refusal, an earlier call may have paid. */
 export function isUnclear({ answer, mayHavePaid }: RuleResult) {

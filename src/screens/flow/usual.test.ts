@@ -350,6 +350,7 @@ test.each([
     'refuse pay, buy 500, restart, refuse pay, buy 500',
     '',
   ],
+  ['an accepted PIN and a refused payment', false, dialog, 'PIN check, then pay', 'refuse pay, buy 500', ''],
   ['calls before the login', false, dialog, voucher, noVoucher, '500', false],
 ])(
   'after %s, the user is told to check the passbook: %s',
