@@ -66,11 +66,13 @@ export function createOrders(createKey: () => string) {
   const withCurrentKey = (request: FormRequest): FormRequest =>
     Object.fromEntries(Object.entries(request).map(([name, value]) => [name, renewKey(value)]))
 
+  /** Whether the bank has accepted no call with the key before this one, so that none has paid. */
+  const isFirst = (call: string) => current.start < 0 && call.includes(current.key)
+
   return {
     currentKey: () => current.key,
     isInDoubt: () => current.isInDoubt,
-    /** Whether this call would be the first one with the key that the bank accepts, so that no earlier one has paid. */
-    isFirst: (call: string) => current.start < 0 && call.includes(current.key),
+    isFirst,
     /** Finds the order that the submitted step belongs to, or starts another one. Returns the flow with its key. */
     submit(flow: FlowProgress, steps: Steps): FlowProgress {
       // If the user sends an earlier order again whose result is unknown, it gets its old key.
@@ -85,8 +87,7 @@ export function createOrders(createKey: () => string) {
     },
     /** Records that the bank has got this call, or may have. */
     accept(flow: FlowProgress, call: string) {
-      const isFirst = current.start < 0 && call.includes(current.key)
-      if (isFirst) current = { ...current, start: currentStep(flow) }
+      if (isFirst(call)) current = { ...current, start: currentStep(flow) }
     },
     /** Records how the calls of a submitted step have ended. */
     record(flow: FlowProgress, steps: Steps, { answer, action, mayHavePaid = false }: RuleResult) {

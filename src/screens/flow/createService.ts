@@ -314,13 +314,14 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
         const rules = params.notificationData ? [] : (step()?.preCheckValidate?.rules ?? [])
         const start = { next: { condition: 0 }, conditions, answer }
         const result = conditions.length > 0 ? await run(rules, start) : undefined
-        const isEnded = isUnconfirmed(params, answer)
         const { type, actionStep } = result?.action ?? {}
-        // No form pays a request for money that the bank doesn't confirm, but a condition may lead to a page without calls.
-        const canPay = layout.steps.slice(Number(actionStep) - 1).some(({ hasCalls }) => hasCalls)
-        if (isEnded && type === '1' && canPay) return
-        if (!isEnded) show(flow())
-        else if (type === '1') show(beginFlow(Number(actionStep) - 1))
+        if (!isUnconfirmed(params, answer)) show(flow())
+        else if (type === '1') {
+          // The bank doesn't confirm the request for money, so its condition may only lead to pages that can't pay it.
+          const next = Number(actionStep) - 1
+          if (layout.steps.slice(next).some(({ hasCalls }) => hasCalls)) return
+          show(beginFlow(next))
+        }
         if (result) await follow(result)
       }),
     /** Has the bank send the OTP again that the user waits for. */
