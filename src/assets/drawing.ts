@@ -71,6 +71,12 @@ export const group =
   (beneath, pen) =>
     `${beneath}<g transform="${transform}">${stack(layers, pen)}</g>`
 
+/** Lines with gaps. */
+export const dashed =
+  (layer: DrawingLayer): DrawingLayer =>
+  (beneath, pen) =>
+    `${beneath}<g stroke-dasharray="3" stroke-linecap="butt">${layer('', pen)}</g>`
+
 const colorAt = (palette: string, index: number) =>
   palette.startsWith('#') ? palette : (palette[index] ?? palette.slice(-1))
 

@@ -74,10 +74,7 @@ export const EVOUCHER = pictures({
   IMG_EVOUCHER_RIGHT: require('./drawables/evoucher/img_evoucher_right.png'),
 })
 
-/**
- * The dots of a loading screen as a picture, for code that can't draw them.
- * @public
- */
+/** The dots of the waiting view, in the colours of the build. */
 export const gifs = pictures({
   loader: forCustomer(require('./gifs/loader.gif'), require('./gifs/pa-loader.gif')),
 })

@@ -1,5 +1,5 @@
-import { disc, erase, outline, path, rect, ring, together } from '../drawing'
-import { arrow, flame, phone } from './parts'
+import { dashed, disc, erase, outline, path, rect, ring, together } from '../drawing'
+import { arrow, flame, phone, turning } from './parts'
 import type { Drawings } from './table'
 
 const wallet = outline('wallet', 'ab', [0, 4, 34], 2.2)
@@ -28,10 +28,10 @@ export const common = {
   nearbyPin: [26, 26, ring(13, 9, 7.5, 'b'), disc(13, 9, 4.2, 'a'), path('M13 16.5v8', 'b')],
   share: [36, 36, outline('share-2', 'abb', [1, 0, 34])],
   closeInRing: [26.5, 26.5, ring(13.25, 13.25, 11.5, 'a', 'w'), path('M9.25 9.25l8 8m0-8l-8 8', 'a')],
-  copy: [26, 26, outline('lucide/copy', 'ba', [0.5, 0.5, 25])],
-  languages: [26, 26, outline('lucide/languages', 'bbbbaa', [0.5, 0.5, 25])],
-  refund: [39, 39, outline('refresh', 'd', [0, 0, 39])],
-  largeRefund: [40, 40, outline('refresh', 'd', [0, 0, 40])],
+  copy: [26, 26, outline('lucide/copy', '.a', [0.5, 0.5, 25], 2), dashed(rect(8, 8, 16, 16, 3, 'b', '.', 2))],
+  languages: [26, 26, outline('lucide/languages', 'aaaabb', [0.5, 0.5, 25])],
+  refund: [39, 39, turning(39, 'd')],
+  largeRefund: [40, 40, turning(40, 'd')],
   info: [26, 26, outline('info-circle', 'a', [-1.5, -1.5, 29])],
 
   success: [150, 150, ring(75, 75, 66, '#737373', '.', 6), path('M45 77l21 21l40-44', 'a', '.', 13)],
@@ -101,7 +101,7 @@ export const common = {
     ring(12, 9, 4, 'b'),
     ring(21, 4.5, 3.2, 'b'),
   ],
-  notice: [22, 22, outline('notification', 'a', [-1, -1, 24], 1.8)],
+  notice: [22, 22, outline('notification', 'a', [-1, -1, 24], 1.8), disc(17, 10.9, 0.9, 'a')],
   unreadNotice: [
     19.746,
     19.499,

@@ -1,5 +1,5 @@
 import { disc, erase, group, outline, path, rect, ring, together } from '../drawing'
-import { badge, coin, flame, flameEdge, hand, rising } from './parts'
+import { badge, flame, flameEdge, halfNote, hand, rising, shadow, turning } from './parts'
 import type { Drawings } from './table'
 
 const square = (x: number, y: number, fill = '.') => rect(x, y, 10.2, 10.2, 3, 'a', fill)
@@ -7,21 +7,26 @@ const square = (x: number, y: number, fill = '.') => rect(x, y, 10.2, 10.2, 3, '
 const box = rect(3.25, 3.25, 19.5, 19.5, 3.5, 'a', 'c', 2.2)
 
 const lock = together(
-  erase(disc(39, 13.5, 15, 'a')),
-  disc(39, 13.5, 12.5, 'a'),
-  outline('lucide/lock', 'w', [31, 5, 16], 2.2, 'w.'),
+  erase(disc(37, 13, 8.5, 'a')),
+  shadow(37, 16, 13, 0.16),
+  disc(37, 13, 7, 'a'),
+  outline('lucide/lock', 'w', [31.9, 7.5, 10.2], 1.5),
 )
 
 /** A bar chart on a card, with a highlighted highest bar. */
 const chart = together(
-  rect(2.5, 4.5, 31, 27, 5, 'a', 'w', 2.25),
-  path('M9.5 25v-5M15 25v-11M26.5 25v-7', 'b', '.', 2.5),
-  path('M20.7 25v-15', 'a', '.', 2.5),
+  rect(2.9, 4.6, 30.2, 26.8, 5, 'a', 'w', 2),
+  path('M8.3 26.4v-4.8M12.2 26.4v-10.8M16.1 26.4v-10.8M19.9 26.4v-4.8M27.7 26.4v-4.8', 'b', '.', 2),
+  path('M23.8 26.4v-16.8', 'a', '.', 2),
 )
 
-const page = together(outline('lucide/file', 'b', [-1, 0, 34], 2.25), path('M8 13h5M8 19h7', 'a'))
+const page = together(
+  path('M7 2h17a4 4 0 0 1 4 4v28H7a4 4 0 0 1-4-4V6a4 4 0 0 1 4-4z', 'b', 'w', 2),
+  path('M8.5 9.5h6M8.5 15h14M8.5 20.5h14M8.5 26h10', 'a', '.', 2),
+)
 
-const bolt = outline('lucide/zap', 'a', [13, 13, 86], 7, 'c')
+const bolt = outline('lucide/zap', 'a', [38, 38, 36], 2, 'c')
+const tileShadow = shadow(55.9, 55.9, 55, 0.08)
 
 const option = ring(10, 10, 8.8, 'a', 'c', 2)
 
@@ -42,9 +47,12 @@ export const menus = {
   agentAndShop: [
     36,
     36,
-    ring(6.5, 13, 4, 'a', '.', 2),
-    path('M1.5 31v-2.5a5 5 0 0 1 10 0v2.5', 'a', '.', 2),
-    outline('lucide/store', '.a', [11.5, 6, 25.5], 2),
+    ring(10, 10.5, 4.5, 'a', '.', 2),
+    path('M1.5 30.5V28a8.5 8.5 0 0 1 17 0v2.5z', 'a', '.', 2),
+    // Only the left half of the person is visible.
+    erase(path('M12 3H36V34H8z', '.', 'a')),
+    path('M14.5 4L10.5 33', 'a', '.', 2),
+    outline('lucide/store', 'a', [14, 7, 22], 2),
   ],
   briefcase: [36, 36, outline('lucide/briefcase', 'a', [1, 1, 34])],
   smallBank: [
@@ -56,15 +64,22 @@ export const menus = {
   ],
   tickedBox: [26, 26, box, path('M8 13.5l3.5 3.5l6.5-7.5', 'a', '.', 2.5)],
   emptyBox: [26, 26, box],
-  arrowToCoin: [36, 38.361, group('matrix(1 0 0 -1 0 37.5)', rising), coin(18, 30, 7.2, 'a')],
-  coinRising: [36, 36, coin(18, 7.6, 7.2, 'a'), rising],
-  stopwatch: [26.385, 26.385, ring(13.2, 15, 9.8, 'a', 'w', 2), path('M10.2 1.5h6M13.2 15v-4.5', 'a', '.', 2)],
+  arrowToCoin: [36, 38.361, group('matrix(1 0 0 -1 0 37.2)', rising), disc(18, 29.2, 8, 'a')],
+  coinRising: [36, 36, disc(18, 8.2, 8, 'a'), rising],
+  stopwatch: [
+    26.385,
+    26.385,
+    ring(13.2, 13.2, 12.4, 'a', 'w', 1.5),
+    ring(13.2, 13.2, 8.2, 'a', '.', 2),
+    ring(13.2, 14.5, 2.1, 'a', '.', 1.5),
+    path('M13.2 8.7v2.2', 'a', '.', 1.5),
+  ],
   female: [26, 26, outline('lucide/venus', 'a', [0, 0, 26], 2)],
   male: [26, 26, outline('lucide/mars', 'a', [0, 0, 26], 2)],
   lockedFingerprint: [53, 51, outline('fingerprint', 'a', [-5, 3, 50]), lock],
   lockedWhiteFingerprint: [53.16, 51.12, outline('fingerprint', 'w', [-5, 3, 50]), lock],
-  boltTile: [111.762, 111.893, rect(4, 4, 104, 104, 32, '.', 'w'), bolt],
-  boltTileOn: [111.762, 111.893, rect(5, 5, 102, 102, 32, 'a', '#f6fff3', 6), bolt],
+  boltTile: [111.762, 111.893, tileShadow, rect(30, 30, 51.8, 51.9, 17, '.', 'w'), bolt],
+  boltTileOn: [111.762, 111.893, tileShadow, rect(31, 31, 49.8, 49.9, 16, 'a', '#f6fff3', 2), bolt],
   solidNetwork: [
     36,
     36,
@@ -81,9 +96,9 @@ export const menus = {
   clockPanel: [
     32,
     31,
-    rect(8.5, 8.5, 22, 21, 4, 'a', 'w'),
-    path('M14 25v-3.5M19.5 25v-6', 'b'),
-    path('M25 25v-11', 'a'),
+    rect(5, 7.5, 26, 22.5, 4, 'a', 'w'),
+    path('M9.8 26v-4M13.1 26v-9M16.4 26v-9M19.7 26v-4M26.3 26v-4', 'b', '.', 1.8),
+    path('M23 26v-14', 'a', '.', 1.8),
     erase(disc(9.5, 9.5, 10.5, 'a')),
     disc(9.5, 9.5, 8, 'w'),
     outline('history', 'ba', [-1.8, -1.8, 22.6], 1.9),
@@ -117,7 +132,13 @@ export const menus = {
   bell: [26, 26, outline('bell', 'b', [-1.5, -1.5, 29], 2), erase(disc(19, 6.5, 6, 'a')), disc(19, 6.5, 4.2, 'a')],
   chosenOption: [20, 20, option, disc(10, 10, 4.8, 'a')],
   emptyOption: [20, 20, option],
-  paid: [16.385, 16.385, ring(8.2, 8.2, 7.2, 'a', 'w'), path('M5 8.5l2.3 2.3l4.2-4.8', 'a', '.', 1.4)],
+  paid: [
+    16.385,
+    16.385,
+    ring(8.2, 8.2, 7.6, 'a', 'w'),
+    ring(8.2, 8.2, 4.4, 'a'),
+    path('M6.3 8.3l1.4 1.4l2.4-2.7', 'a'),
+  ],
   hourglass: [
     16.5,
     16.5,
@@ -130,10 +151,10 @@ export const menus = {
     36,
     path('M17 3h11a5 5 0 0 1 5 5v20a5 5 0 0 1-5 5h-11', 'a'),
     path('M11 3h-1a5 5 0 0 0-4.5 3M11 33h-1a5 5 0 0 1-4.5-3', 'a'),
-    coin(23.5, 18, 6.5, 'a'),
-    path('M13 18h-10M8.5 12.5l-5.5 5.5l5.5 5.5', 'a'),
+    disc(24, 18, 3.5, 'a'),
+    path('M24 18H3M8.5 12.5L3 18l5.5 5.5', 'a'),
   ],
-  noteOverHand: [36, 36, hand, rect(10, 3, 22, 13.5, 3, 'a'), disc(21, 9.75, 2.7, 'a')],
+  noteOverHand: [36, 36, hand, halfNote(11, 3, 21, 14, 'a')],
   runner: [36, 36, outline('run', 'a', [-2.5, -3, 42], 2.5)],
   circles: [
     30,
@@ -146,7 +167,7 @@ export const menus = {
   gear: [30, 30, outline('settings', 'a.', [-1.5, -1.5, 33]), disc(15, 15, 4.8, 'a')],
   ringGear: [30, 30, outline('settings', 'a.', [-1.5, -1.5, 33]), ring(15, 15, 4.4, 'a')],
   linkedRings: [26, 26, outline('lucide/share-2', 'a', [0, 0, 26], 2)],
-  turningArrows: [26, 26, group('rotate(-90 13 13)', outline('lucide/refresh-cw', 'a', [0, 0, 26], 2))],
+  turningArrows: [26, 26, turning(26, 'a')],
   checkedPage: [26, 26, outline('lucide/file', 'b', [-1.5, 0, 25], 2), badge('check', 18.5, 18.5, 6.8)],
   toggleOn: [29, 18, rect(0, 0, 29, 18, 9, '.', 'a'), disc(20, 9, 7, 'w')],
   toggleOff: [29, 18, rect(0, 0, 29, 18, 9, '.', 'a'), disc(9, 9, 7, 'w')],
@@ -162,37 +183,31 @@ export const menus = {
   padlock: [26, 26, outline('lucide/lock', '.a', [0, 0, 26], 2), outline('lucide/lock', 'b.', [0, 0, 26], 2)],
   house: [30, 30, outline('home', 'a', [-1.5, -1.5, 33])],
   solidHouse: [30, 30, outline('home', 'aa.', [-1.5, -1.5, 33], 2, 'aa.'), erase(path('M15 28v-7.5', 'a', '.', 6))],
-  percentPage: [36, 36, page, badge('percentage', 25, 25, 9.5)],
-  plusPage: [36, 36, page, badge('plus', 25, 25, 9.5)],
+  percentPage: [36, 36, page, badge('percentage', 26, 26)],
+  plusPage: [36, 36, page, badge('plus', 26, 26)],
   infoPage: [
     36,
     37,
     outline('lucide/file', 'db', [-1, 0, 34], 2.25, '.w'),
-    path('M8 13h5M8 19h7', 'b'),
+    path('M8.5 13h6M8.5 18h14M8.5 23h7M8.5 28h4', 'b', '.', 1.5),
     erase(disc(25, 26, 11.4, 'a')),
     disc(25, 26, 9.5, 'd'),
     path('M25 21.5h.01M23.5 25.5h1.5v5M22.8 30.5h4.4', 'c', '.', 2.2),
   ],
-  circleBack: [
-    36,
-    36,
-    outline('lucide/rotate-ccw', 'a', [0, 0, 36]),
-    outline('currency-dollar', 'a', [8.5, 8.5, 19], 2),
-  ],
+  circleBack: [36, 36, outline('lucide/rotate-ccw', 'a', [0, 0, 36])],
   deposit: [
     36,
     36,
-    path('M18 1.5v7', 'b'),
-    path('M13.5 6l4.5 4.5l4.5-4.5', 'a'),
-    rect(7.5, 14.5, 21, 13, 3, 'd'),
-    disc(18, 21, 2.9, 'd'),
-    path('M2.5 23v7.5a3.5 3.5 0 0 0 3.5 3.5h24a3.5 3.5 0 0 0 3.5-3.5v-7.5', 'e'),
+    path('M18 1.5v7', 'b', '.', 1.5),
+    path('M14.5 5.7l3.5 3.5l3.5-3.5', 'a', '.', 1.5),
+    halfNote(6, 13.5, 24, 16),
+    path('M2.5 32h31', 'e', '.', 2.5),
   ],
   emblemBadge: [37, 36, group('translate(0.8 0) scale(0.69)', path(flameEdge, 'w', 'w', 5), flame)],
   nearbyFlame: [
     43.276,
     37.872,
-    path('M12 26.5C-6 31 5 36.5 21.6 36.5S49 31 31.2 26.5M14.5 30.5c2 2.2 12.3 2.2 14.3 0', 'b', '.', 2.2),
-    group('translate(6.6 -0.6) scale(0.6)', flame),
+    path('M8.5 32.3a13.5 3 0 1 0 27 0a13.5 3 0 1 0-27 0zM13.5 31.3a8.5 2 0 1 0 17 0a8.5 2 0 1 0-17 0z', 'b', '.', 1),
+    group('translate(7.6 -0.5) scale(0.56)', flame),
   ],
 } satisfies Drawings

@@ -1,5 +1,5 @@
 import { disc, erase, group, outline, path, rect, solid, together } from '../drawing'
-import type { OutlineName } from '../drawing'
+import type { DrawingLayer, OutlineName } from '../drawing'
 
 /** A sign on a disc, with a gap around it. */
 export const badge = (sign: OutlineName, x: number, y: number, radius = 8, color = 'a') =>
@@ -15,7 +15,8 @@ export function phone(x: number, y: number, width: number, height: number, dot: 
   const middle = y + height * 0.62
   return together(
     rect(x, y, width, height, width * 0.2, 'a', '.', line),
-    path(`M${x + width * 0.38} ${y + height * 0.13}h${width * 0.24}`, 'b', '.', line),
+    path(`M${x} ${y + height * 0.18}h${width}M${x} ${y + height * 0.85}h${width}`, 'a', '.', line * 0.7),
+    path(`M${x + width * 0.38} ${y + height * 0.095}h${width * 0.24}`, 'b', '.', line * 0.8),
     erase(rect(edge - line, middle - line * 2, line * 2, line * 4, 0, '.', 'a')),
     disc(edge, middle, line * 0.75, 'a'),
   )
@@ -54,9 +55,38 @@ export const coin = (x: number, y: number, radius: number, color = 'b') =>
 /** An open hand, below the upper half of a square of 36 units. */
 export const hand = outline('lucide/hand-platter', '.bb..b', [1, 1, 34])
 
-/** A transfer: a bent arrow towards a line, in the lower half of a square of 36 units. */
+/** A transfer: a bent arrow towards three bars, in the lower half of a square of 36 units. */
 export const rising = together(
-  path('M3 18.5h30', 'b', '.', 2),
-  path('M6 34.5h9a3 3 0 0 0 3-3v-7', 'b'),
-  path('M12 28.5l6-6l6 6', 'a'),
+  path('M2.2 18.2h31.6M5.2 21.2h25.6M8.8 24.2h18.4', 'b', '.', 1.5),
+  path('M10 35h5.5a2.5 2.5 0 0 0 2.5-2.5v-5', 'b', '.', 1.5),
+  path('M14.5 30.7l3.5-3.5l3.5 3.5', 'a', '.', 1.5),
 )
+
+/** The upper half of a banknote with ornamented corners. It stands on its open edge, with half a coin. */
+export function halfNote(x: number, y: number, width: number, height: number, color = 'd', line = 2) {
+  const [right, foot, middle, radius] = [x + width, y + height, x + width / 2, height * 0.42]
+  const corner = height * 0.38
+  return together(
+    path(`M${x} ${foot}V${y + 2}a2 2 0 0 1 2-2H${right - 2}a2 2 0 0 1 2 2V${foot}`, color, '.', line),
+    path(
+      `M${x} ${y + corner}a${corner} ${corner} 0 0 0 ${corner}-${corner}M${right} ${y + corner}a${corner} ${corner} 0 0 1-${corner}-${corner}`,
+      color,
+      '.',
+      line * 0.75,
+    ),
+    path(`M${middle - radius} ${foot}a${radius} ${radius} 0 0 1 ${2 * radius} 0z`, '.', color),
+  )
+}
+
+/** A soft shadow around a point. */
+export const shadow =
+  (x: number, y: number, radius: number, opacity: number): DrawingLayer =>
+  (beneath) =>
+    [
+      `${beneath}<defs><radialGradient id="around"><stop offset="0.4" stop-opacity="${opacity}"/>`,
+      `<stop offset="1" stop-opacity="0"/></radialGradient></defs><circle cx="${x}" cy="${y}" r="${radius}" fill="url(#around)"/>`,
+    ].join('')
+
+/** Two arrows that follow each other clockwise. */
+export const turning = (size: number, color: string) =>
+  group(`rotate(-90 ${size / 2} ${size / 2})`, outline('lucide/refresh-cw', color, [0, 0, size], size / 13))

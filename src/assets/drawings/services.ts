@@ -1,6 +1,6 @@
 import { disc, erase, group, lines, outline, path, rect, ring, solid, textLayer, together } from '../drawing'
 import type { DrawingLayer } from '../drawing'
-import { badge, coin, hand, rising } from './parts'
+import { badge, coin, halfNote, hand, rising } from './parts'
 import type { Drawings } from './table'
 
 const plumes = 'M18 25L4.5 21M18 25L7.5 10M18 25L18 5.5M18 25L28.5 10M18 25L31.5 21'
@@ -15,7 +15,7 @@ const scannedCode = (color: string) =>
     path('M20.5 20.5h2v2M27 20.5v.01M27 25v2h-6.5', color, '.', 2.25),
   )
 
-const card = together(rect(2, 6.5, 32, 23, 4, 'b'), path('M2 14h32', 'a', '.', 3.5))
+const card = together(rect(2, 6.5, 32, 23, 4, 'b'), path('M2.5 14h31', 'a'))
 
 const mobile = together(rect(5, 2, 20, 32, 5, 'b', 'w'), disc(15, 29, 1.7, 'd'))
 
@@ -36,8 +36,6 @@ const bank = [
 
 /** A bank, smaller and lower, with space for a badge. */
 const lowBank = lines(bank, 'aba', [-1.5, 2.4, 34], 2.25, 'w.w')
-
-const note = (y: number) => together(rect(5, y, 26, 12.5, 3, 'd'), disc(18, y + 6.25, 2.8, 'd'))
 
 const pie = group('matrix(-1 0 0 1 36 0)', outline('chart-pie', 'ab', [-1, -1, 38], 2.25, 'c'))
 
@@ -86,7 +84,13 @@ export const services = {
     path('M12 17C11 7 18 2 30 2C30 12 24 18 12 17z', 'a', 'c'),
     path('M10 19.5C13 14 17 11 22 8.5', 'b'),
   ],
-  book: [36, 36, outline('lucide/book-text', 'abb', [1, 1, 34])],
+  book: [
+    36,
+    36,
+    group('matrix(1 0 0 -1 0 36)', outline('lucide/book-text', 'a..', [1, 1, 34])),
+    path('M13.5 16h9', 'b', '.', 4),
+    path('M13 22.5h10.5M13 27h6', 'b', '.', 2),
+  ],
   film: [
     36,
     36,
@@ -98,11 +102,23 @@ export const services = {
   gamepad: [
     36,
     36,
+    outline('lucide/gamepad-2', '....a', [0, 0, 36], 2.25, '....a'),
+    erase(path('M0 0h36v19l-9 5H9l-9-5z', '.', 'a')),
     outline('lucide/gamepad-2', 'bb..a', [0, 0, 36]),
-    disc(22.5, 18, 1.8, 'b'),
-    disc(27, 14.5, 1.8, 'b'),
+    path(
+      'M23.9 10.4h2.2v2.2h-2.2zM23.9 16.4h2.2v2.2h-2.2zM20.9 13.4h2.2v2.2h-2.2zM26.9 13.4h2.2v2.2h-2.2z',
+      'b',
+      'b',
+      0.5,
+    ),
   ],
-  heartPulse: [36, 36, outline('lucide/heart-pulse', 'ba', [1, 1, 34])],
+  heartPulse: [
+    36,
+    36,
+    outline('lucide/heart', 'b', [0, 1, 34]),
+    erase(path('M14 18h20', 'a', '.', 5)),
+    path('M14 18h3l2.5-5l3.5 9l2.5-4h9', 'a'),
+  ],
   shield: [36, 36, outline('lucide/shield-check', 'ab', [1, 1, 34])],
   wifi: [36, 36, outline('lucide/wifi', '.aaa', [0, 0, 36], 2.5), disc(18, 30, 2.2, 'b')],
   moneyBagOverHand: [
@@ -121,7 +137,7 @@ export const services = {
     rect(1.5, 15, 33, 17, 3.5, 'b'),
     textLayer(18, 27, 10, 'RENT', 'a'),
   ],
-  shoppingBag: [36, 36, outline('shopping-bag', 'ba', [-1, -1, 38])],
+  shoppingBag: [36, 36, rect(9, 11.5, 18, 22, 3, 'b'), path('M13.5 17.5v-10a4.5 4.5 0 0 1 9 0v10', 'a')],
   carton: [
     36,
     36,
@@ -148,8 +164,9 @@ export const services = {
   bill: [
     36,
     36,
-    outline('lucide/receipt-text', '...a', [1, 1, 34], 2.25, '...w'),
-    outline('lucide/receipt-text', 'bbb.', [1, 1, 34]),
+    path('M27 22h3.5a3 3 0 0 1 3 3v5a4 4 0 0 1-4 4H22', 'a'),
+    rect(3, 2, 24, 32, 4, 'a', 'w'),
+    path('M8.5 9.5h6M8.5 15.5h13M8.5 21.5h13M15.5 27.5h6', 'b'),
   ],
   calendar: [36, 36, outline('lucide/calendar', 'bbab', [1, 1, 34])],
   handset: [36, 36, outline('lucide/phone', 'a', [1, 1, 34], 2.25, 'c')],
@@ -158,7 +175,15 @@ export const services = {
   plainWalletPlus: [36, 36, wallet('a'), badge('plus', 9.5, 10)],
   openWallet: [36, 36, wallet('b', 'b', 'w')],
   // e: the inside of the pocket.
-  walletMinus: [36, 36, wallet('b', 'c', 'e'), badge('minus', 9.5, 10)],
+  walletMinus: [
+    36,
+    36,
+    wallet('b', '.', 'e'),
+    erase(disc(9.5, 10, 9.6, 'a')),
+    disc(9.5, 10, 8, 'a'),
+    path('M5.5 10h8', 'c', '.', 2.6),
+    path('M5.5 10h8', 'w', '.', 2),
+  ],
   chat: [36, 36, group('matrix(-1 0 0 1 36 0)', outline('lucide/messages-square', 'ba', [0, 0, 36]))],
   creditCard: [36, 36, card, disc(9.5, 23, 2.8, 'a'), disc(13.5, 23, 2.8, 'a')],
   phoneData: [36, 36, mobile, badge('arrows-up-down', 25.5, 10.5, 9.3)],
@@ -192,7 +217,7 @@ export const services = {
     outline('lucide/bookmark', 'a', [-3, 8.5, 27], 2.25, 'w'),
   ],
   pie: [36, 36, pie],
-  fromBank: [37, 36, lowBank, badge('arrow-left', 28, 9, 8)],
+  fromBank: [37, 36, lowBank, badge('arrow-left', 28, 9, 8), disc(32, 9, 1.9, 'w')],
   giftCard: [
     36,
     36,
@@ -207,11 +232,18 @@ export const services = {
   headset: [36, 39.022, outline('headset', 'abbb', [-1.5, 0, 39], 2.25, '..bb')],
   camera: [36, 36, outline('lucide/camera', 'ab', [0, 0, 36])],
   bank: [37, 36, lines(bank, 'aba', [0, 0, 36], 2.25, 'w.w')],
-  shop: [36, 36, outline('lucide/store', 'aab', [1, 1, 34])],
+  shop: [
+    36,
+    36,
+    outline('lucide/store', '..b', [1, 1, 34]),
+    outline('lucide/store', '.a.', [1, 1, 34]),
+    ring(12.8, 23, 2.6, 'a', '.', 2),
+    path('M19.5 30.5V21a1 1 0 0 1 1-1h4a1 1 0 0 1 1 1v9.5', 'a', '.', 2),
+  ],
   stripedCard: [36, 36, card, path('M8 23h6', 'a')],
   hollowPin: [36, 36, outline('lucide/map-pin', 'a', [1, 1, 34])],
   tightPie: [30.721, 30.72, group('translate(-2.64 -2.64)', pie)],
-  toBank: [37, 36, lowBank, badge('arrow-right', 28, 9, 8)],
+  toBank: [37, 36, lowBank, badge('arrow-right', 28, 9, 8), disc(24, 9, 1.9, 'w')],
   // The badge keeps its colour in the icon with a black bank.
   linkBank: [37, 36, lowBank, badge('plus', 28, 9, 8, 'd')],
   phoneBook: [
@@ -219,8 +251,7 @@ export const services = {
     36,
     rect(6, 2, 26, 32, 4, 'a', 'w'),
     path('M3 11h6M3 25h6', 'b', '.', 3),
-    ring(20, 13, 3.8, 'a', 'c'),
-    path('M13.5 26a6.5 6.5 0 0 1 13 0z', 'a', 'c'),
+    rect(12, 8.5, 14, 8, 2, 'a', 'c', 2),
   ],
   moneyEnvelope: [
     36,
@@ -231,16 +262,10 @@ export const services = {
   ],
   qrScan: [35.461, 35.461, group('translate(-0.27 -0.27)', scannedCode('a'))],
   qr: [36, 36, outline('qrcode', 'a', [-2, -2, 40])],
-  noteOverLines: [
-    36,
-    36,
-    rect(3, 3, 30, 17, 4, 'd'),
-    disc(18, 11.5, 3.8, 'd'),
-    path('M5 25h26M9 29.5h18M13 34h10', 'b'),
-  ],
+  noteOverLines: [36, 36, halfNote(5, 4, 26, 17), path('M6 25.5h24M9 28.5h18M12.7 31.5h10.6', 'b', '.', 1.5)],
   clockBack: [36, 36, outline('history', 'ba', [-1, -1, 38])],
-  arrowToNote: [36, 36, group('matrix(1 0 0 -1 0 36)', rising), note(21.5)],
-  coinOverHand: [36, 36, hand, coin(21, 9.5, 8.5, 'a')],
+  arrowToNote: [36, 36, group('matrix(1 0 0 -1 0 36)', halfNote(8, 3, 20, 13), rising)],
+  coinOverHand: [36, 36, hand, disc(21, 9.5, 8.5, 'a')],
   trophy: [36, 36, outline('lucide/trophy', 'a', [1, 1, 34], 2.25, '..c..c')],
   scanButton: [
     101,
@@ -271,7 +296,7 @@ export const services = {
     outline('lucide/send', 'd', [1, 1, 34]),
     disc(5, 30, 2, 'a'),
   ],
-  noteRising: [36, 36, note(2), rising],
+  noteRising: [36, 36, halfNote(7, 2, 22, 14), rising],
   passingArrows: [
     36,
     36,
@@ -290,17 +315,17 @@ export const services = {
     26,
     group(
       'rotate(-40 13 13)',
-      outline('lucide/ticket', 'b', [1.3, 1.3, 23.4], 2, 'c'),
-      outline('lucide/ticket', '.aaa', [1.3, 1.3, 23.4], 2),
+      outline('lucide/ticket', 'b.', [1.3, 1.3, 23.4], 2, 'c.'),
+      path('M16 7.9v.8M16 11v.8M16 14.2v.8M16 17.4v.8', 'a', '.', 1.6),
     ),
   ],
   coins: [
     36,
     36,
-    ring(12, 23.5, 9.5, 'b'),
-    erase(disc(22.5, 13, 14, 'a')),
-    ring(22.5, 13, 10.8, 'a'),
-    outline('currency-dollar', 'a', [13.5, 4, 18], 2),
+    path('M2 21.5a9.5 5 0 1 0 19 0a9.5 5 0 1 0-19 0zM2 21.5v7a9.5 5 0 0 0 19 0v-7', 'b', '.', 2),
+    erase(path('M15 8.5a9.5 5 0 0 1 19 0v10a9.5 5 0 0 1-19 0z', 'a', 'a', 5)),
+    path('M15 8.5v10a9.5 5 0 0 0 19 0v-10a9.5 5 0 0 1-19 0z', 'a', 'b', 2),
+    path('M15 8.5a9.5 5 0 1 0 19 0a9.5 5 0 1 0-19 0z', 'a', '.', 2),
   ],
   phoneQuestion: [
     36,

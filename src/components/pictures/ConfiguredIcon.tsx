@@ -1,10 +1,24 @@
 import { images } from '@/assets/images'
+import type { ImageKey } from '@/assets/images'
 import { logos } from '@/assets/logos'
 import type { Icon } from '@/assets/resolveIcon'
 import { Picture } from './Picture'
 import { SvgIcon } from './SvgIcon'
 import type { IconState } from './SvgIcon'
 import { useTheme } from '../theme'
+
+/** Packaged pictures of several colours. In one colour, they would be blots. */
+const coloured: readonly ImageKey[] = [
+  'en',
+  'mm',
+  'zh',
+  'ic_trophy',
+  'IC_SCRATCH_CARD',
+  'IC_VISA_CARD',
+  'IC_VISA_LOGO',
+  'IC_XQB_logo',
+]
+const keepsColours = (name: ImageKey) => Object.hasOwn(logos, name) || coloured.includes(name)
 
 /** The state changes the colours of vector icons. */
 type Props = IconState & {
@@ -20,10 +34,10 @@ type Props = IconState & {
 export function ConfiguredIcon({ icon, width, height, tint, ...state }: Props) {
   const { uiColors } = useTheme()
   if (!icon) return null
-  // White icons are on a coloured bar. One in the colour of its text is on a card.
-  const background = state.isWhiteColor ? uiColors.accentBackground : state.color && uiColors.card
+  // White icons are on a coloured bar.
+  const background = state.isWhiteColor ? uiColors.accentBackground : undefined
   if ('svg' in icon) return <SvgIcon name={icon.svg} width={width} height={height} background={background} {...state} />
   if ('address' in icon) return <Picture source={icon.address} width={width} height={height} />
-  const ownTint = Object.hasOwn(logos, icon.image) ? undefined : tint
+  const ownTint = keepsColours(icon.image) ? undefined : tint
   return <Picture source={images[icon.image]} width={width} height={height} tint={ownTint} />
 }

@@ -18,8 +18,8 @@ type Props = {
   rootStyle?: StyleProp<ViewStyle>
 }
 
-const Half = ({ source }: { source: PictureSource }) => (
-  <View style={StyleSheet.absoluteFill}>
+const Half = ({ source, side }: { source: PictureSource; side: 'Left' | 'Right' }) => (
+  <View testID={`itbEvoucher${side}Background`} style={StyleSheet.absoluteFill}>
     <Picture source={source} width="100%" height="100%" fit="fill" isDirected />
   </View>
 )
@@ -32,13 +32,13 @@ export function CouponImageWidget(props: Props) {
   return (
     <View style={[styles.coupon, { minHeight: size(height) }, rootStyle]}>
       <View style={styles.left}>
-        <Half source={leftImage} />
+        <Half source={leftImage} side="Left" />
         {leftChildren}
       </View>
       <View style={[styles.right, { paddingEnd: space(1) }]}>
-        <Half source={rightImage} />
+        <Half source={rightImage} side="Right" />
         {enabled && image !== undefined && (
-          <View style={styles.logo}>
+          <View testID="itbEvoucherLogo" style={styles.logo}>
             <Picture source={image} width="100%" height="100%" tint={tintColor} />
           </View>
         )}

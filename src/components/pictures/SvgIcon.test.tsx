@@ -34,14 +34,11 @@ test.each<[IconState, string]>([
   expect(drawn('ic_insurance_ca', state)).toBe(drawn('ic_insurance_ca'))
 })
 
-test.each<[string, IconState, string]>([
-  ['on a coloured bar', { isWhiteColor: true }, lightColours.white],
-  ['beside a word of the bottom menu', { color: 'text' }, '#1e2027'],
-])("%s, an icon with colours of its own is drawn in the text's colour", (_, state, colour) => {
+test('on a coloured bar, an icon with colours of its own is drawn in white', () => {
   const icon = { svg: 'ic_cashout_ca' } as const
-  const { container } = render(<ConfiguredIcon icon={icon} width={20} height={20} {...state} />)
+  const { container } = render(<ConfiguredIcon icon={icon} width={20} height={20} isWhiteColor />)
   const text = decodeURIComponent(container.querySelector('img')!.src)
-  expect(text).toContain(colour)
+  expect(text).toContain(lightColours.white)
   expect([drawn('ic_cashout_ca'), text].map((one) => one.includes('#ec008c'))).toEqual([true, false])
 })
 

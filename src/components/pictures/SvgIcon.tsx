@@ -2,7 +2,6 @@ import { useMemo } from 'react'
 import { findSvg } from '@/assets/svgs'
 import type { SvgKey } from '@/assets/svgs'
 import { svgOnBackground, svgText } from '@/assets/svgText'
-import type { UiColor } from '@/core/theme/uiColors'
 import { dimens } from '@/core/theme/dimensions'
 import { Svg } from '@/platform/views/svg'
 import { useTheme } from '../theme'
@@ -12,8 +11,6 @@ export type IconState = {
   enable?: boolean
   selected?: boolean
   isWhiteColor?: boolean
-  /** Replaces the theme's two colours, for icons beside text of this colour. */
-  color?: UiColor
 }
 
 /** A name in the code must be a key. A name from the bank may be anything, and shows "?" if it is unknown. */
@@ -25,8 +22,7 @@ type Props<Name> = IconState & {
   background?: string
 }
 
-function iconColorsOf({ colors, uiColors }: Theme, { enable, selected, isWhiteColor, color }: IconState) {
-  if (color) return [uiColors[color], uiColors[color]] as const
+function iconColorsOf({ colors, uiColors }: Theme, { enable, selected, isWhiteColor }: IconState) {
   if (isWhiteColor === true) return [colors.white, colors.white] as const
   if (enable === false) return [colors.textSecondary, colors.textSecondary] as const
   if (selected === false) return [uiColors.textMuted, uiColors.textMuted] as const
