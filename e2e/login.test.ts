@@ -92,7 +92,9 @@ test('the language of the login page becomes the language of the account', async
   const { page } = await openLogin()
   await page.getByLabel('Mobile number').fill('09250000001')
   await button(page, 'Change Language').click()
+  const restart = page.waitForEvent('load')
   await page.getByRole('radio', { name: 'မြန်မာ' }).click()
+  await restart
   expect(await page.getByLabel('ဖုန်းနံပါတ်').inputValue()).toBe('09250000001')
 
   await reopen(page)

@@ -35,6 +35,8 @@ export type Options = {
   switches?: Partial<Switches>
   /** Other settings of the build. */
   settings?: Partial<BuildSettings>
+  /** The bank and the storage of a phone whose app has restarted itself (`afterRestart`). */
+  kept?: Awaited<ReturnType<typeof openBank>> & Pick<Device, 'stored'>
 }
 
 /** Starts the app's own script with a new bank. Any error in the script fails the test. */
@@ -52,11 +54,13 @@ export async function startApp(options: Options) {
     }
   }
 
-  const { bank, logIn } = await openBank()
+  const opened = options.kept ?? (await openBank())
+  const { bank, logIn } = opened
   Object.assign(bank.switches, switches)
   const extra = { ...buildSettings({ SANDBOX_URL: bank.url }), ...settings }
   const login = { bank: bank.url, flavour: extra.flavour, phone: user, time }
-  const stored = isInside ? storageInside({ ...login, token: await logIn(user) }) : {}
+  const begin = async () => (isInside ? storageInside({ ...login, token: await logIn(user) }) : {})
+  const stored = options.kept?.stored ?? new Map(Object.entries(await begin()))
 
   const clock = createClock(time?.getTime())
   const views = createViews(clock, fail)
@@ -105,6 +109,7 @@ export async function startApp(options: Options) {
 
   return {
     bank,
+    kept: { ...opened, stored },
     device,
     faults,
     calls,

@@ -2,8 +2,9 @@ import { expect, test } from 'vitest'
 import { openPhone } from './phone.ts'
 
 test.each(['android', 'ios'] as const)('on %s the user changes the language, and the bank saves it', async (system) => {
-  const phone = await openPhone({ system, isInside: true })
-  for (const name of ['Menu', 'Change Language', 'မြန်မာ, Burmese', 'Submit', /^yes$/i]) await phone.press(name)
+  const before = await openPhone({ system, isInside: true })
+  for (const name of ['Menu', 'Change Language', 'မြန်မာ, Burmese', 'Submit', /^yes$/i]) await before.press(name)
+  const phone = await openPhone(before.afterRestart())
   await phone.press('မီနူး')
   const request = phone.bank.requests.find(({ path }) => path.endsWith('updatelanguagepreference'))
   expect(JSON.parse(request!.body)).toMatchObject({ data: { preferredLanguage: 'mm' } })

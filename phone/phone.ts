@@ -28,7 +28,7 @@ function noticeOf(title: string, data: Readonly<Record<string, string>>) {
 
 /** Opens the app on a phone, whose time moves only while the journey waits for something. */
 export async function openPhone(options: Options) {
-  const { bank, device, faults, calls, work } = await startApp(options)
+  const { bank, kept, device, faults, calls, work } = await startApp(options)
   const { clock, views, pending, held } = device
   let rootTag = 1
 
@@ -169,6 +169,11 @@ export async function openPhone(options: Options) {
     async pressBack() {
       device.emit('hardwareBackPress')
       await rest()
+    },
+    /** The options that open the phone again, after the app has restarted itself. */
+    afterRestart(): Options {
+      expect(calls.at(-1)?.name).toBe('reload')
+      return { ...options, time: new Date(clock.now()), kept }
     },
     /** Android closes the app's window, but not its script. Then a link opens a new window. */
     async reopenBy(link: string) {

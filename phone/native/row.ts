@@ -21,8 +21,8 @@ export type Device = Readonly<{
   pending: Set<{ url: string }>
   /** Requests that the phone holds back, by a part of their address. */
   held: Map<string, Promise<void>>
-  /** What the app had stored before this start. */
-  stored: Readonly<Record<string, string>>
+  /** What the app stores, in the plain and in the secure store. */
+  stored: Map<string, string>
   /** The response to the last notice that the user has opened. */
   lastNotice: { response: unknown }
   /** By their address. */

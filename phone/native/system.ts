@@ -45,7 +45,10 @@ export const system = ({ system: os, clock, fail, noted, views }: Device): Rows 
       }),
       DeviceInfo: constants({ Dimensions: { window: screen, screen }, isEdgeToEdge: true }),
       SourceCode: constants({ scriptURL: 'file:///app/main.jsbundle' }),
-      I18nManager: constants({ isRTL: false, doLeftAndRightSwapInRTL: true }),
+      I18nManager: {
+        ...mute('allowRTL', 'forceRTL'),
+        ...constants({ isRTL: false, doLeftAndRightSwapInRTL: true }),
+      },
       AppState: { ...events, ...mute('getCurrentAppState'), ...constants({ initialAppState: 'active' }) },
       Appearance: { ...events, ...mute('setColorScheme'), getColorScheme: () => 'light' },
       KeyboardObserver: events,

@@ -13,6 +13,7 @@ import { followLink } from '@/navigation/links'
 import { checkAgain, getCurrentRoute, navigationRef } from '@/navigation/navigator'
 import { openingOf } from '@/navigation/openings'
 import { watchPush } from '@/navigation/push'
+import { readParams } from '@/navigation/routes'
 import type { RouteName } from '@/navigation/routes'
 import { provideConsent } from '@/network/consent'
 import { onBackButton } from '@/platform/app/backButton'
@@ -42,6 +43,13 @@ const everyScreen: StackNavigationOptions = {
   cardStyle: { flex: 1 },
   cardStyleInterpolator: CardStyleInterpolators.forHorizontalIOS,
   transitionSpec: { open: move, close: move },
+}
+const still: StackNavigationOptions = { animation: 'none' }
+const forms = ['FormScreenNew', 'FormScreenNewMMQR', 'PreCheckFormScreen'] as const
+/** The bank may configure a form that opens without the transition. */
+const opensAtOnce = (name: string, params: unknown) => {
+  const form = forms.find((one) => one === name)
+  return form !== undefined && readParams(form, params).animationEnabled === false
 }
 const sheet: StackNavigationOptions = {
   presentation: 'transparentModal',
@@ -97,7 +105,12 @@ export function RootNavigator() {
           screenOptions={() => ({ ...everyScreen, animation: isMotionReduced() ? 'none' : undefined })}
         >
           {(Object.entries(routes) as [string, RouteRow][]).map(([name, row]) => (
-            <Stack.Screen key={name} name={name} getComponent={row.screen} options={row.sheet ? sheet : {}} />
+            <Stack.Screen
+              key={name}
+              name={name}
+              getComponent={row.screen}
+              options={({ route }) => ({ ...(row.sheet && sheet), ...(opensAtOnce(name, route.params) && still) })}
+            />
           ))}
         </Stack.Navigator>
       </NavigationContainer>

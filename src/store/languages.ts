@@ -9,6 +9,7 @@ import { ApiEndpoints } from '@/network/endpoints'
 import { judge } from '@/network/judge'
 import { readableVersion } from '@/platform/device/deviceInfo'
 import { isRightToLeft } from '@/platform/screen/direction'
+import { isLasting } from '@/platform/storage/secureStore'
 import { flush } from './persistence'
 import { AppCache, usePreference } from './preferences'
 import { changeDirection } from './restart'
@@ -107,17 +108,18 @@ export async function saveAccountLanguage(userIdentifier: string, preferredLangu
 }
 
 /**
- * Changes the app's language. Returns false if there are no texts in it. Another writing direction needs a restart of
- * the app. A choice before the login is sent to the bank after the login.
+ * Changes the app's language, and restarts the app. Returns false if there are no texts in it. A choice before the login is
+ * sent to the bank after the login. With `keepsRunning`, only another writing direction needs the restart, as in browsers
+ * that would forget the login.
  */
 export async function applyLanguage(
   { locale, rtlLayout }: LanguageEntry,
-  { beforeLogin }: Readonly<{ beforeLogin: boolean }>,
+  { beforeLogin, keepsRunning = false }: Readonly<{ beforeLogin: boolean; keepsRunning?: boolean }>,
 ) {
   if (!hasTextsIn(locale)) return false
   AppCache.set({ KEY_Locale: locale, ...(beforeLogin && { KEY_PRE_LOGIN_LANGUAGE_CHANGE: true }) })
   await flush()
   const rightToLeft = rtlLayout === 'true'
-  if (rightToLeft !== isRightToLeft()) await changeDirection(rightToLeft)
+  if ((isLasting && !keepsRunning) || rightToLeft !== isRightToLeft()) await changeDirection(rightToLeft)
   return true
 }

@@ -5,12 +5,21 @@ import { flush } from './persistence'
 import { AppCache } from './preferences'
 import { isInside, sessionTimeout } from './session'
 
+const keepers = new Set<() => void>()
+
+/** Before a restart, `keep` stores what an open page would lose. Returns the function that ends this. */
+export function onRestart(keep: () => void) {
+  keepers.add(keep)
+  return () => void keepers.delete(keep)
+}
+
 /**
- * Changes the writing direction, which needs a restart of the app. A logged-in user stays logged in, and is on the home
- * screen after it. The settings are stored first.
+ * Sets the writing direction, and restarts the app. A logged-in user stays logged in, and is on the home screen after it. The
+ * settings are stored first.
  */
 export async function changeDirection(rightToLeft: boolean) {
   AppCache.set({ KEY_IS_APP_RESTARTED: { at: Date.now(), isInside: isInside() } })
+  keepers.forEach((keep) => keep())
   // On a full phone, the restarted app would still have the old language, and the user would be logged out.
   if (!(await flush())) return AppCache.set({ KEY_IS_APP_RESTARTED: null })
   turnLayout(rightToLeft)

@@ -97,6 +97,8 @@ export const settings = {
   KEY_WALK_THROUGH_SHOWN: plain(false),
   KEY_IS_INAPP_SHOWN: plain(false),
   KEY_IS_APP_RESTARTED: own(ANY),
+  /** What the user had typed at the login before a new language restarted the app. */
+  KEY_TYPED_USERNAME: own(''),
   KEY_TEMP_ACCOUNT_DIALOG: own(ANY),
   KEY_UPDATE_KYC_DIALOG: own(ANY),
   /** Which of these two rules the user has seen. */

@@ -1,4 +1,4 @@
-import { fileKind } from '@/core/files/fileKind'
+import { documentKind, fileKind } from '@/core/files/fileKind'
 import type { PickedFile } from '@/core/files/pickedFile'
 import { fromBase64 } from '@/core/values/base64'
 import { isRecord } from '@/core/values/objects'
@@ -11,7 +11,7 @@ import { ApiEndpoints } from '@/network/endpoints'
 import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 
-/** A picture or a PDF. */
+/** A picture or a document. */
 export type StoredFile = Readonly<{
   type: string
   /** With the dot. */
@@ -20,11 +20,12 @@ export type StoredFile = Readonly<{
   address: string
 }>
 
-/** Reads the type from the content, since the name may be false. */
+/** Reads the type from the content where possible, since the name may be false. */
 function readFile(answer: ApiResponse): StoredFile | undefined {
   if (!judge(answer, { isList: true }).accepted || !isRecord(answer.data)) return undefined
   const content = readText(answer.data.file) ?? ''
-  const kind = fileKind(fromBase64(content.slice(0, 40)))
+  if (content === '') return undefined
+  const kind = fileKind(fromBase64(content.slice(0, 40))) ?? documentKind(readText(answer.data.fileExtension))
   return kind && { ...kind, address: `data:${kind.type};base64,${content}` }
 }
 

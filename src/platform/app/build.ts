@@ -79,6 +79,15 @@ export const BuildOptions = {
   notificationIndication: true,
   cmsThemeSupport: true,
   cmsForm: { grouping: true },
+  /** Rows that the app inserts into pages of the bank, unless they have such a field. */
+  addOnPages: [
+    {
+      enabled: true,
+      filter: { key: 'page_submit_configuration.page_submit_url', value: 'adapter/v1/login' },
+      position: 0,
+      configuration: { row: [{ input_type: 'language_select', options: { alignment: 'right' } }] },
+    },
+  ],
   // Agreed names that nothing reads: the user, the phone and the bank switch biometrics, voice search and encryption.
   skipBiometricLogin: false,
   enableVoiceSearch: false,

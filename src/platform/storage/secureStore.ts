@@ -5,6 +5,9 @@ import type { KeyValueStore } from './keyValueStore'
 // app can read them as soon as the phone has been unlocked once.
 const options = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY }
 
+/** Whether the values survive a restart of the app. */
+export const isLasting = true
+
 /** The phone's keychain or keystore. Takes short texts; keys may hold letters, digits, ".", "-" and "_". */
 export const secureStore: KeyValueStore = {
   get: (key) => SecureStore.getItemAsync(key, options),

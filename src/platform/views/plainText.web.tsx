@@ -16,6 +16,10 @@ export const PlainText = ({ id, testID, style, children, star, ref }: PlainTextP
     {...classesOf(bare, style)}
   >
     {star ? <span>{children}</span> : children}
-    {!!star && <span {...classesOf(star)}>{' *'}</span>}
+    {!!star && (
+      <span data-testid="tvExtric" {...classesOf(star)}>
+        {' *'}
+      </span>
+    )}
   </div>
 )

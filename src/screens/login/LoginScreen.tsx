@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListLoader } from '@/components/states/ListLoader'
 import { getValueUsingKey } from '@/core/values/paths'
@@ -19,6 +19,7 @@ import { useAnswer } from '@/store/useAnswer'
 import { resendStepOtp } from '@/widgets/steps/resendStepOtp'
 import { StepForms } from '@/widgets/steps/StepForms'
 import { useSteps } from '@/widgets/steps/useSteps'
+import { withAddedRows } from './addOnPages'
 import { FirstStep } from './FirstStep'
 import { LoginStep } from './LoginStep'
 import { loginPage } from './pages'
@@ -61,7 +62,7 @@ export function LoginScreen() {
   const goBack = () => (login.sent.length > 0 ? setLogin(previousLoginStep(login)) : void askToExit())
   useBackPress(goBack)
 
-  const steps = useSteps(getValueUsingKey('data.layout_data', answer))
+  const steps = useSteps(useMemo(() => withAddedRows(getValueUsingKey('data.layout_data', answer)), [answer]))
 
   if (status !== 'ready' || steps.length === 0) {
     return (

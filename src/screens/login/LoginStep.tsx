@@ -1,8 +1,11 @@
+import { useLayoutEffect } from 'react'
 import { Receipt } from '@/core/constants'
+import { asText } from '@/core/values/convert'
 import type { Form } from '@/forms/open/createForm'
 import type { PageConfiguration } from '@/forms/page/types'
 import { KnownUser } from '@/platform/views/knownUser'
 import { AppCache } from '@/store/preferences'
+import { onRestart } from '@/store/restart'
 import { FirstCursor, FormComponent } from '@/widgets/form/FormComponent'
 import { ReceiptContext } from '@/widgets/receipt/context'
 import { StepPage } from '@/widgets/steps/StepPage'
@@ -25,12 +28,27 @@ const asksForUser = (page: PageConfiguration) =>
     ),
   )
 
+/** A new language restarts the app. The user then finds the name or number that they had typed. */
+function TypedUser({ form }: { form: Form }) {
+  useLayoutEffect(() => {
+    const field = form.find('username')
+    const typed = AppCache.get('KEY_TYPED_USERNAME')
+    if (typed !== '') field?.set(typed)
+    AppCache.set({ KEY_TYPED_USERNAME: '' })
+    return onRestart(() => {
+      if (field?.isUserValue()) AppCache.set({ KEY_TYPED_USERNAME: asText(field.getState().options.updatedValue) })
+    })
+  }, [form])
+  return null
+}
+
 export const LoginStep = ({ form, page, isFirst, onBack }: Props) => (
   <ReceiptContext value={surroundings}>
     {isFirst ? (
       <FirstStep hasLanguages={!hasLanguageField(page)}>
         {!asksForUser(page) && <KnownUser name={AppCache.get('LOGINUSERNAME')} />}
         <FormComponent form={form} isPart />
+        <TypedUser form={form} />
         {/* For others, the keyboard would cover the way to register. The check of the fingerprint starts by itself. */}
         {!asksForUser(page) && !AppCache.get('KEY_Fingerprint') && <FirstCursor form={form} />}
       </FirstStep>

@@ -20,7 +20,8 @@ const hasUnsavedLanguage = () => AppCache.get('KEY_PRE_LOGIN_LANGUAGE_CHANGE')
 /** Applies the account's language, if the bank offers it. If the writing direction changes, the app restarts at home. */
 async function applyAccountLanguage(language: string | undefined) {
   const entry = offeredLanguages().find(({ locale }) => locale === language)
-  if (entry && entry.locale !== AppCache.get('KEY_Locale')) await applyLanguage(entry, { beforeLogin: false })
+  if (entry && entry.locale !== AppCache.get('KEY_Locale'))
+    await applyLanguage(entry, { beforeLogin: false, keepsRunning: true })
 }
 
 /**
