@@ -112,7 +112,11 @@ test.each([
     'consumer',
     '09250000001',
     'Aye Chan',
-    { Data: ['Temporary unavailable'], 'TransactionDetailScreen TRNCD': withoutRow },
+    {
+      Data: ['Temporary unavailable'],
+      UpdateApp: ['VLMPay Consumer is up to date'],
+      'TransactionDetailScreen TRNCD': withoutRow,
+    },
   ],
   ['partner', '09250000004', 'Ma Sandar', {}],
   ['partner', '09250000005', 'Golden Tea Shop', { 'TransactionDetailScreen TRNSP': withoutRow }],

@@ -19,7 +19,7 @@ export type BuildSettings = {
   ipEchoUrl: string
   /** Base address of the bank's pictures. */
   imageServer: string
-  /** Addresses whose answers contain the time, with blanks between them. */
+  /** Four addresses of different operators whose answers contain the time, with blanks between them. */
   timeServers: string
   /** The app's page in the store of Android phones. */
   storeUrl: string
@@ -72,7 +72,7 @@ const sandboxAt = (bank: string): BuildSettings => ({
   RedPacketUrl: `${bank.replace(/:\d+$/, ':8081')}/?link=reduvoviva://redpacket/`,
   ipEchoUrl: `${bank}/ip`,
   imageServer: bank,
-  timeServers: `${bank} ${bank}`,
+  timeServers: Array(4).fill(bank).join(' '),
   storeUrl: `${bank}/store`,
   appStoreId: '',
   updateUrl: `${bank}/update`,

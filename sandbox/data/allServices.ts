@@ -54,6 +54,7 @@ const forCustomers = () => [
   category(['My account', 'ကျွန်ုပ်၏ အကောင့်'], 4, true, [
     entry('', ['Receive money', 'ငွေလက်ခံရန်'], 'ic_qr_ca', 'MyQRCodeScreen'),
     entry('', ['Send in another way', 'အခြားနည်းဖြင့် ပို့ရန်'], 'ic_transfer', 'SendMoney'),
+    entry('', ['Load in another way', 'အခြားနည်းဖြင့် ငွေဖြည့်ရန်'], 'ic_transfer', 'LoadMoney'),
     entry('', ['Agents near me', 'အနီးရှိ ကိုယ်စားလှယ်များ'], 'ic_cashin2_ca', 'NearbyBusinnessMapScreen?page_id=NEARB'),
     entry('', ['Change PIN', 'PIN ပြောင်းရန်'], 'ic_123_ca', 'ChangePINScreen'),
     entry('', ['Change password', 'စကားဝှက် ပြောင်းရန်'], 'ic_changepin', 'ChangeLoginPasswordScreen'),

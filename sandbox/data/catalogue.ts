@@ -69,7 +69,11 @@ const forCustomers = ({ walkthrough, moreServices }: Switches, address: string) 
       ...explained(walkthrough, ['Send money to any phone number.', 'မည်သည့်ဖုန်းနံပါတ်သို့မဆို ငွေလွှဲပါ။']),
     },
     entry('CASH_OUT', ['Cash out', 'ငွေထုတ်'], 'ic_cashout_ca', 'FormScreenNew?page_id=J9Y6D'),
-    entry('CARD_LOAD', ['Load from card', 'ကတ်မှ ငွေဖြည့်'], 'ic_creditcard_ca', 'FormScreenNew?page_id=CARDL'),
+    // Customers with a basic account see it, too, and read that the bank still checks their data.
+    {
+      ...entry('CARD_LOAD', ['Load from card', 'ကတ်မှ ငွေဖြည့်'], 'ic_creditcard_ca', 'FormScreenNew?page_id=CARDL'),
+      userKycLevel: 'HKYC',
+    },
     entry('QR_CODE', 'dashboard.myQrCode', 'ic_qr_ca', 'FormScreenNew?page_id=49141'),
     {
       ...entry('TOP_UP', ['Top-up', 'ဖုန်းဘေလ်'], 'ic_topup_ca', 'FormScreenNew?page_id=TOPUP'),

@@ -26,6 +26,8 @@ function entries(kind: Kind) {
     entry(['Pay a bill', 'ဘေလ် ပေးဆောင်ရန်'], 'ic_bill_ca', 'PreCheckFormScreen?page_id=BILLQ'),
     entry(['Gift vouchers', 'လက်ဆောင် ဘောက်ချာများ'], 'ic_giftcards_ca', 'ServiceListScreenV2'),
     entry(['All services', 'ဝန်ဆောင်မှု အားလုံး'], 'ic_services_more_ca', 'AllServicesScreen'),
+    // Opens no screen: the app looks for a newer version of itself.
+    entry(['Check for updates', 'ဗားရှင်းအသစ် စစ်ဆေးရန်'], 'ic_setting_ca', 'UpdateApp'),
     {
       ...entry(['Update KYC', 'KYC အပ်ဒိတ်'], 'moon-update-kyc', selfKyc),
       // Only the KYC card shows it.
@@ -93,6 +95,7 @@ function entries(kind: Kind) {
   ]
   const secrets = [
     entry(['Reset PIN', 'PIN အသစ် သတ်မှတ်ရန်'], key, 'ResetMPINScreen'),
+    entry(['Forgot PIN?', 'PIN မေ့လား'], key, 'ForgotPINScreen'),
     entry(['Change transaction PIN', 'ငွေလွှဲ PIN ပြောင်းရန်'], key, 'ChangeTransactionPINScreen'),
     entry(['Reset transaction PIN', 'ငွေလွှဲ PIN အသစ် သတ်မှတ်ရန်'], key, 'ResetTransactionPinScreen'),
     entry(['Security questions', 'လုံခြုံရေး မေးခွန်းများ'], key, 'ResetSecurityQuestionScreen'),

@@ -11,6 +11,7 @@ import type { Session } from '../sessions.ts'
 import { addCustomer } from '../users.ts'
 import type { User } from '../users.ts'
 import { takeVerifiedNumber } from './registration.ts'
+import { verifiedCustomer } from './temporary.ts'
 
 /** The answer to a form that the bank has saved. */
 const saved = ({ switches }: Bank) => accepted({ makerCheckerEnable: switches.makerChecker })
@@ -73,10 +74,11 @@ export const kycPaths: Rows = {
   },
   'POST adapter/v1/updatecustomerkyc': {
     caller: 'user',
-    customer: 'userIdentifier',
-    answer: ({ bank, session, user, data }) => {
-      writeDetails(bank, user, data.myAccountInfo, senderOf(session))
-      approveKyc(bank, user)
+    answer: (call) => {
+      const { bank, session, data } = call
+      const customer = verifiedCustomer(call)
+      writeDetails(bank, customer, data.myAccountInfo, senderOf(session))
+      approveKyc(bank, customer)
       return saved(bank)
     },
   },

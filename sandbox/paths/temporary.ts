@@ -17,6 +17,15 @@ function findCustomer({ session, data }: UserCall) {
   return found
 }
 
+/** The customer whom the agent may update. Only the steps before tell, since the form names the agent. */
+export function verifiedCustomer({ bank, session }: UserCall) {
+  const found = customers.get(session)
+  if (!found || !bank.otps.isRight(session, found.transactionId)) {
+    throw new Refusal('-120074', 'expected a customer whose code this login has sent')
+  }
+  return found.customer
+}
+
 /** How an agent finds a temporary account, and then completes it with a form. */
 export const temporaryPaths: Rows = {
   'POST adapter/v1/findcustomer': {
