@@ -5,7 +5,7 @@ import { paymentPages } from '../sandbox/pages/paymentPages.ts'
 import { countRequests, openInside } from './client.ts'
 import { letPass, LOCK, pause, settle } from './clock.ts'
 import { balanceOf, closeAlert, confirm, pin, tile, toConfirmation, toMinThu, typeOtp } from './payments.ts'
-import { button, untilToast } from './steps.ts'
+import { button, pushTo, untilToast } from './steps.ts'
 
 const SCHEDULE = 'service/scheduleTransaction'
 const SCHEDULES = 'service/schedules/'
@@ -78,6 +78,8 @@ test('a payment is scheduled from its receipt, changed after a refusal without t
   await page.getByText('The schedule has been deleted').waitFor()
   await settle(page)
   await back(page)
+  await button(page, 'View Balance').waitFor()
+  await pushTo(page, 'ScheduleTransactionScreen', { page_id: 'VQZV1' })
   await page.getByText('Pay somebody, and have it repeated from the receipt').waitFor()
   expect(page.errors).toEqual([])
 })
@@ -262,6 +264,8 @@ test('a reminder is added, changed and deleted, and shows formatted dates', asyn
   await page.getByText('The reminder has been deleted').waitFor()
   await settle(page)
   await back(page)
+  await button(page, 'View Balance').waitFor()
+  await pushTo(page, 'PassbookScreen', { page_id: 'VQZV2' })
   await page.getByText('No Activity.').waitFor()
   expect(page.errors).toEqual([])
 })

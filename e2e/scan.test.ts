@@ -128,7 +128,7 @@ test("the scanner for shops shows what is wrong with a QR code, and opens the ri
   await setCamera(page, { code: [] })
   // It may be encrypted, so the next page gets it.
   await pick(page, png('QUJDRA=='))
-  await closeAlert(page, /no right content/)
+  await closeAlert(page, /not valid. Please scan it again/)
   await button(page, 'Enter details manually').waitFor()
 
   await page.context().setOffline(true)

@@ -16,7 +16,7 @@ export async function openKept() {
   const isOwn = isRecord(link) && [undefined, AppCache.get('LOGINUSERNAME')].includes(readText(link.user))
   // Those that already wait in this login open by themselves.
   await Promise.all([
-    isRecord(message) && !isWaiting(message) && openMessage(message),
+    isRecord(message) && !isWaiting(message) && openMessage(message, true),
     isOwn &&
       !isWaiting(link) &&
       openTarget({ screenName: String(link.screenName), params: isRecord(link.params) ? link.params : {} }),

@@ -66,6 +66,12 @@ test('after the session has expired, a push message waits for the next login', a
   expect(openByMessage).toHaveBeenCalledExactlyOnceWith('PassbookScreen', {})
 })
 
+test('a push message without a screen, tapped before the login, opens the list that marks it as read', async () => {
+  AppCache.set({ KEY_REDIRECT_TO_NOTIFICATION: message({}) })
+  await openKept()
+  expect(openByMessage).toHaveBeenCalledExactlyOnceWith('PassbookScreen', { page_id: 'MEN27' })
+})
+
 test('a link and a push message from before the login both open, the message first', async () => {
   AppCache.set({
     KEY_REDIRECT_TO_NOTIFICATION: message({ screenName: 'PassbookScreen', screenParams: '{}' }),

@@ -25,22 +25,26 @@ function readParams({ data }: PushMessage) {
   }
 }
 
-/** Opens the screen that a message is about. */
-function followMessage(message: PushMessage) {
+/** Opens the screen that a message is about. After a login that is the list which marks the notifications as read. */
+function followMessage(message: PushMessage, isKept: boolean) {
   const screenName = message.data?.screenName
-  if (isEmpty(screenName)) return openByMessage('NotificationScreen', { page_id: Configuration.passbook.Notification })
+  if (isEmpty(screenName)) {
+    const list = isKept ? 'PassbookScreen' : 'NotificationScreen'
+    return openByMessage(list, { page_id: Configuration.passbook.Notification })
+  }
   const params = readParams(message)
   if (!params) return
   if (screenName === REQUEST_FOR_MONEY) openByMessage('ServiceScreenV2', { notificationData: params })
   else openByMessage(screenName, params)
 }
 
-export const openMessage = (message: PushMessage) =>
+/** `isKept` is for a message that has waited for the login. */
+export const openMessage = (message: PushMessage, isKept = false) =>
   openInTurn({
     setting: 'KEY_REDIRECT_TO_NOTIFICATION',
     content: message,
     isTapped: message.data?.screenName !== REQUEST_FOR_MONEY,
-    open: () => followMessage(message),
+    open: () => followMessage(message, isKept),
   })
 
 /** Called when the user opens a notification, of a saved file or a push message. Repeating the last one does nothing. */

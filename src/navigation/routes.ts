@@ -209,6 +209,7 @@ const anyPayment = takes(
     /** Back also closes the screens on which the user has chosen this one. */
     isBackToTop: readFlag,
     backCount: readNumber,
+    animationEnabled: readFlag,
     /** The pages to edit and to delete a saved record. */
     bankObject: readData,
     /** Makes the opening screen load its list again. */
@@ -293,6 +294,8 @@ const params = {
   ChangeLoginPasswordScreen: onlyPage,
   ChangePINScreen: onlyPage,
   ChangeTransactionPINScreen: onlyPage,
+  /** In any other mode than `unlocked`, a swipe doesn't move the side menu. */
+  DashboardScreen: takes({ lockMode: readText }),
   ForgotPasswordScreen: onlyPage,
   ForgotPINScreen: onlyPage,
   CustomerUpdateKYCScreen: onlyPage,
@@ -338,7 +341,8 @@ const params = {
     },
     { userEntityId: readText, selfKYC: readText, allowFor: readText },
   ),
-  ProfileScreenV2: onlyPage,
+  /** `userIdentifier` is another person; the logged-in user by default. */
+  ProfileScreenV2: takes({ page_id: readText, userIdentifier: readText }),
   /** A form with all data that the bank keeps about a person. */
   OnBoardScreen: takes(
     {
@@ -459,6 +463,7 @@ const params = {
     { buttons: readData },
   ),
   Scanner: takes({ qrData: readText }, { qrData: readText }),
+  FavouriteTransactionScreen: onlyPage,
   ScheduleTransactionScreen: onlyPage,
   SearchScreen: takes(catalogue),
   /** The services of one menu item. */
@@ -487,6 +492,7 @@ const params = {
     /** Back also closes the screens on which the user has chosen this one. */
     isBackToTop: readFlag,
     backCount: readNumber,
+    animationEnabled: readFlag,
     /** The request begins with these values. */
     request: readData,
   }),

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { strings } from '@/localisation/strings'
 import { getFormattedResponse, UNREADABLE } from './answer'
 import type { AnswerStatus } from './answer'
-import { errorText, isRefused, judge } from './judge'
+import { errorText, isRefused, judge, paymentError } from './judge'
 import type { ApiResponse } from './types'
 
 const SORRY = 'Sorry, something went wrong. Please try again'
@@ -118,10 +118,12 @@ test.each<[string, ApiResponse]>([
   ['Blocked', { ...refusal, data: { VendorResponse: { VendorTransactionMessage: { locale: { en: 'Blocked' } } } } }],
   ['OTP validation failed', { ...refusal, data: { ...vendor, additionalResponseCode: 1, errCode: '-120074' } }],
   ['Number is blocked', { ...refusal, data: { ...vendor, additionalResponseCode: 1, errCode: 'none' } }],
-  ['The server is temporarily unable to process your request. Try again later.', { ...refusal, errCode: 'none' }],
-  ['The server is temporarily unable to process your request. Try again later.', { ...refusal, errCode: '1' }],
+  [SORRY, { ...refusal, errCode: 'none' }],
+  [SORRY, { ...refusal, errCode: '1' }],
 ])('the message for a refusal is "%s"', (text, answer) => {
   expect(errorText(answer)).toBe(text)
+  const ofPayment = 'The server is temporarily unable to process your request. Try again later.'
+  expect(paymentError(answer)).toBe(text === SORRY ? ofPayment : text)
 })
 
 const answered = (body: unknown, status = 200): AnswerStatus => ({ kind: 'answered', status, body })

@@ -75,8 +75,12 @@ export function refusalText(answer: ApiResponse) {
   return own ?? readText(vendors) ?? reasonText(answer.errCode)
 }
 
-/** The same, but never empty. */
-export const errorText = (answer: ApiResponse): string => refusalText(answer) ?? text('error.message.serverError')
+/** The same, but never empty: `general` stands in if there is none. */
+export const errorText = (answer: ApiResponse, general = text('error.message.serverError2')): string =>
+  refusalText(answer) ?? general
+
+/** The same for a payment. */
+export const paymentError = (answer: ApiResponse) => errorText(answer, text('error.message.serverError'))
 
 function reasonOf(errCode: unknown, data: unknown) {
   const found = reasonText(errCode)

@@ -1,3 +1,4 @@
+import { logger } from '@/core/log/logger'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readOwn } from '@/core/values/objects'
 import { isEmpty, isValidOperator } from '@/core/values/validators'
@@ -130,14 +131,18 @@ export async function runRules(
   for (let count = 0; ;) {
     const { next, rule: lastRule, answer: lastAnswer, mayHavePaid } = state
     const endWith = (action?: RuleAction) => ({ action, rule: lastRule, answer: lastAnswer, mayHavePaid })
-    if ('action' in next)
+    if ('action' in next) {
+      logger(`checkSuccessFailureAction => Ends with the type ${next.action?.type ?? 'none'}`)
       return endWith(visibleAction(next.action, getContext()) ?? (lastRule && lastAnswer && showAnswer))
+    }
     if ('condition' in next) {
+      logger(`checkRulesAndConditions => Initiated with condition ${next.condition}`)
       state = testCondition(state, next.condition, rules)
       continue
     }
     const { rule } = next
     count += 1
+    logger(`checkRule => Initiated with ${rule ? rules.indexOf(rule) : 'no rule'}`)
     if (!rule || rule === lastRule || count > MAX_RULES) return endWith(error.action)
     const instead = actionInsteadOfCall(rule, rules, getContext())
     if (instead) {

@@ -6,7 +6,7 @@ import { isEmpty } from '@/core/values/validators'
 import { readReceipt } from '@/forms/options/receiptOptions'
 import { text } from '@/localisation/strings'
 import { isLost } from '@/network/answer'
-import { errorText, judge } from '@/network/judge'
+import { judge, paymentError } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { refused, refusedWith } from './outcome'
 import type { Outcome } from './outcome'
@@ -36,7 +36,7 @@ type Row = Readonly<
 
 /** Shows the bank's reason for the refusal. */
 export const refuse = ({ answer, page, transaction }: Payment) =>
-  markWrongPin(refusedWith(errorText(answer)), answer, page, transaction)
+  markWrongPin(refusedWith(paymentError(answer)), answer, page, transaction)
 const tryNextRow: Decide = () => undefined
 const showPage =
   (to: 'receipt' | 'result', status: PaymentStatus): Decide =>

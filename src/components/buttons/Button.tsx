@@ -5,6 +5,7 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import { plainWords } from '@/core/text/markup'
 import type { UiColor } from '@/core/theme/uiColors'
 import { TextView } from '../text/TextView'
+import { Pulse } from './Pulse'
 import { TouchableButton } from './TouchableButton'
 import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
@@ -43,6 +44,8 @@ type Props = {
   isDisableAfterClick?: boolean
   /** False for a button that never sends anything: users who go on tapping it needn't pause (`acceptsPress`). */
   isMain?: boolean
+  /** False for a button that pulses once when it appears. It can't be a flexible part of a row. */
+  isAlert?: boolean
   allCaps?: boolean
   /** Smaller letters, for buttons beside each other. */
   isSmall?: boolean
@@ -60,6 +63,7 @@ export function Button({
   disabled = false,
   isDisableAfterClick = true,
   isMain = true,
+  isAlert = true,
   allCaps = true,
   isSmall = false,
   isRound = false,
@@ -73,7 +77,7 @@ export function Button({
   const height = size(50)
   const hasSides = !!start || !!end
   const borderRadius = isRound ? height / 2 : radius.card
-  return (
+  const button = (
     <TouchableButton
       {...rest}
       isMain={isMain}
@@ -108,6 +112,7 @@ export function Button({
         weight="bold"
         color={color}
         numberOfLines={2}
+        testLabel="tvButtonLabel"
         style={[styles.title, { textTransform: allCaps ? 'uppercase' : 'none' }]}
       >
         {title}
@@ -115,6 +120,7 @@ export function Button({
       {hasSides && <View style={[styles.side, styles.end, { minWidth: icon.row }]}>{end}</View>}
     </TouchableButton>
   )
+  return isAlert ? button : <Pulse>{button}</Pulse>
 }
 
 const styles = StyleSheet.create({

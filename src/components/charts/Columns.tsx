@@ -12,8 +12,10 @@ import { useTheme } from '../theme'
 import type { DrawnProps } from './shares'
 import { axisSteps, sizeOf } from './shares'
 
-/** More labels would overlap. */
-const MAX_LABELS = 8
+/** More labels would overlap. They fit a whole year. */
+const MAX_LABELS = 12
+/** More labels than these are smaller. */
+const MAX_LARGE = 8
 
 type ColumnProps = TouchableButtonProps & {
   /** From 0 to 1, where 1 is the end of the axis. */
@@ -61,6 +63,7 @@ export function Columns({ items, colourOf }: DrawnProps) {
   const top = steps.at(-1) ?? 1
   const line = text.caption.lineHeight
   const labelled = Math.ceil(items.length / MAX_LABELS)
+  const fontSize = text.caption.fontSize * (items.length > MAX_LARGE ? 0.8 : 1)
   return (
     <View style={{ flexDirection: 'row', gap: space(1) }}>
       <View style={{ height: size(140) + line, justifyContent: 'space-between', alignItems: 'flex-end' }}>
@@ -97,7 +100,12 @@ export function Columns({ items, colourOf }: DrawnProps) {
           {items.map(({ label }, index) => (
             <View key={index} style={{ flex: 1, alignItems: 'center' }}>
               {index % labelled === 0 && (
-                <TextView kind="caption" color="textMuted" style={{ width: size(40), textAlign: 'center' }}>
+                <TextView
+                  kind="caption"
+                  color="textMuted"
+                  maxFontSizeMultiplier={1.2}
+                  style={{ width: size(40), fontSize, textAlign: 'center' }}
+                >
                   {label}
                 </TextView>
               )}

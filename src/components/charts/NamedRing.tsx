@@ -36,6 +36,7 @@ export function NamedRing(props: DrawnProps) {
           >
             <TextView
               kind="caption"
+              weight="bold"
               numberOfLines={2}
               style={{ textAlign: isMiddle ? 'center' : isRight ? 'left' : 'right' }}
             >

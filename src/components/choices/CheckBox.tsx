@@ -34,7 +34,7 @@ export function CheckBox({ onPress, role = 'checkbox', testLabel, style, ...rest
       aria-checked={isChosen}
       disabled={isDisabled}
       onPress={onPress}
-      testLabel={testLabel}
+      testLabel={testLabel ?? `itb${rest.label}`}
       style={[useStyles(makeRow), style]}
     >
       <Mark {...rest} />

@@ -6,6 +6,7 @@ import { getAlignment } from '@/core/records/configured'
 import { isEmpty } from '@/core/values/validators'
 import { readOwn } from '@/core/values/objects'
 import { choiceAmount, spokenChoice } from '@/forms/page/choiceLines'
+import { choiceText } from '@/forms/page/choices'
 import type { ChoiceItem } from '@/forms/options/choiceOptions'
 import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
 import { Picture } from '../pictures/Picture'
@@ -69,7 +70,7 @@ export function ChoiceCard({ item, role, onPress, isChosen = false, isDisabled, 
     isVoucher = false,
     labelAlignment,
     imageAlignment = 'right',
-    testLabel,
+    testLabel = `itb${choiceText(item)}`,
     style,
   } = look
   const { icon: sides, uiColors } = useTheme()

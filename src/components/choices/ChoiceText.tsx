@@ -13,13 +13,13 @@ const styles = StyleSheet.create({
   value: { flexShrink: 1 },
 })
 
-function Line({ caption, value, isHighLight }: ChoiceLine) {
+function Line({ caption, value, isHighLight, position }: ChoiceLine & { position: number }) {
   const { space } = useTheme()
   return (
     <View style={[styles.line, { gap: space(2) }]}>
       {caption !== '' && (
         <TextView color="textMuted" numberOfLines={2} style={styles.value}>
-          {caption}
+          {`${caption}: `}
         </TextView>
       )}
       {value !== '' && (
@@ -27,6 +27,7 @@ function Line({ caption, value, isHighLight }: ChoiceLine) {
           weight={isHighLight ? 'bold' : 'semibold'}
           color={isHighLight ? 'accentText' : 'text'}
           style={styles.value}
+          testLabel={`tvLabelValue${position}`}
         >
           {value}
         </TextView>
@@ -45,7 +46,7 @@ export function ChoiceText({ item, align, ...look }: Props) {
   return (
     <View style={styles.fill}>
       {lines.map((line, index) => (
-        <Line key={index} {...line} />
+        <Line key={index} {...line} position={index} />
       ))}
       {lines.length === 0 && (
         // Never cut off, since a price may stand at the end.

@@ -15,7 +15,7 @@ type Props = Pick<FieldFrameProps, 'error' | 'style'> &
 export function OccurrenceChipGroup({ header: label, isRequired, error, style, children, ...chips }: Props) {
   const frame = { label, isRequired, error }
   return (
-    <FieldFrame {...frame} style={style}>
+    <FieldFrame {...frame} style={style} titleLabel="tvMultipleHeader">
       <Chips {...chips} label={spokenLabel(frame)} isRequired={isRequired} isWrong={Boolean(error)} />
       {children}
     </FieldFrame>

@@ -39,6 +39,7 @@ export function RadioButton({ label, isChosen = false, isDisabled, isWrong, role
   const styles = useStyles(makeStyles)
   return (
     <TouchableButton
+      testLabel={`itb${label}`}
       {...rest}
       role={role}
       label={label}

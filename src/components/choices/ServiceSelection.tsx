@@ -31,18 +31,18 @@ function open({ screenname, pageid, type }: Service) {
   else openRoute(asText(screenname), { page_id: pageid, type: type ?? '' })
 }
 
-function ServiceCard({ service }: { service: Service }) {
+function ServiceCard({ service, side }: { service: Service; side: 'From' | 'To' }) {
   const { size } = useTheme()
   const styles = useStyles(makeStyles)
   const [title, label] = [written(service.title), written(service.label)]
   return (
     <View style={styles.service}>
-      <TextView isWording weight="semibold" color="textMuted" style={styles.centred}>
+      <TextView isWording weight="semibold" color="textMuted" style={styles.centred} testLabel={`tv${side}Title`}>
         {title}
       </TextView>
       <CardView label={`${title} ${label}`.trim()} onPress={() => open(service)} style={styles.card}>
         <ConfiguredIcon icon={resolveIcon(service.icon)} width={size(40)} height={size(40)} />
-        <TextView isWording weight="semibold" numberOfLines={2} style={styles.centred}>
+        <TextView isWording weight="semibold" numberOfLines={2} style={styles.centred} testLabel={`tv${side}Label`}>
           {label}
         </TextView>
       </CardView>
@@ -56,11 +56,11 @@ export function ServiceSelection({ options }: { options: ServiceSelectionOptions
   const styles = useStyles(makeStyles)
   return (
     <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false}>
-      <ServiceCard service={options.from ?? {}} />
+      <ServiceCard service={options.from ?? {}} side="From" />
       <View style={styles.connector}>
         <ConfiguredIcon icon={resolveIcon(options.separatorIcon)} width={size(50)} height={size(50)} />
       </View>
-      <ServiceCard service={options.to ?? {}} />
+      <ServiceCard service={options.to ?? {}} side="To" />
     </ScrollView>
   )
 }

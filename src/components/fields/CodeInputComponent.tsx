@@ -15,10 +15,10 @@ const EDGE = 2
 const makeStyles = ({ uiColors, isNight, radius, size, space }: Theme) =>
   StyleSheet.create({
     // A code is written from left to right in every language.
-    row: { flexDirection: isRightToLeft() ? 'row-reverse' : 'row', gap: space(2) },
+    row: { flexDirection: isRightToLeft() ? 'row-reverse' : 'row', justifyContent: 'center', gap: space(2) },
     long: { gap: space(1) },
     /** In one row, the digits of a meter's token would cover each other. */
-    lines: { flexWrap: 'wrap' },
+    lines: { flexWrap: 'wrap', justifyContent: 'flex-start' },
     small: { flexGrow: 0, flexBasis: size(24), height: size(44) },
     cell: {
       flex: 1,

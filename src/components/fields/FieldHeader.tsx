@@ -17,6 +17,8 @@ export type FieldHeaderProps = {
   tooltip?: string
   /** At the end of the line, such as a link. */
   headerEnd?: ReactNode
+  /** The test label of the label. */
+  titleLabel?: string
 }
 
 const makeStyles = ({ space }: Theme) =>
@@ -28,7 +30,7 @@ const makeStyles = ({ space }: Theme) =>
 
 /** The line above a field. It isn't redrawn when the field's value or error changes. */
 export const FieldHeader = memo(function FieldHeader(props: FieldHeaderProps) {
-  const { label, isRequired, labelAlignment, tooltip, headerEnd } = props
+  const { label, isRequired, labelAlignment, tooltip, headerEnd, titleLabel = 'tvEditTextTitle' } = props
   const { line, title, end } = useStyles(makeStyles)
   if (!label) return null
   const words = (
@@ -39,7 +41,7 @@ export const FieldHeader = memo(function FieldHeader(props: FieldHeaderProps) {
       weight="bold"
       color="textMuted"
       style={title}
-      testLabel="tvEditTextTitle"
+      testLabel={titleLabel}
     >
       {label}
     </TextView>

@@ -40,12 +40,13 @@ export type SearchBoxProps = {
   /** Without it there is no button "Cancel". */
   onCancel?: () => void
   hasIcon: boolean
+  testLabel?: string
   style?: StyleProp<ViewStyle>
 }
 
 /** A search box. Its default style is for a header. */
 export function SearchBox(props: SearchBoxProps) {
-  const { onSearchText, searchHint, autoFocus, isClear, onCancel, hasIcon, style } = props
+  const { onSearchText, searchHint, autoFocus, isClear, onCancel, hasIcon, testLabel = 'tiSearch', style } = props
   const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -72,7 +73,7 @@ export function SearchBox(props: SearchBoxProps) {
         onChangeText={change}
         autoFocus={autoFocus}
         returnKeyType="search"
-        testLabel="tiSearch"
+        testLabel={testLabel}
         style={styles.input}
       />
       {isClear && typed !== '' && (

@@ -11,6 +11,7 @@ const makeStyles = ({ uiColors, space, touch }: Theme) => ({
   ...StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', minHeight: touch, gap: space(2) },
     reverse: { flexDirection: 'row-reverse' },
+    line: { marginHorizontal: 0 },
     label: { flex: 1 },
   }),
   track: { true: uiColors.moneyIn, false: uiColors.border },
@@ -42,8 +43,8 @@ export function Switch({ label, value, onValueChange, isRequired, isDisabled, re
   const styles = useStyles(makeStyles)
   const thumb = thumbColor?.[`${value}`] ?? uiColors.white
   return (
-    <>
-      <View style={[styles.row, reverse && styles.reverse, { backgroundColor }, style]}>
+    <View style={style}>
+      <View style={[styles.row, reverse && styles.reverse, { backgroundColor }]}>
         <TextView
           isWording
           isRequired={isRequired}
@@ -70,7 +71,7 @@ export function Switch({ label, value, onValueChange, isRequired, isDisabled, re
           {...{ activeThumbColor: thumb }}
         />
       </View>
-      {separator && <Separator />}
-    </>
+      {separator && <Separator style={styles.line} />}
+    </View>
   )
 }

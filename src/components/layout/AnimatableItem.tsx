@@ -3,6 +3,7 @@ import { Animated } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { TouchableButton } from '../buttons/TouchableButton'
 import type { TouchableButtonProps } from '../buttons/TouchableButton'
+import { useCapturing } from './CaptureRegion'
 import { usePresence } from './motion'
 
 type Props = {
@@ -16,9 +17,11 @@ const stay = () => {}
 
 /** Content that fades in when it is first drawn, such as the row of a list. */
 export function AnimatableItem({ style, touchable, children }: Props) {
-  const opacity = usePresence(true, stay)
+  const opacity = usePresence(true, stay, 500)
+  // A picture is taken before rows that only it shows would have faded in.
+  const isCapturing = useCapturing()
   return (
-    <Animated.View style={[style, { opacity }]}>
+    <Animated.View style={[style, !isCapturing && { opacity }]}>
       {touchable ? <TouchableButton {...touchable}>{children}</TouchableButton> : children}
     </Animated.View>
   )

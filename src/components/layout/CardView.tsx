@@ -31,7 +31,7 @@ type Pressed = {
 export function CardView({ style, testLabel, ...rest }: Props) {
   const card = [useStyles(getCardStyle), style]
   return rest.onPress ? (
-    <TouchableButton {...rest} testLabel={testLabel} style={card} />
+    <TouchableButton {...rest} testLabel={testLabel ?? 'btnCardView'} style={card} />
   ) : (
     <View {...rest} testID={testLabel} style={card} />
   )

@@ -36,6 +36,7 @@ export function ActionSheet({ shows, close }: OverlayViewProps<'actions'>) {
               weight="bold"
               color="accentText"
               style={[centred, titleStyle]}
+              testLabel="tvTitleDialog"
             >
               {title}
             </TextView>

@@ -50,7 +50,10 @@ function TextNotice({ shows, close }: Props) {
           backgroundColor: uiColors.background,
         }}
       >
-        <View style={{ position: 'absolute', top: -picture / 2, start: 0, end: 0, alignItems: 'center' }}>
+        <View
+          testID="itbModalImage"
+          style={{ position: 'absolute', top: -picture / 2, start: 0, end: 0, alignItems: 'center' }}
+        >
           <Picture source={dialogs.ic_dialog_header} width={picture} height={picture} />
         </View>
         <TextView isWording role="heading" kind="heading" weight="bold" style={{ textAlign: 'center' }}>
@@ -85,7 +88,7 @@ function PictureNotice({ shows, close, name }: Props & { name: string }) {
   return (
     <View style={size}>
       {shows.redirect?.enabled ? (
-        <TouchableButton label={name} onPress={() => close('opened')}>
+        <TouchableButton label={name} onPress={() => close('opened')} testLabel="itbInAppNotifications">
           {picture}
         </TouchableButton>
       ) : (

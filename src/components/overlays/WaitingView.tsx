@@ -1,8 +1,9 @@
 import { Animated, StyleSheet } from 'react-native'
-import { images } from '@/assets/images'
+import { gifs, images } from '@/assets/images'
 import { useText } from '@/localisation/strings'
 import { progressWords } from '@/navigation/overlays/progress'
 import { useValue } from '@/navigation/value'
+import { isMotionReduced } from '@/platform/screen/motion'
 import { Picture } from '../pictures/Picture'
 import { TextView } from '../text/TextView'
 import { WaitingDots } from '../states/WaitingDots'
@@ -30,7 +31,11 @@ export function WaitingView() {
       ]}
     >
       <Picture source={images.IC_APP_ICON} width={size(80)} height={size(80)} />
-      <WaitingDots color="white" />
+      {isMotionReduced() ? (
+        <WaitingDots color="white" />
+      ) : (
+        <Picture source={gifs.loader} width={size(100)} height={size(100)} />
+      )}
       <TextView isWording weight="semibold" color="white" testLabel="tvPleaseWait" style={{ textAlign: 'center' }}>
         {words}
       </TextView>

@@ -30,9 +30,7 @@ export function ListEmptyComponent(props: ListEmptyProps) {
   const side = size(55)
   return (
     <Message
-      picture={
-        !isHideEmptyIcon && <ConfiguredIcon icon={resolveIcon(iconName)} width={side} height={side} selected={false} />
-      }
+      picture={!isHideEmptyIcon && <ConfiguredIcon icon={resolveIcon(iconName)} width={side} height={side} />}
       background="surfaceMuted"
       title={isHideEmptyMsg ? undefined : message}
       description={descriptions}

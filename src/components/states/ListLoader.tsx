@@ -27,7 +27,7 @@ export function ListLoader({ dotColor, isShowLoadingText = true, style }: Props)
     >
       <WaitingDots color={dotColor} />
       {isShowLoadingText && (
-        <TextView isWording color="textMuted">
+        <TextView isWording color="textMuted" testLabel="tvLoading">
           {text('common.loading')}
         </TextView>
       )}

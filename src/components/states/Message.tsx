@@ -42,12 +42,12 @@ export function Message({ picture, background, title, description, children, rol
     <SpokenView role={role} words={title ?? ''} style={[styles.page, style]}>
       {picture && <View style={[styles.disc, { backgroundColor: uiColors[background] }]}>{picture}</View>}
       {!!title && (
-        <TextView isWording kind="heading" weight="bold" style={styles.centred}>
+        <TextView isWording kind="heading" weight="bold" style={styles.centred} testLabel="tvEmptyMsg">
           {title}
         </TextView>
       )}
       {!!description && (
-        <TextView isWording color="textMuted" style={styles.centred}>
+        <TextView isWording color="textMuted" style={styles.centred} testLabel="tvDesciption">
           {description}
         </TextView>
       )}

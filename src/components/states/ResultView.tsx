@@ -60,12 +60,14 @@ export function ResultView({ status = 'success', message, reason, image, onBackP
         }
       >
         <SpokenView words={[message, advice].filter(Boolean).join('. ')} style={styles.outcome}>
-          <ConfiguredIcon
-            icon={resolveIcon(image) ?? { image: picture }}
-            width={icon.outcome}
-            height={icon.outcome}
-            tint={uiColors[color]}
-          />
+          <View testID="itbSuccessFailure">
+            <ConfiguredIcon
+              icon={resolveIcon(image) ?? { image: picture }}
+              width={icon.outcome}
+              height={icon.outcome}
+              tint={uiColors[color]}
+            />
+          </View>
           <TextView
             ref={titleRef}
             hasLines

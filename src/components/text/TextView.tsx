@@ -141,7 +141,7 @@ export const TextView = memo(function TextView(props: TextViewProps) {
     >
       {isRequired ? <Text allowFontScaling={false}>{content}</Text> : content}
       {isRequired && (
-        <Text allowFontScaling={false} style={uiColors.error}>
+        <Text allowFontScaling={false} style={uiColors.error} testID="tvExtric">
           {' *'}
         </Text>
       )}

@@ -99,6 +99,7 @@ export function CustomToolbar(props: CustomToolbarProps) {
       role="heading"
       numberOfLines={2}
       style={isBeside ? styles.beside : styles.words}
+      testLabel="itbTitle"
     >
       {title}
     </TextView>

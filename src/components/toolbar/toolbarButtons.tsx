@@ -41,7 +41,7 @@ export function BackButton({ onPress }: { onPress: () => void }) {
       <View style={isRightToLeft() && styles.mirrored}>
         <Svg text={compose(messages.back, { a: uiColors.white })} width={icon.bar} height={icon.bar} />
       </View>
-      <TextView isWording weight="bold" color="white">
+      <TextView isWording weight="bold" color="white" testLabel="itbBack">
         {text('lbl.back')}
       </TextView>
     </TouchableButton>
@@ -72,9 +72,11 @@ export type MenuButtonProps = {
   /** Shown before the icon, such as how many filters are set. */
   rightCount?: number
   onRightMenuPress: () => void
+  rightTestLabel?: string
 }
 
-export function MenuButton({ rightMenu, rightIcon, rightCount = 0, onRightMenuPress }: MenuButtonProps) {
+export function MenuButton(props: MenuButtonProps) {
+  const { rightMenu, rightIcon, rightCount = 0, onRightMenuPress } = props
   const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   return (
@@ -82,11 +84,11 @@ export function MenuButton({ rightMenu, rightIcon, rightCount = 0, onRightMenuPr
       label={rightCount > 0 ? `${rightMenu} ${rightCount}` : rightMenu}
       onPress={onRightMenuPress}
       style={styles.menu}
-      testLabel="itbRightMenuWithoutSearch"
+      testLabel={props.rightTestLabel ?? 'itbRightMenuWithoutSearch'}
     >
       {rightCount > 0 && (
         <View style={styles.count}>
-          <TextView kind="caption" weight="bold" color="accentBackground">
+          <TextView kind="caption" weight="bold" color="accentBackground" testLabel="tvFilterCount">
             {rightCount}
           </TextView>
         </View>

@@ -1,3 +1,5 @@
+import { readOwn } from '../values/objects'
+
 /** By the first bytes of a file, each as one character. */
 const kinds = [
   [/^\xff\xd8\xff/, 'image/jpeg', '.jpg'],
@@ -15,5 +17,23 @@ const kinds = [
 export function fileKind(content: Uint8Array) {
   const beginning = String.fromCharCode(...content.subarray(0, 16))
   const [, type, extension] = kinds.find(([start]) => start.test(beginning)) ?? []
-  return type && { type, extension }
+  return type === undefined ? undefined : { type, extension }
+}
+
+const office = 'application/vnd.openxmlformats-officedocument'
+/** Documents that can't be recognised by their first bytes. No phone runs a file with such an ending. */
+const documents: Readonly<Record<string, string>> = {
+  '.csv': 'text/csv',
+  '.txt': 'text/plain',
+  '.doc': 'application/msword',
+  '.docx': `${office}.wordprocessingml.document`,
+  '.xls': 'application/vnd.ms-excel',
+  '.xlsx': `${office}.spreadsheetml.sheet`,
+}
+
+/** The type of another document by the extension that its sender claims, with or without the dot. */
+export function documentKind(claimed = '') {
+  const extension = `.${claimed.trim().replace(/^\./, '').toLowerCase()}`
+  const type = readOwn(documents, extension)
+  return type === undefined ? undefined : { type, extension }
 }

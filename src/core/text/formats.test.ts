@@ -1,5 +1,12 @@
 import { describe, expect, test } from 'vitest'
-import { formatBytes, formtedMobileNumber, getImageHeightFromRatio, maskString, windowPercentage } from './formats'
+import {
+  formatBytes,
+  formatFileSize,
+  formtedMobileNumber,
+  getImageHeightFromRatio,
+  maskString,
+  windowPercentage,
+} from './formats'
 
 describe('maskString', () => {
   test.each([
@@ -38,6 +45,10 @@ test.each([
   [1024 ** 5, 2, '1 PB'],
 ])('formatBytes(%j, %j)', (bytes, decimals, text) => {
   expect(formatBytes(bytes, decimals)).toBe(text)
+})
+
+test('the size of a photo has one decimal', () => {
+  expect([500, 1536, 1024 ** 2].map(formatFileSize)).toEqual(['500.0 Bytes', '1.5 KB', '1.0 MB'])
 })
 
 test('sizes that cannot be computed never reach the layout', () => {

@@ -25,10 +25,18 @@ export function formtedMobileNumber<T extends number | string>(value: T): T | st
 
 const byteUnits = ['Bytes', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB', 'ZB', 'YB']
 
+const unitOf = (bytes: number) => Math.min(Math.floor(Math.log2(Math.max(1, bytes)) / 10), byteUnits.length - 1)
+
 export function formatBytes(bytes: number, decimals = 2): string {
   if (!(bytes >= 1)) return '0 Bytes'
-  const unit = Math.min(Math.floor(Math.log2(bytes) / 10), byteUnits.length - 1)
+  const unit = unitOf(bytes)
   return `${Number((bytes / 1024 ** unit).toFixed(Math.max(0, decimals)))} ${byteUnits[unit]}`
+}
+
+/** The size of a photo, which always has one decimal. */
+export function formatFileSize(bytes: number): string {
+  const unit = unitOf(bytes)
+  return `${(bytes / 1024 ** unit).toFixed(1)} ${byteUnits[unit]}`
 }
 
 /**

@@ -110,6 +110,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
 
       press: () => pressButton(engine, field),
       isLogin: () => engine.host().isLogin ?? false,
+      isAlert: () => engine.host().isAlert ?? true,
       /** What a press on a read-only text does. */
       pressText: () => engine.host().onPressEditText,
       /** Fills in the number of a contact. */

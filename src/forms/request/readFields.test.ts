@@ -126,7 +126,7 @@ test('the fixed value of a hidden text in a filter replaces the text in it', () 
   expect([read('filter'), read('record')]).toEqual(['A', 'B'])
 })
 
-test('a value that belongs to another choice is never sent, even if the user has entered it', async () => {
+test('a value that belongs to another choice is sent only with a saved record, and never for a visible field', async () => {
   const only = (value: string) => ({ isDependent: true, dependency: [{ name: 'kind', value }] })
   const rows = [
     field('text', 'kind', { defaultValue: 'water' }),
@@ -140,9 +140,9 @@ test('a value that belongs to another choice is never sent, even if the user has
   ]
   const expected = { ...user, kind: 'water', amount: '500' }
   expect(await sent(rows, 'check')).toEqual({ ...expected, meter: 'W1' })
-  for (const way of ['record', 'filter'] as const) {
-    expect(await sent(rows, way)).toEqual({ ...expected, 'meter_#1': 'W1' })
-  }
+  expect(await sent(rows, 'filter')).toEqual({ ...expected, 'meter_#1': 'W1' })
+  const ofOtherChoice = { 'meter_#2': 'P2', 'note_#2': 'Shop', office: 'North' }
+  expect(await sent(rows, 'record')).toEqual({ ...expected, 'meter_#1': 'W1', ...ofOtherChoice })
 })
 
 test('a choice in one field gives no name to the text in the next one', async () => {

@@ -1,9 +1,11 @@
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
+import { asksForSecret } from '../page/asksForSecret'
 import { choiceName } from '../page/choices'
 import { walletInput } from '../page/inputs/others'
 import { sentSchedule } from '../page/inputs/schedule'
 import type { FormRequest, OpenField, ReadField } from '../page/types'
+import { sentNames } from '../page/sentNames'
 import { prefixedValue } from './buildRequest'
 import { convertedAmount } from './convertedAmount'
 import { isSentAmong } from './fieldsToSend'
@@ -36,6 +38,7 @@ const ways = {
     },
     keyOf: ownName,
     isUserFixed: true,
+    keepsHidden: true,
   },
   /** To filter the users that an agent looks after. */
   filter: {
@@ -45,6 +48,7 @@ const ways = {
     },
     keyOf: ownName,
     isUserFixed: false,
+    keepsHidden: false,
   },
   /** For a question to the bank before a payment. */
   check: {
@@ -61,6 +65,7 @@ const ways = {
     },
     keyOf: (name: string, { input_type }: ReadField) => (input_type === 'hidden' ? name : sharedName(name)),
     isUserFixed: true,
+    keepsHidden: false,
   },
 } as const
 
@@ -69,16 +74,18 @@ export type AnyField = ReadField & Partial<Pick<OpenField, 'isVisible'>>
 
 /**
  * The values of a page's fields, for the requests that `buildRequest` doesn't make. Hidden fields belong to another
- * choice, and are left out.
+ * choice. Only a saved record has their values, but no secrets, and none under the name of a visible field.
  */
 export function readFields(way: keyof typeof ways, fields: readonly AnyField[], userIdentifier: string): FormRequest {
-  const { read, keyOf, isUserFixed } = ways[way]
+  const { read, keyOf, isUserFixed, keepsHidden } = ways[way]
   const shown = fields.filter(({ isVisible = true }) => isVisible)
+  const shownNames = new Set(shown.flatMap(sentNames))
+  const isKept = (field: AnyField) =>
+    field.isVisible === false && !asksForSecret(field) && sentNames(field).every((name) => !shownNames.has(name))
+  const hidden = keepsHidden ? fields.filter(isKept) : []
   const user = { userIdentifier }
-  const values = shown
-    .filter(isSentAmong(shown, keyOf))
-    .map((field) =>
-      field.input_type === 'wallet-widget' ? walletInput.entries?.(field.options, '') : read(field, shown),
-    )
+  const values = [...hidden, ...shown.filter(isSentAmong(shown, keyOf))].map((field) =>
+    field.input_type === 'wallet-widget' ? walletInput.entries?.(field.options, '') : read(field, shown),
+  )
   return Object.assign({}, user, ...values, isUserFixed && user) as FormRequest
 }

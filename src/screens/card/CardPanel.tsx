@@ -18,7 +18,7 @@ const makeStyles = ({ colors, radius, space }: Theme) =>
       borderRadius: radius.sheet,
       backgroundColor: colors.accentSecond,
     },
-    logo: { alignItems: 'flex-start' },
+    logo: { alignItems: 'center' },
   })
 
 type Props = { config: NonNullable<CardLayout['cardConfig']>; card: Card }

@@ -58,6 +58,7 @@ export function MyQRCodeScreen() {
   const [name, detail] = shown.slice(0, 2).map((key) => findDetail(account, key))
   // The QR code needs the account and the page.
   const loaded = page.status === 'ready' ? { status, reload: () => void reload() } : page
+  const referral = shown.indexOf('referral_code')
   return (
     <SafeView>
       <CustomToolbar isBack />
@@ -84,22 +85,33 @@ export function MyQRCodeScreen() {
                 color="accentText"
                 numberOfLines={3}
                 style={styles.name}
+                testLabel={`tv${shown[0]}`}
               >
                 {name}
               </TextView>
             )}
-            {!!detail && <TextView weight="semibold">{detail}</TextView>}
+            {!!detail && (
+              <TextView weight="semibold" testLabel={`tv${shown[1]}`}>
+                {detail}
+              </TextView>
+            )}
             {shown.includes('qr_code') && (
               <View style={styles.frame}>
                 <QrCode text={ownQrText(account)} label={text('myqr.qrCode')} size={0.65 * Math.min(width, height)} />
               </View>
             )}
-            {shown.includes('referral_code') && (
+            {referral >= 0 && (
               <View>
-                <TextView isWording color="textMuted" style={styles.centred}>
+                <TextView isWording color="textMuted" style={styles.centred} testLabel={`tvReferralCode${referral}`}>
                   {text('myqr.referenceCode')}
                 </TextView>
-                <TextView kind="heading" weight="bold" color="accentText" style={styles.centred}>
+                <TextView
+                  kind="heading"
+                  weight="bold"
+                  color="accentText"
+                  style={styles.centred}
+                  testLabel={`tvReferralVal${referral}`}
+                >
                   -
                 </TextView>
               </View>

@@ -38,7 +38,7 @@ export const FaqCard = memo(function FaqCard({ id, question, answer, isOpen, onP
   return (
     <View style={styles.card}>
       <TouchableButton label={question} aria-expanded={isOpen} onPress={() => onPress(id)} style={styles.question}>
-        <View style={styles.disc}>
+        <View testID="itbChat" style={styles.disc}>
           <Picture source={images.IC_CHAT} width={size(17)} height={size(17)} tint={uiColors.white} />
         </View>
         <TextView style={styles.words} testLabel="tvQuestionFAQ">

@@ -1,5 +1,7 @@
+import { useMemo } from 'react'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { Configuration } from '@/core/constants'
+import { mapFields } from '@/forms/page/mapFields'
 import { useParams } from '@/navigation/params'
 import { FormComponent } from '@/widgets/form/FormComponent'
 import { useForm, usePage } from '@/widgets/form/useForm'
@@ -8,7 +10,14 @@ import { LoadedPage } from '@/widgets/form/LoadedPage'
 /** Each switch takes effect at once, so the form is never submitted. */
 function Permissions({ layout }: { layout: unknown }) {
   const page = usePage(layout)
-  const form = useForm(page, {})
+  const lined = useMemo(
+    () => ({
+      ...page,
+      page_field_configuration: mapFields(page.page_field_configuration, () => ({ separator: true })),
+    }),
+    [page],
+  )
+  const form = useForm(lined, {})
   return (
     <>
       <CustomToolbar title={page.page_title} description={page.page_description} isBack />

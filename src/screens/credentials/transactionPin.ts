@@ -19,6 +19,7 @@ export const changeTransactionPIN: StepRow = {
 export const resetTransactionPin: StepRow = {
   page: Configuration.ResetTransactionPin,
   requests: 'RESET_TRANSACTION_PIN',
+  canStay: true,
   asks: fetchQuestions,
   fill: fillQuestions,
   surroundings: { status: Receipt.Other.TWOFA },
@@ -35,6 +36,7 @@ export const resetTransactionPin: StepRow = {
 export const resetSecurityQuestion: StepRow = {
   page: Configuration.ResetSecurityQuestion,
   requests: 'RESETSECURITYQUESTION',
+  canStay: true,
   fill: clearAnswersOnChange,
   methodType: 'put',
   sends: (step) => (step.isLast ? allValuesOf(step) : undefined),

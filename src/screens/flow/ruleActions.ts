@@ -14,7 +14,7 @@ import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import type { LooseParams } from '@/navigation/routes'
 import { leaveSession, showVerdict } from '@/navigation/session'
 import { isPending } from '@/network/answer'
-import { codeText, errorText, judge, reasonText } from '@/network/judge'
+import { codeText, judge, paymentError, reasonText } from '@/network/judge'
 import { isInside } from '@/store/session'
 
 /** If no screen lies below, such as during an activation, the login page opens instead. */
@@ -78,7 +78,7 @@ function openConfigured(route: string, { answer }: RuleResult, params: LoosePara
   openScreen(screenName, {
     ...params,
     status,
-    reason: status === 'failed' ? errorText(answer) : undefined,
+    reason: status === 'failed' ? paymentError(answer) : undefined,
     ...paramsObj,
   })
 }

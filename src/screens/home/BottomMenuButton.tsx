@@ -67,7 +67,13 @@ export function BottomMenuButton({ item, onPress, ...rest }: Props) {
           <View style={side} />
         </>
       ) : (
-        <ConfiguredIcon icon={resolveIcon(icon)} {...side} tint={theme.uiColors[color]} color={color} />
+        <ConfiguredIcon
+          icon={resolveIcon(icon)}
+          {...side}
+          tint={theme.uiColors[color]}
+          enable={hasScreen}
+          selected={item.default !== false}
+        />
       )}
       {!isEmpty(name) && (
         <TextView isWording kind="caption" weight="semibold" numberOfLines={1} color={color}>

@@ -7,6 +7,7 @@ import { useText } from '@/localisation/strings'
 import { useBackPress } from '@/navigation/back'
 import { closeDrawer, drawer } from '@/navigation/drawer'
 import { openDrawer } from '@/navigation/navigator'
+import { useParams } from '@/navigation/params'
 import { overlays } from '@/navigation/overlays/overlayStack'
 import { useValue } from '@/navigation/value'
 import { announceDialog } from '@/platform/screen/readerFocus'
@@ -50,6 +51,7 @@ function Menu({ isOpen }: { isOpen: boolean }) {
  */
 export function DashboardScreen() {
   const styles = useStyles(makeStyles)
+  const { lockMode = 'unlocked' } = useParams('DashboardScreen')
   const isOpen = useValue(drawer)
   const [wasOpen, setWasOpen] = useState(isOpen)
   const [isStill] = useState(isMotionReduced)
@@ -81,6 +83,7 @@ export function DashboardScreen() {
       onOpen={openDrawer}
       onClose={closeDrawer}
       onGestureStart={() => setWasOpen(true)}
+      swipeEnabled={lockMode === 'unlocked'}
       drawerType="slide"
       direction={isRightToLeft() ? 'rtl' : 'ltr'}
       drawerStyle={styles.menu}

@@ -18,6 +18,7 @@ export function ButtonSection() {
         <Button key={variant} title={text('common.submit')} variant={variant} onPress={count} />
       ))}
       <Button title={text('common.submit')} disabled />
+      <Button title={text('common.submit')} isAlert={false} onPress={count} />
       <Button title={text('common.submit')} isRound isDisableAfterClick={false} onPress={count} />
       <View style={row}>
         <Button title={text('common.cancel')} variant="border" isSmall onPress={count} style={{ flex: 1 }} />

@@ -30,6 +30,7 @@ function OpenPage({ layout }: { layout: unknown }) {
   }, [configured])
   const form = useForm(page, {
     savedData,
+    isAlert: false,
     // The page may buy something, and no confirmation follows.
     confirmationLines: () => [],
     onChangeStep: (step) => showToast(`Step ${String(step)}`),

@@ -14,6 +14,19 @@ vi.mock('@react-navigation/native', async (load) => ({
 
 beforeAll(() => openStore(() => {}))
 
+test('the profile shows the balance, also if home has not loaded it', async () => {
+  const balanceData = [{ pouchExternalId: 'EMONEY', unusedValueMajor: 250000 }]
+  vi.stubGlobal('fetch', async (url: string) =>
+    Response.json({ responseCode: 0, data: url.endsWith('getBalance') ? { balanceData } : { UserAccount: [{}] } }),
+  )
+  render(
+    <Provider store={store}>
+      <ProfileDetailScreen />
+    </Provider>,
+  )
+  expect((await screen.findByText(/250,000/)).textContent).toContain('250,000.00')
+})
+
 test("a profile shows the login's number as that of the user, and not as that of another person", async () => {
   AppCache.set({ LOGINUSERNAME: '0925', KEY_UserEntityID: 'E1' })
   const section = (ExternalId: string, sortOrder: number) => ({

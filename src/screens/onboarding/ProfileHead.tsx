@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { LogoMark } from '@/components/pictures/LogoMark'
@@ -32,7 +33,7 @@ type Props = {
   /** It should have no corner and no logo, since this component draws them. */
   toolbar: ReactNode
   /** The logged-in user's, unless given. */
-  profile?: Profile
+  profile?: Pick<Profile, 'isOwn' | 'person' | 'account'>
   /** Whether the user can change the photo. */
   isEdit?: boolean
   hasBalance?: boolean
@@ -44,7 +45,12 @@ export function ProfileHead({ toolbar, profile, isEdit = false, hasBalance = tru
   const { person, account } = profile ?? {}
   // A press on the name always opens the logged-in user's profile, which would be wrong for another person.
   const opensProfile = profile?.isOwn
-  const { answer: ownWallets } = useWallets()
+  const { answer: ownWallets, load } = useWallets()
+  // Home may not have loaded the balance yet.
+  const isUnknown = hasBalance && !person && !ownWallets
+  useEffect(() => {
+    if (isUnknown) void load()
+  }, [isUnknown, load])
   return (
     <View style={styles.background}>
       {toolbar}

@@ -3,6 +3,7 @@ import { SafeView } from '@/components/layout/SafeView'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListLoader } from '@/components/states/ListLoader'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { profileAccount } from '@/banking/kyc/profileAccount'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isRecord } from '@/core/values/objects'
 import { bindFields } from '@/forms/page/bindFields'
@@ -12,21 +13,22 @@ import { useAsked } from '@/navigation/loading/useAsked'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { backToHome, openRoute } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
-import { useAccount } from '@/store/account'
+import { readAccount, useAccount } from '@/store/account'
 import { getUserParams } from '@/store/bindings'
 import { AppCache } from '@/store/preferences'
+import { useRun } from '@/store/run'
 import { FormComponent } from '@/widgets/form/FormComponent'
 import { useForm, usePage } from '@/widgets/form/useForm'
 import { ProfileHead } from './ProfileHead'
 
-type Props = { page: PageConfiguration; savedData: SavedData }
+type Props = { page: PageConfiguration; savedData: SavedData; user: string }
 
 /** The page's button sends nothing. It opens the next screen. */
-function Profile({ page, savedData }: Props) {
+function Profile({ page, savedData, user }: Props) {
   const bound = useMemo(() => {
-    const ofUser = (path: string) => (path === 'userIdentifier' ? AppCache.get('LOGINUSERNAME') : undefined)
+    const ofUser = (path: string) => (path === 'userIdentifier' ? user : undefined)
     return { ...page, page_field_configuration: bindFields(page.page_field_configuration, savedData, ofUser) }
-  }, [page, savedData])
+  }, [page, savedData, user])
   const { page_submit_on_mobile_success_url: route } = page.page_submit_configuration
   const onSubmit = () => {
     if (route) openRoute(route, { previousRoute: 'DashboardScreen' })
@@ -36,11 +38,16 @@ function Profile({ page, savedData }: Props) {
 
 /** The logged-in user's profile, on a page that the bank has configured. */
 export function ProfileScreenV2() {
-  const { page_id = getUserParams().viewUserProfilePageID ?? '' } = useParams('ProfileScreenV2')
+  const params = useParams('ProfileScreenV2')
+  const { page_id = getUserParams().viewUserProfilePageID ?? '', userIdentifier } = params
+  const login = AppCache.get('LOGINUSERNAME')
+  const isOwn = !userIdentifier || userIdentifier === login
   const loaded = useLoaded('GET_FORM_CONFIGURATION', page_id)
   const page = usePage(getValueUsingKey('data.layout_data', loaded.answer))
-  const { answer, reload } = useAccount()
-  const asked = useAsked(reload)
+  const own = useAccount()
+  const { run } = useRun()
+  const asked = useAsked(isOwn ? own.reload : () => run('GET_PROFILE_USER_ACCOUNT', { userIdentifier }, {}))
+  const answer = isOwn ? own.answer : asked.answer
   useBackPress(backToHome)
 
   const savedData = useMemo(() => (isRecord(answer?.data) ? answer.data : {}), [answer])
@@ -64,11 +71,12 @@ export function ProfileScreenV2() {
           />
         }
         hasBalance={false}
+        profile={isOwn ? undefined : { isOwn, person: readAccount(answer) ?? {}, account: profileAccount(answer) }}
       />
       {isFailed ? (
         <CouldNotLoad reason={reason} onRetry={retry} />
       ) : loaded.status === 'ready' && asked.status === 'ready' ? (
-        <Profile page={page} savedData={savedData} />
+        <Profile page={page} savedData={savedData} user={isOwn ? login : userIdentifier} />
       ) : (
         <ListLoader />
       )}

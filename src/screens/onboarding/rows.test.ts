@@ -122,7 +122,13 @@ test.each<[Name, string | undefined, object]>([
     'OnBoardScreen',
     {
       to: 'open',
-      params: { operatingEntityID: 'E', mobile: '0914', type: '4', userDetails: { ADDRESS: {} } },
+      params: {
+        operatingEntityID: 'E',
+        mobile: '0925',
+        UserAccountIdentifier: '0914',
+        type: '4',
+        userDetails: { ADDRESS: {} },
+      },
     },
   ],
 ])('%s with the route %j ends with %j', (name, page_submit_on_mobile_success_url, expected) => {

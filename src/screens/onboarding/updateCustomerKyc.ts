@@ -35,7 +35,10 @@ function showAccount(page: PageConfiguration, before: readonly Sent[]): PageConf
   }
 }
 
-/** Opens the form with the customer's account, not with that of the logged-in user. */
+/**
+ * Opens the form about the customer. `mobile` is the sender of its request, as in all steps: the bank knows the customer by the
+ * steps before. Fields for the customer's number take `UserAccountIdentifier`.
+ */
 function toForm(route: string, { sent, layout }: Passed) {
   const { screenName, paramsObj } = getScreenAndParams(route)
   const account = accountOf(sent)
@@ -46,7 +49,8 @@ function toForm(route: string, { sent, layout }: Passed) {
       ...paramsObj,
       operatingEntityID: readText(readOwn(layout, 'operatingEntityID')),
       fetch_url: readText(readOwn(layout, 'fetch_url')),
-      mobile: readText(account?.UserAccountIdentifier),
+      mobile: AppCache.get('LOGINUSERNAME'),
+      UserAccountIdentifier: readText(account?.UserAccountIdentifier),
       type: UseForOnBoard.KYC,
       userDetails: account?.KycDetail,
     },

@@ -3,7 +3,7 @@ import { Provider } from 'react-redux'
 import { expect, test } from 'vitest'
 import { BankTypes } from '@/core/constants'
 import { paymentPage } from '@/banking/payment/samples.testing'
-import { openForm } from '@/forms/open/samples.testing'
+import { field, openForm } from '@/forms/open/samples.testing'
 import { store } from '@/store/container'
 import { FormView } from './FormView'
 import { usualPayment } from './kind'
@@ -13,7 +13,7 @@ function show(params: PaymentParams, flow_configuration = {}) {
   const page = paymentPage({ flow_configuration })
   render(
     <Provider store={store}>
-      <FormView form={openForm([]).form} page={page} params={params} kind={usualPayment} />
+      <FormView form={openForm([field('text', 'name')]).form} page={page} params={params} kind={usualPayment} />
     </Provider>,
   )
 }

@@ -8,8 +8,8 @@ import type { PaymentPage } from '@/banking/payment/types'
 import { navigate } from '@/navigation/navigator'
 import { forCustomer } from '@/platform/app/build'
 import { WidgetsComponent } from '@/widgets/display/WidgetsComponent'
+import { EditButton } from '@/widgets/form/EditButton'
 import { FormComponent } from '@/widgets/form/FormComponent'
-import { RecordButtons } from '@/widgets/form/RecordButtons'
 import type { PaymentKind } from './kind'
 import type { PaymentParams } from './params'
 
@@ -40,11 +40,8 @@ export function FormView({ form, page, params, kind }: Props) {
   return (
     <>
       <WidgetsComponent widgetData={page.widgets} />
-      <FormComponent form={form} showMMLogo={forCustomer(kind.isForMerchants, false)} />
-      <RecordButtons
-        onEdit={showEditButton && editPage ? edit : undefined}
-        onDelete={isDeletable ? () => void form.submit({ isDelete: true }) : undefined}
-      />
+      <FormComponent form={form} showMMLogo={forCustomer(kind.isForMerchants, false)} isDeletable={isDeletable} />
+      {showEditButton && editPage && <EditButton onPress={edit} testLabel="btnEdit" />}
     </>
   )
 }

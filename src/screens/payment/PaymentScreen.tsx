@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { View } from 'react-native'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { ListLoader } from '@/components/states/ListLoader'
@@ -16,6 +17,7 @@ import { useRefresh } from '@/navigation/loading/useRefresh'
 import { useConsentPage, useNoticesInstead } from '@/navigation/params'
 import { useValue } from '@/navigation/value'
 import { isSuccess } from '@/network/answer'
+import { WidgetsComponent } from '@/widgets/display/WidgetsComponent'
 import { useForm } from '@/widgets/form/useForm'
 import { ReceiptContext } from '@/widgets/receipt/context'
 import { ReceiptView } from '@/widgets/receipt/ReceiptView'
@@ -89,7 +91,14 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
       case 'scanner':
         // Before the data has loaded, the app can't use a scanned code.
         if (isLoading) return <ListLoader />
-        return <ScannerView page={page} payment={payment} savedData={savedData} kind={kind} />
+        return (
+          <>
+            <WidgetsComponent widgetData={page.widgets} />
+            <View style={{ flex: 1 }}>
+              <ScannerView page={page} payment={payment} savedData={savedData} kind={kind} />
+            </View>
+          </>
+        )
       case 'terms':
         return <TermsView onAgree={() => void payment.agreeToTerms()} />
       case 'form':

@@ -380,6 +380,23 @@ test('if the user tries a failed payment again, the form keeps its values, but n
   expect(form.getSubmitRequest()).toEqual({ page_id: 'PAY00', amount: '7' })
 })
 
+test.each([
+  ['isOTP', 'Pay<LineBreak>Enter the code from our message'],
+  ['is2FA', 'Pay<LineBreak>The code of your device'],
+])('only an OTP comes in a message (%s)', async (kind, description) => {
+  onTestFinished(() => strings.use('en', {}))
+  strings.use('en', { en: { 'common.otpScreenDescription': 'Enter the code from our message' } })
+  const page = {
+    page_title: 'Pay',
+    page_description: 'The code of your device',
+    flow_configuration: { authentication: { [kind]: true } },
+    authentication_configuration: { generate_url: 'send', ...otpFields },
+  }
+  const { payment, form } = open(page)
+  await form.submit()
+  expect(descriptionOf(payment.views.get().at(-1), paymentPage(page))).toBe(description)
+})
+
 test('a saved record is deleted after a confirmation, and with an OTP for the deletion', async () => {
   const paymentOtp = {
     generate_url: 'send',

@@ -99,7 +99,8 @@ export function createScanning({ kind, params, state, isOpen, alone, showForm, s
     const action = await findAction(code)
     if (action?.to !== 'bank') return action
     const { page, savedData } = state()
-    return withProgress(callDecodeQRAPI(page.flow.decodeQRCode, { ...savedData, qrCodeString: code }))
+    const data = { ...savedData, qrCodeString: code }
+    return withProgress(callDecodeQRAPI(page.flow.decodeQRCode, data, params.isFromMMQR))
   }
 
   /** Replaces what the user has typed in the same fields. For a shop it clears the whole form, which was for another one. */

@@ -56,11 +56,13 @@ export function titleOf(view: View | undefined, page: PaymentPage): string {
 }
 
 /** The header's text below the title. An OTP page says what is paid, and with the bank's sentence where the code went. */
-export function descriptionOf(view: View | undefined, { page_title, page_description }: PaymentPage): string {
+export function descriptionOf(view: View | undefined, { page_title, page_description, flow }: PaymentPage): string {
   if (view?.name !== 'otp') return page_description
   // The page on which a saved record is deleted is mostly called "Change …".
   const subject = view.transaction.isDelete ? text('common.delete') : page_title
-  return [subject, findText('common.otpScreenDescription') || page_description].filter(Boolean).join('<LineBreak>')
+  // For a second factor, the bank sends nothing: the user already has the code.
+  const sentence = flow.isOTP && findText('common.otpScreenDescription')
+  return [subject, sentence || page_description].filter(Boolean).join('<LineBreak>')
 }
 
 /**

@@ -22,17 +22,18 @@ const makeStyles = ({ space }: Theme) =>
     button: { flex: 1 },
   })
 
-const field = (name: string, label: string) => ({
-  row: [{ input_type: 'text', options: { name, label, isDisabled: true } }],
+/** Automatic tests find a field by its name, which isn't that of its value. */
+const field = (name: string, responseBindFrom: string, label: string) => ({
+  row: [{ input_type: 'text', options: { name, responseBindFrom, label, isDisabled: true } }],
 })
 
 /** The app defines this page itself, since the bank configures none for it. */
 const layout = {
   page_field_configuration: [
-    field('bankName', 'bank.bankName'),
-    field('account', 'bank.bankAccount'),
-    field('tinNo', 'bank.tinNumber'),
-    field('name', 'bank.nickName'),
+    field('SBankName', 'bankName', 'bank.bankName'),
+    field('BankAccount', 'account', 'bank.bankAccount'),
+    field('TinNumber', 'tinNo', 'bank.tinNumber'),
+    field('NickName', 'name', 'bank.nickName'),
   ],
 }
 
@@ -43,7 +44,7 @@ export function BankAccountDetailScreen() {
   const { responseBindFromObject, response = responseBindFromObject } = useParams('BankAccountDetailScreen')
   const configured = usePage(layout)
   const form = useForm(
-    useMemo(() => fillPage(configured, { response }), [configured, response]),
+    useMemo(() => fillPage(configured, { responseBindFromObject: response }), [configured, response]),
     {},
   )
   const { icon } = useTheme()

@@ -17,9 +17,9 @@ import { useBackPress } from '@/navigation/back'
 import { navigate, openRoute } from '@/navigation/navigator'
 import type { RouteParams } from '@/navigation/routes'
 import { AppCache } from '@/store/preferences'
+import { EditButton } from '@/widgets/form/EditButton'
 import { FormComponent } from '@/widgets/form/FormComponent'
 import { useForm, usePage } from '@/widgets/form/useForm'
-import { RecordButtons } from '@/widgets/form/RecordButtons'
 import { useSaving } from './useSaving'
 
 type Props = {
@@ -106,7 +106,7 @@ export function RecordForm({ layout, params, record }: Props) {
     <>
       <CustomToolbar title={page.page_title} description={page.page_description} isBack onBackPress={leave} />
       <ViewFrame title={page.page_title} isBrief={!lines}>
-        <FormComponent form={form} />
+        <FormComponent form={form} isDeletable={params.bankEdit && kind.deletion !== undefined} />
         {params.isViewPassbook && (
           <ImageTextButton
             label={text('dashboard.recentTransaction')}
@@ -115,10 +115,7 @@ export function RecordForm({ layout, params, record }: Props) {
             testLabel="btnViewPassbook"
           />
         )}
-        <RecordButtons
-          onEdit={editPage ? () => open('FormScreenV2', editPage) : undefined}
-          onDelete={params.bankEdit && kind.deletion ? () => void form.submit({ isDelete: true }) : undefined}
-        />
+        {editPage && <EditButton onPress={() => open('FormScreenV2', editPage)} testLabel="btnEditV2" />}
       </ViewFrame>
     </>
   )

@@ -15,7 +15,7 @@ export function PacketBanner({ source = RedPacketBannerImage() }: { source?: Pic
   const { isLow } = useAppWindow()
   return (
     <View style={useStyles(makeStyles).frame}>
-      <Picture source={source} width="100%" height={size(isLow ? 80 : 120)} fit="cover" />
+      <Picture source={source} width="100%" height={size(isLow ? 80 : 150)} fit="cover" />
     </View>
   )
 }

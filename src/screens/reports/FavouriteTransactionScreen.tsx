@@ -1,6 +1,13 @@
-import { ReportComponentType } from '@/core/constants'
+import { CouldNotLoad } from '@/components/states/CouldNotLoad'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { ListLoader } from '@/components/states/ListLoader'
+import { SafeView } from '@/components/layout/SafeView'
+import { Configuration, ReportComponentType } from '@/core/constants'
 import { readReportLayout } from '@/banking/report/layout'
+import { getTitle } from '@/localisation/localised'
+import { useLoaded } from '@/navigation/loading/useLoaded'
 import { useReceipt } from '@/navigation/loading/useReceipt'
+import { useParams } from '@/navigation/params'
 import { useCatalogue } from '@/widgets/services/useCatalogue'
 import { Report } from './Report'
 import { toFirst } from './preset'
@@ -23,8 +30,10 @@ const layout = readReportLayout({
   },
 })!
 
-/** The user's favourite payments. The app defines this list itself, so the bank isn't asked for its page. */
+/** The user's favourite payments. The bank's page only tells whether it offers them: the app defines the list itself. */
 export function FavouriteTransactionScreen() {
+  const { page_id = Configuration.passbook.FavouriteTransaction } = useParams('FavouriteTransactionScreen')
+  const { status, reason, reload } = useLoaded('GET_REPORT_CONFIGURATION_NEW', page_id)
   const { serviceNames } = useCatalogue()
   const openReceipt = useReceipt({ serviceNames })
   const preset: ListPreset = {
@@ -34,5 +43,11 @@ export function FavouriteTransactionScreen() {
     actions: () => ({ view: ({ TransactionId }) => void openReceipt(TransactionId) }),
     leave: toFirst,
   }
-  return <Report layout={layout} preset={preset} />
+  if (status === 'ready') return <Report layout={layout} preset={preset} />
+  return (
+    <SafeView>
+      <CustomToolbar title={getTitle(layout.page_title)} isBack onBackPress={toFirst} />
+      {status === 'loading' ? <ListLoader /> : <CouldNotLoad reason={reason} onRetry={reload} />}
+    </SafeView>
+  )
 }

@@ -61,6 +61,7 @@ function presetOf(params: RouteParams['ManageUserScreen'], geoLocation: string, 
   const lacksLocation = isNearby(params) && geoLocation === UNKNOWN_LOCATION
   return {
     type: isNearby(params) ? ReportComponentType.COMPONENT_TYPE_NEAR_BY : ReportComponentType.COMPONENT_TYPE_AGENTLIST,
+    filterIcon: 'ic_filter_icon',
     adapt: withLocation(geoLocation, lacksLocation),
     add: (layout, rows) =>
       lacksLocation && rows.length === 0 ? { title: text('common.tryAgain'), onPress: locate } : pageButton(layout),

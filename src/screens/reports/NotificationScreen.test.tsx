@@ -20,7 +20,10 @@ test('notices can only be read, also if their page offers more', async () => {
   vi.stubGlobal('fetch', async (_: string, { method }: RequestInit) =>
     Response.json({
       responseCode: 0,
-      data: method === 'GET' ? { layout_data } : { VendorNotificationList: [{ words: 'Your bill is due' }] },
+      data:
+        method === 'GET'
+          ? { layout_data }
+          : { VendorNotificationList: [{ words: String.raw`<b>Your bill</b>\nis due` }] },
     }),
   )
   render(
@@ -28,6 +31,6 @@ test('notices can only be read, also if their page offers more', async () => {
       <NotificationScreen />
     </Provider>,
   )
-  await screen.findByText('Your bill is due')
+  expect((await screen.findByText(/^Your bill/)).textContent).toBe('Your bill\nis due')
   expect(screen.queryAllByRole('button').map(({ ariaLabel }) => ariaLabel)).toEqual(['back'])
 })

@@ -22,7 +22,7 @@ import { useListBack } from './useListBack'
 
 /** A list with its filter, its chart and the actions of its rows. */
 export function Report({ layout, preset }: { layout: ReportLayout; preset: ListPreset }) {
-  const { type, title, clear = clearFilter } = preset
+  const { type, title, filterIcon = 'IC_FILTER_OUTLINE', clear = clearFilter } = preset
   const { user, filter, tab, records, load, openTab, ...filtering } = useReport(layout, preset)
   const { panel, openFilter, closeFilter } = filtering
   const isFiltering = panel !== undefined
@@ -40,7 +40,7 @@ export function Report({ layout, preset }: { layout: ReportLayout; preset: ListP
     ? { rightMenu: text('passbook.clear'), onRightMenuPress: () => load(clear(layout)) }
     : {
         rightMenu: text('passbook.filter'),
-        rightIcon: 'IC_FILTER_OUTLINE' as const,
+        rightIcon: filterIcon,
         rightCount: filter.chosen.size,
         onRightMenuPress: openFilter,
       }
@@ -52,7 +52,7 @@ export function Report({ layout, preset }: { layout: ReportLayout; preset: ListP
         isBack
         onBackPress={leave}
         rightMenuRenderChilds={!isFiltering && <HeaderLinks links={layout.links} />}
-        {...(hasFilter && menu)}
+        {...(hasFilter && { ...menu, rightTestLabel: isFiltering ? 'itbClear' : 'itbFilter' })}
       />
       <Filtered
         panel={panel && <FilterComponent key={panel.key} layout={layout} filter={panel.filter} onSubmit={load} />}

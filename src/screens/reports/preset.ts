@@ -5,6 +5,7 @@ import type { listRequest } from '@/banking/report/listRequest'
 import type { RowActions } from '@/banking/report/rowActions'
 import { closeScreens, isUnplanned } from '@/navigation/navigator'
 import type { RequestArguments } from '@/store/actions'
+import type { MenuButtonProps } from '@/components/toolbar/toolbarButtons'
 import type { AddButton } from '@/widgets/report/ReportList'
 
 type Data = Readonly<Record<string, unknown>>
@@ -37,6 +38,8 @@ export type ListPreset = Readonly<{
 
   /** The first request, if another screen gives it. The filter starts with its values. */
   opener?: RequestArguments<'GET_API_RESPONSE_NEW'>[0] & { request: Data }
+  /** The icon of the filter's button. */
+  filterIcon?: MenuButtonProps['rightIcon']
   /** The first state of the filter. By default, that of the page. */
   first?: (layout: ReportLayout) => ReportFilter
   /** Builds the request, by default that of the passbook. Returns nothing if a field of the filter has an error. */

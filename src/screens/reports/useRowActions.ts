@@ -12,7 +12,7 @@ import { getTitle } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import { confirmChange } from '@/navigation/consent'
 import { showAlert } from '@/navigation/overlays/alerts'
-import { getCurrentRoute, navigate, openRoute } from '@/navigation/navigator'
+import { navigate, openRoute } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { validateResponse } from '@/navigation/session'
 import { isPending, isSuccess } from '@/network/answer'
@@ -83,8 +83,7 @@ export function useRowActions({ layout, preset, user, serviceNames, isCovered }:
       // The answer was lost: only the reloaded list shows whether the row was deleted.
       await showAlert({ dialogType: DialogTypes.Info, description: text('common.changeInDoubt') })
     } else if (validateResponse(answer)) {
-      const list = getCurrentRoute()
-      navigate('SuccessFailureScreen', { message: doneText(answer), redirectScreen: list, fromScreen: list })
+      navigate('SuccessFailureScreen', { message: doneText(answer) })
     }
   }
 

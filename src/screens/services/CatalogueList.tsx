@@ -54,15 +54,22 @@ export function CatalogueList({ categories, search = '' }: Props) {
   if (status === 'loading') return <ListLoader />
   if (status === 'failed') return <CouldNotLoad onRetry={() => void loadSiteSettings()} />
   if (found.length === 0) return <ListEmptyComponent />
-  const draw = ({ category: { id, name, columns }, tiles }: Line, index: number) =>
-    tiles ? (
+  const draw = ({ category, tiles }: Line, index: number) => {
+    const { id, name, columns } = category
+    return tiles ? (
       <GridTiles items={tiles} numColumns={columns} onPress={open} />
     ) : (
       <>
         {index > 0 && <Separator />}
-        <GridTitle title={name} isFolded={folded.has(id)} onFold={() => fold(id)} />
+        <GridTitle
+          title={name}
+          isFolded={folded.has(id)}
+          onFold={() => fold(id)}
+          testLabel={`tvSearch${found.indexOf(category)}`}
+        />
       </>
     )
+  }
   return (
     <FlatList
       data={lines}

@@ -40,9 +40,17 @@ const makeStyles = (theme: Theme) => {
   })
 }
 
-type Props = { title: TranslationKey; caption: TranslationKey; badge: SvgKey; ways: readonly MoneyWay[] }
+/** The labels for tests: those of the button, the caption and the name. */
+type Labels = readonly [button: string, caption: string, name: string]
+type Props = {
+  title: TranslationKey
+  caption: TranslationKey
+  badge: SvgKey
+  ways: readonly MoneyWay[]
+  labels: readonly Labels[]
+}
 
-function MoneyWays({ title, caption, badge, ways }: Props) {
+function MoneyWays({ title, caption, badge, ways, labels }: Props) {
   const { colors, uiColors, size } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -66,8 +74,13 @@ function MoneyWays({ title, caption, badge, ways }: Props) {
                   </View>
                 </View>
               )}
-              <TouchableButton label={text(way.label)} onPress={() => open(way)} style={styles.way}>
-                <TextView isWording kind="caption" color="textMuted">
+              <TouchableButton
+                label={text(way.label)}
+                onPress={() => open(way)}
+                style={styles.way}
+                testLabel={labels[index]?.[0]}
+              >
+                <TextView isWording kind="caption" color="textMuted" testLabel={labels[index]?.[1]}>
                   {text(caption)}
                 </TextView>
                 <SvgIcon name={way.icon} width={size(70)} height={size(70)} />
@@ -75,6 +88,7 @@ function MoneyWays({ title, caption, badge, ways }: Props) {
                   isWording
                   weight="semibold"
                   style={[styles.words, { color: ensureContrast(tints[index] ?? uiColors.text, uiColors.card) }]}
+                  testLabel={labels[index]?.[2]}
                 >
                   {text(way.label)}
                 </TextView>
@@ -94,6 +108,10 @@ export const SendMoney = () => (
     caption="common.to"
     badge="moon-send-compound-path"
     ways={waysToSend(flavour, AppCache.get('Key_Agent_UserCategory'))}
+    labels={[
+      ['btnFirstModule', 'tvSendMoneyTo', 'tvFirstModule'],
+      ['btnSecondModule', 'tvSendMoneyTo', 'tvSecondModule'],
+    ]}
   />
 )
 
@@ -104,5 +122,9 @@ export const LoadMoney = () => (
     caption="passbook.from"
     badge="moon-load-compound-path"
     ways={waysToLoad}
+    labels={[
+      ['btnTemproryUnavailable', 'tvLoadMoneyFrom', 'tvLinkedBankAcc'],
+      ['btnTemp', 'tvLoadMoneyOtherWalletFrom', 'tvOtherWallet'],
+    ]}
   />
 )

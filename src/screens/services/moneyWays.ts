@@ -22,7 +22,7 @@ const toAgent: MoneyWay = {
 }
 const toUser: MoneyWay = {
   label: 'service.P2PTrnsfer',
-  icon: 'moon-p2p-transfer',
+  icon: 'moon-p2nr-transfer',
   page_id: Configuration.P2PTransfer,
 }
 const toUnregistered: MoneyWay = {

@@ -1,4 +1,6 @@
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import type { LayoutChangeEvent } from 'react-native'
 import { CardView } from '@/components/layout/CardView'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
@@ -70,11 +72,15 @@ type Props = Omit<CardProps, 'service' | 'index'> & { services: readonly Service
 /** The spending on each service, in the colour of its slice, with two cards in a row. */
 export function ServiceCards({ services, ...rest }: Props) {
   const styles = useStyles(makeStyles)
+  /** All cards are as high as the highest one. */
+  const [height, setHeight] = useState(0)
+  const measure = ({ nativeEvent }: LayoutChangeEvent) =>
+    setHeight((highest) => Math.max(highest, nativeEvent.layout.height))
   const firsts = services.map((_, index) => index).filter((index) => index % 2 === 0)
   return (
     <View style={styles.cards}>
       {firsts.map((first) => (
-        <View key={first} style={styles.row}>
+        <View key={first} onLayout={measure} style={[styles.row, { minHeight: height }]}>
           {[first, first + 1].map((index) => (
             <View key={index} style={styles.cell}>
               {services[index] && <ServiceCard service={services[index]} index={index} {...rest} />}

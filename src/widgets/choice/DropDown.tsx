@@ -31,7 +31,7 @@ export function DropDown({ style }: WidgetProps) {
       isBorderless={options.removeFieldBorder}
       isLine={options.displayAsCardView || isMenu}
       card={isMenu ? { isVoucher: type === 'voucher', labelAlignment, imageAlignment } : undefined}
-      searchable={options.searchable}
+      searchable={options.searchable ?? input_type === 'select'}
       searchKeys={options.searchKeys}
       sheetTitle={dialog?.enabled ? (dialog.label ?? text('common.pleaseSelect')) : undefined}
     />

@@ -28,7 +28,7 @@ function Menu({ style }: WidgetProps) {
   const found = searchChoices(items, search, searchKeys)
   const chosen = findItem(items, selectedValue)
   return (
-    <FieldFrame {...frameOf(options, style)}>
+    <FieldFrame {...frameOf(options, style)} titleLabel={`tv${options.label}`}>
       {options.searchable && items.length > 0 && (
         <View style={[box, { paddingHorizontal: 0 }]}>
           <SearchBox hasIcon isClear onSearchText={setSearch} style={{ marginHorizontal: 0 }} />

@@ -100,7 +100,7 @@ export function RadioCheckBoxWidget({ style }: WidgetProps) {
   const Choices = input_type === 'radio' && Object.hasOwn(layouts, type) ? layouts[type]! : Boxes
   const chosen = input_type === 'radio' ? [findItem(items, selectedValue)] : ticked.map((one) => findItem(items, one))
   return (
-    <FieldFrame {...frameOf(options, style)}>
+    <FieldFrame {...frameOf(options, style)} titleLabel={`tv${options.label}`}>
       {items.length > 0 ? (
         <Choices items={items} isChosen={(item) => chosen.includes(item)} />
       ) : (

@@ -103,3 +103,17 @@ test('a picture that arrives after the user has opened another screen waits for 
   expect(open()).toEqual(['panel'])
   expect(bank.ask).toHaveBeenCalledOnce()
 })
+
+test.each([
+  ['.csv', ['text/csv', '.csv']],
+  ['XLSX', ['application/vnd.openxmlformats-officedocument.spreadsheetml.sheet', '.xlsx']],
+  ['.apk', undefined],
+  [undefined, undefined],
+])('any other file is saved only as a document: %s', async (claimed, saved) => {
+  vi.mocked(saveFile).mockResolvedValue(undefined)
+  answerWithFile(btoa('Day,Amount'), claimed ? { 'file-extention': claimed } : {})
+  render(<KycFileViewer file="1" label="Statement" />)
+  await press()
+  const file = vi.mocked(saveFile).mock.lastCall?.[0]
+  expect(file && [file.type, file.name.replace(/^Statement_\d+/, '')]).toEqual(saved)
+})

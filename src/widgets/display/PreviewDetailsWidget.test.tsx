@@ -28,7 +28,10 @@ function draw(options: object) {
   )
   return form
 }
-const values = () => screen.queryAllByTestId('tvStatus').map(({ textContent }) => textContent)
+const values = () =>
+  dataList.flatMap(({ label }) =>
+    screen.queryAllByTestId(`tv${label}`).map(({ nextElementSibling }) => nextElementSibling?.textContent),
+  )
 
 test('a summary prefers the values of its own record, updates with the page, and can be closed', async () => {
   const form = draw({ savedData: { name: 'Min Thu' } })

@@ -49,7 +49,7 @@ function EditButton({ title }: { title: string }) {
       icon="IC_PENCIL"
       label={`${text('common.btnEdit')} ${title}`}
       onPress={() => (screen_name === undefined ? steps !== undefined && changeStep(steps) : openRoute(screen_name))}
-      testLabel="itbEdit"
+      testLabel={`itbEdit${title}`}
       style={styles.pencil}
     />
   )
@@ -62,7 +62,11 @@ function PreviewLine({ row, value, hasLine }: { row: PreviewRow; value: string; 
   const hasFile = (isDownload || isView) && value !== NO_VALUE
   return (
     <>
-      <ReceiptDetailRow {...{ label, value, isHighLight, isSecret }} hasLine={hasLine && !hasFile} />
+      <ReceiptDetailRow
+        {...{ label, value, isHighLight, isSecret }}
+        hasLine={hasLine && !hasFile}
+        testLabels={[`tv${label}`, `tv${value}`]}
+      />
       {hasFile && <KycFileViewer file={value} label={label} isView={isView} />}
       {hasFile && hasLine && <Separator style={{ marginHorizontal: 0 }} />}
     </>
@@ -85,8 +89,14 @@ export function PreviewDetailsWidget({ style }: WidgetProps) {
   return (
     <View style={[styles.card, style]}>
       <View style={styles.head}>
-        <TouchableButton label={title} aria-expanded={isOpen} onPress={() => setOpen(!isOpen)} style={styles.title}>
-          <TextView isWording weight="semibold" style={styles.words}>
+        <TouchableButton
+          label={title}
+          aria-expanded={isOpen}
+          onPress={() => setOpen(!isOpen)}
+          style={styles.title}
+          testLabel={`btn${title}`}
+        >
+          <TextView isWording weight="semibold" style={styles.words} testLabel={`tv${title}`}>
             {headerTitle}
           </TextView>
           <ListArrow isOpen={isOpen} />

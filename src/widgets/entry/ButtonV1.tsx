@@ -12,7 +12,7 @@ import type { WidgetProps } from '../field'
 
 /** Submits the page, or opens another one. */
 export function ButtonV1({ style }: WidgetProps) {
-  const { options, press } = useField()
+  const { options, press, isAlert } = useField()
   const { label, icon, iconPosition = 'left', isDisabled, status, version } = options
   const { space } = useTheme()
   const text = useText()
@@ -23,6 +23,7 @@ export function ButtonV1({ style }: WidgetProps) {
         title={label ?? text('common.submit')}
         disabled={isDisabled}
         isDisableAfterClick={false} // the form decides which presses count
+        isAlert={isAlert()}
         onPress={() => void press()}
         start={iconPosition === 'left' && picture}
         end={status === 'loading' ? <Spinner color="white" /> : iconPosition === 'right' && picture}

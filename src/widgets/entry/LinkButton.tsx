@@ -1,12 +1,15 @@
 import { View } from 'react-native'
 import type { ViewStyle } from 'react-native'
+import { resolveIcon } from '@/assets/resolveIcon'
 import { Button } from '@/components/buttons/Button'
+import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
 import { NamedIcon } from '@/components/pictures/NamedIcon'
 import { parseClassName } from '@/components/parseClassName'
 import { TextView } from '@/components/text/TextView'
 import type { TextViewProps } from '@/components/text/TextView'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
-import { useTheme } from '@/components/theme'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
 import { getAlignment } from '@/core/records/configured'
 import { getValueUsingKey } from '@/core/values/paths'
 import type { LinkOptions } from '@/forms/options/fieldOptions'
@@ -23,6 +26,31 @@ const wordsAt = (paths = '', answer: unknown) =>
     .filter(Boolean)
     .join(' ')
 
+const makeCard = ({ uiColors, shadow, size }: Theme): ViewStyle => ({
+  width: size(50),
+  height: size(50),
+  alignItems: 'center',
+  justifyContent: 'center',
+  borderRadius: size(17),
+  backgroundColor: uiColors.card,
+  boxShadow: shadow.card,
+})
+
+type IconProps = { name: string; color: 'textDisabled' | 'accentText'; testLabel: string }
+
+/** A picture stands on a card, a glyph doesn't. */
+function LinkIcon({ name, color, testLabel }: IconProps) {
+  const { size, uiColors } = useTheme()
+  const card = useStyles(makeCard)
+  const icon = resolveIcon(name)
+  if (!icon) return <NamedIcon name={name} size={size(40)} color={color} />
+  return (
+    <View style={card} testID={testLabel}>
+      <ConfiguredIcon icon={icon} width={size(36)} height={size(36)} tint={uiColors[color]} />
+    </View>
+  )
+}
+
 type Props = WidgetProps & { link: LinkOptions; kind?: TextViewProps['kind'] }
 
 /** Opens a screen, or asks the bank and shows its answer. */
@@ -34,8 +62,15 @@ export function Link({ link, kind, style }: Props) {
   const { linkAnswer: answer } = options
   const press = () => void withProgress(follow(link))
 
-  const color = isDisabled ? 'textDisabled' : displayAsButton ? 'white' : 'accentText'
-  const picture = icon && <NamedIcon name={icon} color={color} />
+  const color = isDisabled ? 'textDisabled' : 'accentText'
+  const draw = (place: 1 | 2) => {
+    if (!icon) return undefined
+    // On a button and in the header of a field, there is only space for a small icon.
+    if (displayAsButton) return <NamedIcon name={icon} color={isDisabled ? 'textDisabled' : 'white'} />
+    if (kind) return <NamedIcon name={icon} color={color} />
+    return <LinkIcon name={icon} color={color} testLabel={`itbimageLinkBtn${place}`} />
+  }
+  const [before, after] = [iconPosition === 'left' && draw(1), iconPosition === 'right' && draw(2)]
   const row: ViewStyle = {
     flexDirection: 'row',
     alignItems: 'center',
@@ -55,14 +90,14 @@ export function Link({ link, kind, style }: Props) {
           disabled={isDisabled}
           isDisableAfterClick={false}
           onPress={press}
-          start={iconPosition === 'left' && picture}
-          end={iconPosition === 'right' && picture}
+          start={before}
+          end={after}
           testLabel="btnV1Link"
         />
       ) : (
         // For browsers this is a button, since the keyboard only works on links with an address.
         <TouchableButton label={label} disabled={isDisabled} onPress={press} style={row}>
-          {iconPosition === 'left' && picture}
+          {before}
           <TextView
             isWording
             kind={kind}
@@ -74,14 +109,18 @@ export function Link({ link, kind, style }: Props) {
           >
             {label}
           </TextView>
-          {iconPosition === 'right' && picture}
+          {after}
         </TouchableButton>
       )}
       {(answer || displayPreReponse) &&
         displayLabels.map(({ label: name = '', value, isHighLight }, position) => (
-          <TextView key={position} kind={kind} color="textMuted">
+          <TextView key={position} kind={kind} color="textMuted" testLabel={`tvLabel${position}`}>
             {`${name} : `}
-            <TextView kind={kind} color={isHighLight ? 'accentText' : 'textMuted'}>
+            <TextView
+              kind={kind}
+              color={isHighLight ? 'accentText' : 'textMuted'}
+              testLabel={`tvLabelValue${position}`}
+            >
               {wordsAt(value, answer)}
             </TextView>
           </TextView>

@@ -62,7 +62,7 @@ export function QuantityWidget({ style }: WidgetProps) {
       <View style={styles.row}>
         <View style={styles.stepper}>
           <QuantityStepButton
-            sign="−"
+            sign="-"
             label={spoken(text('common.oneLess'))}
             disabled={isDisabled || count <= min}
             onPress={() => change(count - 1)}

@@ -9,7 +9,7 @@ import { TextView } from '@/components/text/TextView'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import { formatBytes } from '@/core/text/formats'
+import { formatFileSize } from '@/core/text/formats'
 import { plainWords } from '@/core/text/markup'
 import { fileState, isFullScreen } from '@/forms/page/fileState'
 import { wordsOf } from '@/localisation/localised'
@@ -120,7 +120,7 @@ function PhotoField({ style }: WidgetProps) {
             </TextView>
             {file && (
               <TextView kind="caption" color="textMuted" testLabel="tvFileSize">
-                {formatBytes(file.fileSize, 1)}
+                {formatFileSize(file.fileSize)}
               </TextView>
             )}
           </View>

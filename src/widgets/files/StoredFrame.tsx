@@ -31,7 +31,7 @@ export function StoredFrame({ style, children }: WidgetProps & { children: React
   const state = fileState(options)
   const isAtBank = state === 'sent' || state === 'stored'
   return (
-    <FieldFrame {...frameOf(options, style)}>
+    <FieldFrame {...frameOf(options, style)} titleLabel="tvFilePickerTitle">
       {isAtBank && (
         <View style={styles.line}>
           <TextView isWording color="textMuted" testLabel="tvFileCount">

@@ -16,6 +16,7 @@ import type { Form } from '@/forms/open/createForm'
 import { asksForSecret } from '@/forms/page/asksForSecret'
 import { useConsentPage } from '@/navigation/params'
 import { Cell } from './Cell'
+import { DeleteButton } from './DeleteButton'
 import { drawGroups, fieldsAt, groupKey } from './FieldGroup'
 import { ListPage, listsOf } from './ListPage'
 import { ReceiptContext } from '../receipt/context'
@@ -24,6 +25,8 @@ import { useScrollToError } from './useScrollToError'
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     fields: { flexGrow: 1, paddingTop: space(1), paddingHorizontal: space(4) },
+    /** For pages of a card terminal, which use its whole width. */
+    bare: { paddingTop: 0, paddingHorizontal: 0 },
     logo: { alignItems: 'center', paddingVertical: space(2) },
     buttons: { paddingTop: space(1), gap: space(2) },
     row: { flexDirection: 'row', gap: space(2) },
@@ -61,10 +64,13 @@ type Props = {
   isPart?: boolean
   /** Shows the logo of the scheme below the fields. */
   showMMLogo?: boolean
+  /** Shows a button that deletes the record. */
+  isDeletable?: boolean
 }
 
 /** A configured page: its fields, which scroll, and its buttons below them. */
-export const FormComponent = memo(function FormComponent({ form, isPart = false, showMMLogo = false }: Props) {
+export const FormComponent = memo(function FormComponent(props: Props) {
+  const { form, isPart = false, showMMLogo = false, isDeletable = false } = props
   const styles = useStyles(makeStyles)
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
   const receipt = use(ReceiptContext)
@@ -75,6 +81,7 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
   if (form.groups.length === 0) return isPart ? null : <ListEmptyComponent />
 
   const fields = drawGroups(form.groups)
+  const isBare = all.some(({ input_type }) => input_type === 'poswidget')
   const rows = form.groups.flatMap(({ list }) => list.map((row) => fieldsAt('footer', row)))
   const buttonRows = rows
     .filter((row) => row.length > 0)
@@ -98,7 +105,12 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
       </ReceiptContext>
     )
   }
-  const buttons = buttonRows.length > 0 && <PageFoot>{buttonRows}</PageFoot>
+  const buttons = (isDeletable || buttonRows.length > 0) && (
+    <PageFoot>
+      {isDeletable && <DeleteButton onPress={() => void form.submit({ isDelete: true })} />}
+      {buttonRows}
+    </PageFoot>
+  )
   const [list] = listsOf(form)
   if (list) {
     return (
@@ -112,7 +124,7 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
     <ReceiptContext value={surroundings}>
       <KeyboardAvoidingView>
         <ScrollPage ref={attach} keyboardShouldPersistTaps="handled" foot={buttons}>
-          <CaptureRegion ref={region} style={styles.fields}>
+          <CaptureRegion ref={region} style={[styles.fields, isBare && styles.bare]}>
             <ErrorLinesContext value={errorLines}>{fields}</ErrorLinesContext>
             {showMMLogo && (
               <View style={styles.logo}>

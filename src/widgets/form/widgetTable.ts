@@ -1,5 +1,4 @@
 import type { ComponentType } from 'react'
-import { Separator } from '@/components/layout/Separator'
 import { AmountWithWord } from '../display/AmountWithWord'
 import { isFullScreen } from '@/forms/page/fileState'
 import type { FieldOptions, InputType } from '@/forms/page/types'
@@ -25,6 +24,7 @@ import { QuantityWidget } from '../entry/QuantityWidget'
 import { RadioCheckBoxWidget } from '../choice/RadioCheckBoxWidget'
 import { DetailsField } from '../receipt/DetailsField'
 import { FilePicker } from '../files/FilePicker'
+import { SeparatorField } from '../display/SeparatorField'
 import { SignatureWidget } from '../files/SignatureWidget'
 import { HeaderField } from '../receipt/HeaderField'
 import { LogoBadgeImage } from '../receipt/LogoBadgeImage'
@@ -78,7 +78,7 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   'terms-condition': { widget: TermsAndConditionWidget, place: 'page' },
   switch: { widget: Switch, errorBelow: true, hasNoOverflow: true, place: 'page' },
   'wallet-widget': { widget: FromToWalletWidget, place: 'page' },
-  separator: { widget: Separator, place: 'page' },
+  separator: { widget: SeparatorField, place: 'page' },
 
   hidden: nowhere,
   device_id: nowhere,

@@ -14,7 +14,13 @@ function Line({ words = {}, weight }: { words: Tile['title']; weight: 'regular' 
   const theme = useTheme()
   if (words.label === undefined) return null
   return (
-    <TextView color="textMuted" weight={weight} numberOfLines={1} style={classedStyle(words, theme)}>
+    <TextView
+      color="textMuted"
+      weight={weight}
+      numberOfLines={1}
+      style={classedStyle(words, theme)}
+      testLabel="tvLabelValueAdd"
+    >
       {words.label}
     </TextView>
   )

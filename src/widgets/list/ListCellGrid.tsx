@@ -30,7 +30,7 @@ export function amountWords({ config, value, mark }: ListCell) {
 
 const linesOf = (count: string | undefined) => parseIntVal(count) || 1
 
-function Words({ cell, isEnd }: { cell: ListCell; isEnd: boolean }) {
+function Words({ cell, position, isEnd }: { cell: ListCell; position: number; isEnd: boolean }) {
   const theme = useTheme()
   const { config, kind, label, value, color } = cell
   const { fontSize, lineHeight } = theme.text.body
@@ -49,6 +49,7 @@ function Words({ cell, isEnd }: { cell: ListCell; isEnd: boolean }) {
           color="textMuted"
           numberOfLines={linesOf(config.labelNumOfLines)}
           style={[styles.shrinks, kind === 'words' && fontSizeStyle(config, theme)]}
+          testLabel="tvLabelValueNum"
         >
           {label}
         </TextView>
@@ -57,6 +58,7 @@ function Words({ cell, isEnd }: { cell: ListCell; isEnd: boolean }) {
         <TextView
           weight="bold"
           style={[{ fontSize: fontSizeToFit, lineHeight }, isEnd && { textAlign: textEnd() }, ownColor]}
+          testLabel="tvTotalWallets"
         >
           {amountWords(cell)}
         </TextView>
@@ -66,6 +68,7 @@ function Words({ cell, isEnd }: { cell: ListCell; isEnd: boolean }) {
             weight="semibold"
             numberOfLines={linesOf(config.valueNumOfLines)}
             style={[styles.shrinks, classedStyle(config, theme)]}
+            testLabel={`tvLabelValue${position}`}
           >
             {value}
           </TextView>
@@ -100,7 +103,7 @@ function Icon({ cell: { config, icon, color, value }, width, start, isFirst }: C
     alignItems: isFirst ? 'flex-start' : 'flex-end',
   }
   return (
-    <View role="img" aria-label={value} style={[styles.icon, position]}>
+    <View role="img" aria-label={value} testID="itbStatus" style={[styles.icon, position]}>
       <ConfiguredIcon
         icon={resolveIcon(icon)}
         width={size(lengthOf(config.iconWidth))}
@@ -135,7 +138,7 @@ export function ListCellGrid({ cells, widths }: { cells: readonly ListCell[]; wi
           <View key={index} style={{ width: `${width}%` }}>
             {(cell.kind === 'words' || cell.kind === 'amount') && (
               <View style={textPadding(layout, layouts, theme)}>
-                <Words cell={cell} isEnd={isEnd} />
+                <Words cell={cell} position={index} isEnd={isEnd} />
               </View>
             )}
           </View>

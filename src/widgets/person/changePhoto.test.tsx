@@ -69,21 +69,9 @@ test("the user reads an error if the app can't find out which photo the bank has
   expect(overlays.get().map(({ kind }) => kind)).toEqual(['alert'])
 })
 
-test.each([
-  [
-    'that the account has besides the selfie for KYC',
-    { IDENTITY_VERIFY: { SELFIE: 'proof.jpg' }, PERSONAL: { DISPLAY_PHOTOGRAPH: 'old.jpg' } },
-    { PERSONAL: { DISPLAY_PHOTOGRAPH: 'new.jpg' } },
-  ],
-  [
-    'for KYC if the account has no other',
-    { IDENTITY_VERIFY: { SELFIE: 'proof.jpg' } },
-    { IDENTITY_VERIFY: { SELFIE: 'new.jpg' } },
-  ],
-])('a new photo replaces the one %s', async (_what, details, sent) => {
-  setAccount(details)
+test("the new photo becomes the account's selfie", async () => {
   await change().done
   const [, body] = requested.mock.calls.find(([path]) => path === 'updateProfile')!
   const { data } = JSON.parse(String(body)) as { data: { myAccountInfo: object } }
-  expect(data.myAccountInfo).toEqual(sent)
+  expect(data.myAccountInfo).toEqual({ IDENTITY_VERIFY: { SELFIE: 'new.jpg' } })
 })

@@ -1,7 +1,6 @@
 import type { PickedFile } from '@/core/files/pickedFile'
 import { isRecord } from '@/core/values/objects'
 import { readId } from '@/core/values/readers'
-import type { Id } from '@/core/values/readers'
 import { text } from '@/localisation/strings'
 import { chooseAction } from '@/navigation/overlays/actionSheet'
 import { withProgress } from '@/navigation/overlays/progress'
@@ -12,10 +11,7 @@ import { isPending } from '@/network/answer'
 import { ApiEndpoints } from '@/network/endpoints'
 import { ActivitySocket } from '@/network/socket'
 import { say } from '@/platform/screen/announce'
-import { readAccount } from '@/store/account'
-import type { UserAccount } from '@/store/account'
 import { getUserParams } from '@/store/bindings'
-import { getState } from '@/store/container'
 import { AppCache } from '@/store/preferences'
 import type { useRun } from '@/store/run'
 import { uploadCall } from '@/store/storedFile'
@@ -38,12 +34,9 @@ async function choosePhoto() {
   return chosen === undefined ? undefined : sources[chosen]?.open()
 }
 
-/** The field of the account that contains the photo in the app. */
-const photoField = () => getUserParams().photo ?? 'DISPLAY_PHOTOGRAPH'
-
 /** Uploads the picture, and returns the bank's id for it. */
 async function upload({ callAPI }: Bank, file: PickedFile) {
-  const kycField = photoField()
+  const kycField = getUserParams().photo ?? 'DISPLAY_PHOTOGRAPH'
   // The file may have been deleted meanwhile.
   const call = await uploadCall(file, { kycField }).catch(() => undefined)
   if (call) {
@@ -56,38 +49,24 @@ async function upload({ callAPI }: Bank, file: PickedFile) {
   return undefined
 }
 
-/**
- * The change to the account: the photo replaces the current one. The account may also have a selfie for KYC, which is
- * replaced only if there is no other photo.
- */
-function withPhoto(account: UserAccount | undefined, name: Id) {
-  const field = photoField()
-  const sections = Object.entries(isRecord(account?.KycDetail) ? account.KycDetail : {})
-  const [section] = sections.find(([, values]) => isRecord(values) && Object.hasOwn(values, field)) ?? []
-  return section ? { [section]: { [field]: name } } : { IDENTITY_VERIFY: { SELFIE: name } }
-}
-
 /** Makes the picture the user's photo, and loads the account again, which then contains it. */
 async function send(bank: Bank, file: PickedFile) {
+  const SELFIE = await upload(bank, file)
+  if (!SELFIE) return
   const userIdentifier = AppCache.get('LOGINUSERNAME')
-  const loadAccount = () => bank.run('GET_USER_ACCOUNT', { userIdentifier })
-  const current = getState().LoginConfigurationReducer.getUserAccountData ?? (await loadAccount())
-  if (!current || !validateResponse(current)) return
-  const name = await upload(bank, file)
-  if (!name) return
   ActivitySocket.logUserActivity('Update Profile Picture')
   const update = await bank.callAPI({
     url: ApiEndpoints.updateProfile,
     method: 'POST',
     // The bank expects this misspelt name.
-    request: { data: { userIdenntifer: userIdentifier, myAccountInfo: withPhoto(readAccount(current), name) } },
+    request: { data: { userIdenntifer: userIdentifier, myAccountInfo: { IDENTITY_VERIFY: { SELFIE } } } },
   })
   if (!update) return
   // The stored account has the old photo. This expires it, in case the request below fails.
   AppCache.set({ KEY_LAST_GETUSERDETAIL_TIME: 0 })
   // After a lost answer, only the account shows which photo the bank has.
   if (!isPending(update) && !validateResponse(update)) return
-  const account = await loadAccount()
+  const account = await bank.run('GET_USER_ACCOUNT', { userIdentifier })
   if (account && validateResponse(account) && !isPending(update)) say(text('fileUpload.added'))
 }
 

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native'
-import { images } from '@/assets/images'
-import type { ImageKey } from '@/assets/images'
+import type { Icon } from '@/assets/resolveIcon'
 import { getCardStyle } from '@/components/layout/CardView'
-import { Picture } from '@/components/pictures/Picture'
+import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
 import { TextView } from '@/components/text/TextView'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { useStyles, useTheme } from '@/components/theme'
@@ -26,7 +25,7 @@ const makeStyles = (theme: Theme) => {
 
 type Props = {
   name: string
-  icon: ImageKey
+  icon: Icon
   /** Without it, the action is done. */
   onPress?: () => void
 }
@@ -37,10 +36,18 @@ export function ActionCard({ name, icon, onPress }: Props) {
   const styles = useStyles(makeStyles)
   return (
     <TouchableButton label={name} onPress={onPress} disabled={!onPress} type="TouchableOpacity" style={styles.button}>
-      <View style={styles.card}>
-        <Picture source={images[icon]} width={theme.icon.bar} height={theme.icon.bar} tint={theme.uiColors.accent} />
+      <View testID="itbBottomIcon" style={styles.card}>
+        <ConfiguredIcon icon={icon} width={theme.icon.bar} height={theme.icon.bar} tint={theme.uiColors.accent} />
       </View>
-      <TextView isWording kind="caption" weight="bold" color="accentText" numberOfLines={2} style={styles.name}>
+      <TextView
+        isWording
+        kind="caption"
+        weight="bold"
+        color="accentText"
+        numberOfLines={2}
+        style={styles.name}
+        testLabel="tvtitle"
+      >
         {name}
       </TextView>
     </TouchableButton>

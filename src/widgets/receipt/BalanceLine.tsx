@@ -35,7 +35,7 @@ export function BalanceLine({ label, amount }: Props) {
         {label}
       </TextView>
       {amount !== undefined && (
-        <TextView weight="bold" testLabel="tvUpdatedBal">
+        <TextView weight="bold" color="accentText" testLabel="tvUpdatedBal">
           {amount}
         </TextView>
       )}

@@ -22,16 +22,19 @@ const badges: Readonly<Record<string, Badge>> = {
   'badge-inprogress': { image: 'IC_BADGE_INPROCESS', isGrey: true },
 }
 
-/** The app's icon or a badge. On pages that create QR codes, the time is below the icon. */
+/** The app's icon or a badge. On pages that create QR codes, the time is below the icon. A login has it at its start. */
 export function LogoBadgeImage({ style }: WidgetProps) {
-  const { logo = {} } = useField().options
+  const field = useField()
+  const { logo = {} } = field.options
+  const isLogin = field.isLogin()
   const hasTime = use(ReceiptContext).userAvatarType === UserAvatarType.GenerateQRCode && logo.url === undefined
   const [opened] = useState(() => new Date())
   const { uiColors, size, space } = useTheme()
   const badge = readOwn(badges, logo.url ?? '') as Badge | undefined
-  const side = size(badge ? dimens.profilePicWidthHeight : dimens.LoginImageWidthHeight)
+  const usualSide = badge ? dimens.profilePicWidthHeight : dimens.LoginImageWidthHeight
+  const side = size(isLogin ? 2.5 * dimens.icon_header_width_height : usualSide)
   return (
-    <View style={[{ alignItems: 'center', gap: space(2) }, style]}>
+    <View style={[{ alignItems: isLogin ? 'flex-start' : 'center', gap: space(2) }, style]}>
       {logo.default && (
         <Picture
           source={images[badge?.image ?? 'IC_APP_ICON']}

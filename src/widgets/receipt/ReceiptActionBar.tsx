@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
-import type { ImageKey } from '@/assets/images'
+import type { Icon } from '@/assets/resolveIcon'
 import type { SvgKey } from '@/assets/svgs'
 import { Button } from '@/components/buttons/Button'
 import type { Capture } from '@/components/layout/CaptureRegion'
@@ -11,23 +11,24 @@ import type { FileKind, ReceiptAction, ReceiptHandlers, ReceiptKind } from '@/ba
 import type { Utilities } from '@/forms/options/receiptOptions'
 import type { TranslationKey } from '@/localisation/strings'
 import { useText } from '@/localisation/strings'
-import { chooseAction } from '@/navigation/overlays/actionSheet'
+import { chooseOption } from '@/navigation/overlays/actionSheet'
 import { deliver } from '@/navigation/phone/deliver'
+import { forCustomer } from '@/platform/app/build'
 import { ActionCard } from './ActionCard'
 import { makeFile } from './saveReceipt'
 
-const looks: Readonly<Record<ReceiptAction, { text: TranslationKey; icon?: ImageKey }>> = {
-  print: { text: 'common.utility.Print', icon: 'IC_PRINT' },
-  share: { text: 'common.utility.Share', icon: 'IC_SHARE' },
-  download: { text: 'common.utility.Download', icon: 'IC_DOWNLOAD' },
-  schedule: { text: 'common.utility.Schedule', icon: 'IC_SCHEDULE' },
-  favourite: { text: 'common.utility.Favourite', icon: 'IC_FAVORITE' },
-  refund: { text: 'common.utility.Refund', icon: 'IC_Refund' },
+const looks: Readonly<Record<ReceiptAction, { text: TranslationKey; icon?: Icon }>> = {
+  print: { text: 'common.utility.Print', icon: { image: 'IC_PRINT' } },
+  share: { text: 'common.utility.Share', icon: { svg: forCustomer('ic_share_ca', 'ic_share_pa') } },
+  download: { text: 'common.utility.Download', icon: { svg: forCustomer('ic_download_ca', 'ic_download_pa') } },
+  schedule: { text: 'common.utility.Schedule', icon: { image: 'IC_SCHEDULE' } },
+  favourite: { text: 'common.utility.Favourite', icon: { image: 'IC_FAVORITE' } },
+  refund: { text: 'common.utility.Refund', icon: { svg: forCustomer('ic_refund_ca', 'ic_refund_pa') } },
   repeat: { text: 'passbook.repeat' },
   tryAgain: { text: 'common.tryAgain' },
 }
 /** In place of the button that adds the payment to the favourites. */
-const added = { text: 'common.utility.isFavourite', icon: 'IC_CHECKMARK' } as const
+const added = { text: 'common.utility.isFavourite', icon: { image: 'IC_CHECKMARK' } } as const
 const icons: Readonly<Record<FileKind, SvgKey>> = { csv: 'moon-bill-payment', pdf: 'ic_summary', image: 'ic_gallery' }
 
 const makeStyles = ({ space }: Theme) =>
@@ -66,7 +67,7 @@ export function ReceiptActionBar(props: Props) {
     const choices = downloadChoices(utilities)
     const actions = choices.map((choice) => ({ icon: icons[choice.kind], text: choice.text }))
     const title = text('common.utility.Download')
-    const index = choices.length > 1 ? await chooseAction({ title, cancelable: true, actions }) : 0
+    const index = choices.length > 1 ? await chooseOption({ title, actions }) : 0
     const chosen = index === undefined ? undefined : choices[index]
     if (!chosen) return
     const save = (savedRows = rows) => void deliver(makeFile[chosen.kind]({ ...source, rows: savedRows }), 'download')
@@ -110,7 +111,9 @@ export function ReceiptActionBar(props: Props) {
       )}
       {offered.map(
         ({ action, name, run }) =>
-          !looks[action].icon && <Button key={action} title={name} variant="border" onPress={run} />,
+          !looks[action].icon && (
+            <Button key={action} title={name} variant="border" onPress={run} testLabel={`itb${name}`} />
+          ),
       )}
     </View>
   )

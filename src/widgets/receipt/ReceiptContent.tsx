@@ -102,11 +102,18 @@ export function ReceiptContent(props: Props) {
             )}
           </View>
         )}
-        {token && <ReceiptToken token={token} color={state?.token ?? 'textMuted'} />}
+        {token && <ReceiptToken token={token} color={state?.token ?? 'text'} />}
         {!!note && (
           // Screen readers say at once why the payment has failed, or that the user must check before they pay again.
           <SpokenView words={isPaid ? '' : note} role={isPaid ? 'none' : 'alert'}>
-            <TextView isWording kind="caption" color={state?.note} style={styles.note} testLabel="tvReceiptNote">
+            <TextView
+              isWording
+              kind="caption"
+              weight="semibold"
+              color={state?.note}
+              style={styles.note}
+              testLabel="tvReceiptNote"
+            >
               {note}
             </TextView>
           </SpokenView>

@@ -34,10 +34,14 @@ type Props = {
   isSecret?: boolean
   /** Draws a line between this row and the next one. */
   hasLine?: boolean
+  /** Of the label and of the value. */
+  testLabels?: readonly [string, string]
 }
 
+const usualLabels = ['tvTitle', 'tvStatus'] as const
+
 /** One detail of a payment: its label and its value. */
-export function ReceiptDetailRow({ label, value, hasLine = false, ...kind }: Props) {
+export function ReceiptDetailRow({ label, value, hasLine = false, testLabels = usualLabels, ...kind }: Props) {
   const { isHighLight = false, isTotal = false, isInTotal = false, isSecret = false } = kind
   const styles = useStyles(makeStyles)
   useSpokenLine(label, value === NOTHING ? '' : value, !isInTotal && !isSecret)
@@ -46,7 +50,7 @@ export function ReceiptDetailRow({ label, value, hasLine = false, ...kind }: Pro
   const pair = pairStyles(value)
   return (
     <View style={[styles.row, isBlock && styles.block, hasLine && styles.line]}>
-      <TextView isWording color="textMuted" style={pair.label} testLabel="tvTitle">
+      <TextView isWording color="textMuted" style={pair.label} testLabel={testLabels[0]}>
         {label}
       </TextView>
       <TextView
@@ -54,7 +58,7 @@ export function ReceiptDetailRow({ label, value, hasLine = false, ...kind }: Pro
         weight={isLarge ? 'bold' : 'semibold'}
         color={isHighLight ? 'accentText' : 'text'}
         style={!isBlock && [pair.value, styles.value]}
-        testLabel="tvStatus"
+        testLabel={testLabels[1]}
       >
         {value}
       </TextView>

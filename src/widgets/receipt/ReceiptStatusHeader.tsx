@@ -70,11 +70,16 @@ export function ReceiptStatusHeader(props: Props) {
   const position = positions.find((name) => name === options.image?.position) ?? 'top'
   const { color: ownColor } = parseClassName(options.className, theme)
   const { displayDateTime } = options
-  const lines = [
-    transactionId && `${text('common.transactionId')} : ${transactionId}`,
-    displayDateTime?.enabled ? (date ?? DateTimeUtils.convertDate(opened, displayDateTime.format)) : '',
-    time,
-  ].filter((line) => line !== '')
+  const lines = (
+    [
+      ['tvTransactionId', transactionId && `${text('common.transactionId')} : ${transactionId}`],
+      [
+        'tvDateTimeText',
+        displayDateTime?.enabled ? (date ?? DateTimeUtils.convertDate(opened, displayDateTime.format)) : '',
+      ],
+      ['tvTime', time],
+    ] as const
+  ).filter(([, line]) => line !== '')
   const isBeside = isLow && position === 'top'
   const side = isBeside ? theme.icon.tile : theme.icon.outcome
   const hasWords = !!title && (!!icon || hasTitle)
@@ -104,8 +109,8 @@ export function ReceiptStatusHeader(props: Props) {
       {isBeside ? <View style={styles.part}>{state}</View> : state}
       {lines.length > 0 && (
         <View style={styles.lines}>
-          {lines.map((line) => (
-            <TextView key={line} kind="caption" color="textMuted" style={styles.centred}>
+          {lines.map(([testLabel, line]) => (
+            <TextView key={testLabel} kind="caption" color="textMuted" style={styles.centred} testLabel={testLabel}>
               {line}
             </TextView>
           ))}

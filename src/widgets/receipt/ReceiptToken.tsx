@@ -19,12 +19,16 @@ export function ReceiptToken({ token, color }: Props) {
   return (
     <View style={styles.token}>
       {!!sentence && (
-        <TextView isWording {...words}>
+        <TextView isWording {...words} testLabel="tvTokenMsg">
           {sentence}
         </TextView>
       )}
       <CodeWidget {...code} />
-      {!!date && <TextView {...words}>{date}</TextView>}
+      {!!date && (
+        <TextView {...words} testLabel="tvTokenDateTime">
+          {date}
+        </TextView>
+      )}
     </View>
   )
 }

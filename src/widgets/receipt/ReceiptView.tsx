@@ -76,7 +76,14 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   )
   const button =
     status === 'confirm'
-      ? onConfirm && <Button title={text('common.confirm')} isDisableAfterClick={false} onPress={onConfirm} />
+      ? onConfirm && (
+          <Button
+            title={text('common.confirm')}
+            isDisableAfterClick={false}
+            onPress={onConfirm}
+            testLabel="btnReceiptConfirm"
+          />
+        )
       : isOver &&
         !isCard &&
         onBackToHome && <Button title={text('lbl.backToHome')} variant="grey" onPress={onBackToHome} />

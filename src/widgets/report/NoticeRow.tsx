@@ -4,6 +4,7 @@ import { CopiedText } from '@/components/text/CopiedText'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
+import { plainWords } from '@/core/text/markup'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { wordsOf } from '@/localisation/localised'
 import { readRole } from './groupByDay'
@@ -12,11 +13,11 @@ import type { RowProps } from './groupByDay'
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({ card: { marginHorizontal: space(4), marginVertical: space(1), gap: space(1) } })
 
-/** A notification from the bank. The user can select and copy its text. */
+/** A notification from the bank. The user can select and copy its text, so it has line breaks, but no other markup. */
 export function NoticeRow({ item: { row }, roles }: RowProps) {
   const styles = useStyles(makeStyles)
   const [heading, description, time] = ['heading', 'description', 'timeCreated'].map((role) =>
-    wordsOf(readRole(row, roles, role)),
+    plainWords(wordsOf(readRole(row, roles, role))),
   )
   return (
     <CardView style={styles.card}>

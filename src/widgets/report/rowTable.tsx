@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import { AnimatableItem } from '@/components/layout/AnimatableItem'
 import { useTheme } from '@/components/theme'
 import { ReportComponentType } from '@/core/constants'
 import { readOwn } from '@/core/values/objects'
@@ -41,18 +42,24 @@ const CardRow = ({ item: { row }, fields, onPress }: RowProps) => {
   )
 }
 
+const fadingIn = (Row: RowType['Row']) => (props: RowProps) => (
+  <AnimatableItem>
+    <Row {...props} />
+  </AnimatableItem>
+)
+
 const type = ReportComponentType
-const plain: RowType = { Row: PlainRow }
-const table: RowType = { Row: TableRow, days: 'columns' }
+const plain: RowType = { Row: fadingIn(PlainRow) }
+const table: RowType = { Row: fadingIn(TableRow), days: 'columns' }
 
 const rowTable: Readonly<Record<string, RowType>> = {
   [type.COMPONENT_TYPE_NOTIFICATION]: { Row: NoticeRow, days: 'dated' },
-  [type.COMPONENT_TYPE_PASSBOOK]: { Row: PassbookRow, days: 'folded' },
+  [type.COMPONENT_TYPE_PASSBOOK]: { Row: fadingIn(PassbookRow), days: 'folded' },
   [type.COMPONENT_TYPE_BANKACCOUNTLIST]: { Row: AccountRow },
-  [type.COMPONENT_TYPE_FAVOURITELIST]: { Row: FavouriteRow },
-  [type.COMPONENT_TYPE_SCHEDULELIST]: { Row: ScheduleRow },
-  [type.COMPONENT_TYPE_REMINDERLIST]: { Row: ReminderRow },
-  [type.COMPONENT_TYPE_PENDING_REQUESTLIST]: { Row: RequestRow, days: 'dated' },
+  [type.COMPONENT_TYPE_FAVOURITELIST]: { Row: fadingIn(FavouriteRow) },
+  [type.COMPONENT_TYPE_SCHEDULELIST]: { Row: fadingIn(ScheduleRow) },
+  [type.COMPONENT_TYPE_REMINDERLIST]: { Row: fadingIn(ReminderRow) },
+  [type.COMPONENT_TYPE_PENDING_REQUESTLIST]: { Row: fadingIn(RequestRow), days: 'dated' },
   [type.COMPONENT_TYPE_AGENTLIST]: { Row: CardRow },
   [type.COMPONENT_TYPE_NEAR_BY]: { Row: CardRow },
   [type.COMPONENT_TYPE_TABLE_TRN_LIST]: table,

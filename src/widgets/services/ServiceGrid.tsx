@@ -32,7 +32,7 @@ const makeStyles = ({ size, space }: Theme) =>
     },
   })
 
-type TitleProps = { title?: string; isFolded?: boolean; onFold?: () => void }
+type TitleProps = { title?: string; isFolded?: boolean; onFold?: () => void; testLabel?: string }
 
 type TilesProps = {
   /** In the order in which they are drawn. */
@@ -44,11 +44,11 @@ type TilesProps = {
 }
 
 /** The title above some tiles. With `onFold`, a press hides or shows them. */
-export function GridTitle({ title = '', isFolded, onFold }: TitleProps) {
+export function GridTitle({ title = '', isFolded, onFold, testLabel = `tv${title}` }: TitleProps) {
   const styles = useStyles(makeStyles)
   if (isEmpty(title)) return <View style={styles.untitled} />
   const words = (
-    <TextView isWording role="heading" kind="heading" weight="bold" style={styles.words} testLabel={`tv${title}`}>
+    <TextView isWording role="heading" kind="heading" weight="bold" style={styles.words} testLabel={testLabel}>
       {title}
     </TextView>
   )
@@ -56,7 +56,9 @@ export function GridTitle({ title = '', isFolded, onFold }: TitleProps) {
   return (
     <TouchableButton label={plainWords(title)} aria-expanded={!isFolded} onPress={onFold} style={styles.title}>
       {words}
-      <FoldArrow isFolded={isFolded} />
+      <View testID="itbStatus">
+        <FoldArrow isFolded={isFolded} />
+      </View>
     </TouchableButton>
   )
 }

@@ -6,7 +6,7 @@ import { transactionIdOf } from '@/banking/steps/rules'
 import { pause } from '@/components/buttons/pause.testing'
 import { listenForSms } from '@/platform/device/smsCode'
 import { callAPI } from '@/network/callAPI'
-import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
+import { closeOverlay, closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
 import { getState, store } from '@/store/container'
 import { openStore } from '@/store/openStore'
 import { AppCache } from '@/store/preferences'
@@ -365,4 +365,20 @@ test.each([
   await waitFor(() => expect(answer()).toMatchObject({ responseCode: 0 }))
   unmount()
   expect(answer()).toBeNull()
+})
+
+test('after an accepted step, "Cancel" leaves the user at this step, which can be sent again', async () => {
+  open({ hasDialog: true, canStay: true })
+  fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '2468' } })
+  const save = async () => {
+    // The form takes another press only after 2.5 seconds.
+    await new Promise((resolve) => setTimeout(resolve, 2600))
+    await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Save' })))
+  }
+  await save()
+  await waitFor(() => expect(overlays.get().at(-1)).toMatchObject({ shows: { negativeText: 'Cancel' } }))
+  await act(async () => closeOverlay(overlays.get().at(-1)!.id, 'negative'))
+  expect(screen.getByLabelText<HTMLInputElement>('secret').value).toBe('2468')
+  await save()
+  await waitFor(() => expect(paths.filter((path) => path === 'change')).toHaveLength(2))
 })

@@ -7,8 +7,11 @@ import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 
 /** Resolves to the pressed button. Without a description, the dialog has only its title. */
-export const alertSuccess = (description: string) =>
-  showAlert({ dialogType: DialogTypes.Success, description }, 'waits')
+export const alertSuccess = (description: string, canStay = false) =>
+  showAlert(
+    { dialogType: DialogTypes.Success, description, ...(canStay && { negativeText: text('common.cancel') }) },
+    'waits',
+  )
 
 /** Explains why the user can't continue with these values, although the request succeeded. */
 export const alertStopped = (message: TranslationKey) =>

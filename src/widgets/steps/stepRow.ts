@@ -47,6 +47,8 @@ export type StepRow = StepRules &
     forgets?: true
     options?(actions: FlowActions): FormOptions
     hasNoTitle?: true
+    /** The message after an accepted step has a second button, which leaves the user at this step. */
+    canStay?: true
     /** The header has a button that opens the home screen. */
     hasHome?: true
     surroundings?: ReceiptSurroundings

@@ -67,8 +67,15 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
       sent: [...sent.slice(0, position), passed, ...sent.slice(position + 1)],
     })
 
+  /** Returns whether the user goes on. */
+  async function follows(next: Next, passed: Sent) {
+    const pressed = next.say === undefined ? undefined : await alertSuccess(next.say, row.canStay)
+    if (pressed === 'negative') return false
+    await followNext(next, passed)
+    return true
+  }
+
   async function followNext(next: Next, passed: Sent) {
-    if (next.say !== undefined) await alertSuccess(next.say)
     if (!isOpen.current) return
     const stop = row.stops?.(position, passed.data)
     if (stop) {
@@ -111,7 +118,7 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     const next = (answer: Partial<ApiResponse>, passed: Sent) =>
       afterAnswer(row, step, answer, { sent: [...before, passed], accessToken, layout })
     const call = stepRequest(row, step)
-    if (!call) return followNext({ ...next({}, { request }), say: undefined }, { request })
+    if (!call) return followNext(next({}, { request }), { request })
     if (!call.url) return showFailure('common.pleaseTryAfterSometime')
     const user = AppCache.get('LOGINUSERNAME')
     const transactionId = newestIds.current.get(asText(call.data.transactionId))
@@ -140,7 +147,7 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     else if (isRefusedAgain) void alertFirstTry(answer)
     else if (validate(answer)) {
       inDoubt.current = undefined
-      await followNext(after, passed)
+      if (!(await follows(after, passed))) return
       if (after.to !== 'stay' && after.to !== 'result') return
       setTimesDone((times) => times + 1)
       setFlow(atStart)

@@ -111,7 +111,7 @@ export function FromToWalletWidget({ style }: WidgetProps) {
     <FieldFrame style={style} error={[from, to].some(isMissing) ? undefined : error}>
       <View style={styles.row}>
         <Wallet side="from" />
-        <View style={[styles.between, styles.arrow, hasLabels && styles.belowLabels]}>
+        <View testID="itbArrow" style={[styles.between, styles.arrow, hasLabels && styles.belowLabels]}>
           <Picture source={images.IC_ARROW} width={icon.row} height={icon.row} tint={uiColors.accent} isDirected />
         </View>
         <Wallet side="to" />

@@ -35,6 +35,12 @@ test('the symbol or the name of a currency is no foreign currency', async () => 
 
 test.each([
   ['refused', { responseCode: 1, errCode: -1 }, 200, /no right content/],
+  [
+    "refused since the shop's wallet is closed",
+    { responseCode: 1, errCode: -120012 },
+    200,
+    /^Wallet account is not active/,
+  ],
   ['answered without its content', { responseCode: 0, data: {} }, 200, /no right content/],
   ['in another currency', { responseCode: 0, data: { qrCodeJson: { CurrencyCode: 'THB' } } }, 200, /another currency/],
   ['in dollars', { responseCode: 0, data: { qrCodeJson: { MMQRID53: '840' } } }, 200, /another currency/],

@@ -4,12 +4,12 @@ import { isRecord } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { placeValue } from '@/forms/page/placeValue'
 import type { SavedData } from '@/forms/page/types'
-import { isRefused, judge } from '@/network/judge'
+import { isRefused, judge, reasonText } from '@/network/judge'
 import { AppCache } from '@/store/preferences'
 import type { PaymentFlags } from '../getFlowConfiguration'
 import { query } from '../steps/step'
 import { hasForeignCurrency } from './isForeignCurrency'
-import { foreignCurrencyCode, invalidQrCode } from './qrAction'
+import { foreignCurrencyCode, invalidMerchantCode, invalidQrCode } from './qrAction'
 import type { QrAction } from './qrAction'
 
 /** Builds the request to decode a QR code. A value that isn't a path in `savedData` is sent as it is. */
@@ -22,13 +22,22 @@ function decodeRequest({ request = [] }: PaymentFlags['decodeQRCode'], savedData
   return { data: request.filter(({ key }) => key !== undefined).reduce(place, user) }
 }
 
-/** Has the bank decode a QR code. Only the bank's own refusal means that the QR code is invalid, not a lost answer. */
-export async function callDecodeQRAPI(decoding: PaymentFlags['decodeQRCode'], savedData: SavedData): Promise<QrAction> {
+/**
+ * Has the bank decode a QR code. If the bank refuses it, the user reads the reason, such as a closed wallet. Without one, the
+ * QR code is invalid. `isFromMMQR` is for QR codes that the scanner for shops has passed on.
+ */
+export async function callDecodeQRAPI(
+  decoding: PaymentFlags['decodeQRCode'],
+  savedData: SavedData,
+  isFromMMQR = false,
+): Promise<QrAction> {
   const { url, method } = decoding
   const answer = await query({ url, method, request: decodeRequest(decoding, savedData) })
   const verdict = judge(answer)
   const qrContent = getValueUsingKey('data.qrCodeJson', answer)
   if (verdict.accepted && isRecord(qrContent))
     return hasForeignCurrency(qrContent) ? foreignCurrencyCode() : { to: 'form', content: answer }
-  return verdict.accepted || isRefused(answer) ? invalidQrCode() : { to: 'refused', verdict }
+  const lacksReason = isRefused(answer) && reasonText(answer.errCode) === undefined
+  if (!verdict.accepted && !lacksReason) return { to: 'refused', verdict }
+  return isFromMMQR ? invalidMerchantCode() : invalidQrCode()
 }

@@ -37,7 +37,7 @@ const invalid = (title: string, message: string, type: 'Info' | 'Failure' = 'Inf
 
 export const invalidQrCode = () => invalid(`${text('common.info')}!`, text('validation.qrCodeInvalid'), 'Failure')
 export const foreignCurrencyCode = () => invalid('', text('common.mmqr.foreignCurrency'))
-const invalidMerchantCode = () => invalid('', text('common.mmqr.KVRInvalidQR'), 'Failure')
+export const invalidMerchantCode = () => invalid('', text('common.mmqr.KVRInvalidQR'), 'Failure')
 
 /** Whether the shop belongs to this bank. Returns nothing until the bank's texts have loaded, which contain its id. */
 function isOwnMerchant({ MMQRID2601, MMQRID6202 }: MmqrFieldMap): boolean | undefined {

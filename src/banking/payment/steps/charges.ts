@@ -1,6 +1,6 @@
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
-import { errorText, judge } from '@/network/judge'
+import { judge, paymentError } from '@/network/judge'
 import { refused, refusedWith } from '../outcome'
 import { markWrongPin } from '../markWrongPin'
 import { readCharges } from './readCharges'
@@ -22,6 +22,6 @@ export const charges: PaymentStep = async (context) => {
     }
   }
   const hasOwnMessage = readText(getValueUsingKey('data.additionalResponseCode', answer)) === '1'
-  const refusal = hasOwnMessage && !verdict.endsLogin ? refusedWith(errorText(answer)) : refused(verdict)
+  const refusal = hasOwnMessage && !verdict.endsLogin ? refusedWith(paymentError(answer)) : refused(verdict)
   return markWrongPin(refusal, answer, page, transaction)
 }

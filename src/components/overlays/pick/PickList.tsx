@@ -72,7 +72,13 @@ export function PickList({ shows, onPick, onHeight }: Props) {
     <View onKeyDownCapture={moveFocus} style={[styles.fill, hasSearch && { height }]}>
       {hasSearch && (
         <View style={[styles.search, !place && styles.searchInSheet]}>
-          <SearchBox hasIcon isClear onSearchText={setSearch} style={styles.searchBox} />
+          <SearchBox
+            hasIcon
+            isClear
+            onSearchText={setSearch}
+            style={styles.searchBox}
+            testLabel="tiSearchInputDorpdown"
+          />
         </View>
       )}
       {found.length === 0 ? (

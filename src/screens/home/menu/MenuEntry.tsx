@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { images } from '@/assets/images'
 import { resolveIcon } from '@/assets/resolveIcon'
 import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
@@ -8,6 +8,7 @@ import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import type { ServiceItem } from '@/core/records/services'
+import { getTitle } from '@/localisation/localised'
 import { onPressDynamicNavigation } from '@/navigation/onPressDynamicNavigation'
 
 const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
@@ -42,7 +43,15 @@ export function MenuEntry({ entry, name }: Props) {
       >
         {name}
       </TextView>
-      <Picture source={images.IC_RightArrow} width={icon.row} height={icon.row} tint={uiColors.textMuted} isDirected />
+      <View testID={`itb${getTitle(entry.title)}`}>
+        <Picture
+          source={images.IC_RightArrow}
+          width={icon.row}
+          height={icon.row}
+          tint={uiColors.textMuted}
+          isDirected
+        />
+      </View>
     </TouchableButton>
   )
 }

@@ -52,7 +52,14 @@ export function CategoryList(props: Props) {
       <CompanyLogo icon={level.logoIcon} />
       <View style={styles.coupons}>
         {categories.map((one, index) => (
-          <AnimatableItem key={index} touchable={{ label: one.categoryName ?? '', onPress: () => onPress(one) }}>
+          <AnimatableItem
+            key={index}
+            touchable={{
+              label: one.categoryName ?? '',
+              onPress: () => onPress(one),
+              testLabel: `btnReportPress${index}`,
+            }}
+          >
             <Coupon name={one.categoryName} logo={level.grayIcon} />
           </AnimatableItem>
         ))}

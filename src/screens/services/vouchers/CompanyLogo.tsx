@@ -9,7 +9,7 @@ export function CompanyLogo({ icon }: { icon: string | undefined }) {
   const logo = resolveIcon(icon)
   if (!logo) return null
   return (
-    <View style={{ alignItems: 'center', paddingVertical: space(2) }}>
+    <View testID="itbEvoucher" style={{ alignItems: 'center', paddingVertical: space(2) }}>
       <ConfiguredIcon icon={logo} width={size(100)} height={size(100)} />
     </View>
   )

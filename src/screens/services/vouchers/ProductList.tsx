@@ -42,10 +42,11 @@ export function ProductList({ level, products, onPress }: Props) {
               <CardView
                 label={name}
                 onPress={() => onPress(product)}
+                testLabel={`btnReportPress${index}`}
                 onLayout={({ nativeEvent: { layout } }) => setHeight((highest) => Math.max(highest, layout.height))}
                 style={[styles.card, height > 0 && { minHeight: height }]}
               >
-                <TextView weight="semibold" style={styles.name}>
+                <TextView weight="semibold" style={styles.name} testLabel="tvValidity">
                   {name}
                 </TextView>
               </CardView>
