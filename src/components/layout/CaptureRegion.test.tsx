@@ -7,7 +7,7 @@ import { captureView } from '@/platform/files/capture'
 import { store } from '@/store/container'
 import { AppCache } from '@/store/preferences'
 import { ThemeProvider, useTheme } from '../theme'
-import { CaptureRegion, useCapturing } from './CaptureRegion'
+import { CaptureRegion, InPicture, useCapturing } from './CaptureRegion'
 
 vi.mock(import('@/platform/files/capture'), { spy: true })
 
@@ -39,6 +39,21 @@ test('only parts that differ in a picture are redrawn, and they come back if the
   expect(await capture()).toBe('Error: No memory')
   expect(copy()).toBeTruthy()
   expect(drawn).toHaveBeenCalledOnce()
+})
+
+test('a picture also has what the screen shows outside the region', async () => {
+  const region = createRef<ComponentRef<typeof CaptureRegion>>()
+  render(
+    <CaptureRegion ref={region}>
+      <InPicture>
+        <button>Approve</button>
+      </InPicture>
+    </CaptureRegion>,
+  )
+  const buttons = () => screen.queryAllByRole('button').length
+  vi.mocked(captureView).mockImplementationOnce(async () => String(buttons()))
+  expect(await waitFor(() => region.current!.capture())).toBe('1')
+  expect(buttons()).toBe(0)
 })
 
 test('in dark mode, a saved picture has dark text on white, and the screen stays dark', async () => {

@@ -13,6 +13,9 @@ const Capturing = createContext(false)
  */
 export const useCapturing = () => use(Capturing)
 
+/** What only the picture shows in this place, such as buttons that stand at the foot of the screen. */
+export const InPicture = ({ children }: { children: ReactNode }) => useCapturing() && children
+
 /** Gives a JPEG picture of the region, as a data URL. */
 export type Capture = () => Promise<string>
 

@@ -2,7 +2,7 @@ import { useMemo, useRef } from 'react'
 import type { ComponentRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
-import { CaptureRegion } from '@/components/layout/CaptureRegion'
+import { CaptureRegion, InPicture } from '@/components/layout/CaptureRegion'
 import { PageFoot } from '@/components/layout/PageFoot'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
@@ -121,6 +121,7 @@ export function TransactionDetailViewScreen() {
           <ScrollPage foot={foot}>
             <CaptureRegion ref={region}>
               <TransactionReceipt {...receipt} />
+              <InPicture>{buttons}</InPicture>
             </CaptureRegion>
             {isLow && bar}
           </ScrollPage>
