@@ -71,11 +71,11 @@ export const group =
   (beneath, pen) =>
     `${beneath}<g transform="${transform}">${stack(layers, pen)}</g>`
 
-/** Lines with gaps. */
+/** Lines with gaps, which fit the border of a square of 16 units with round corners. */
 export const dashed =
   (layer: DrawingLayer): DrawingLayer =>
   (beneath, pen) =>
-    `${beneath}<g stroke-dasharray="3" stroke-linecap="butt">${layer('', pen)}</g>`
+    `${beneath}<g stroke-dasharray="2.7 2.2" stroke-dashoffset="3.7" stroke-linecap="butt">${layer('', pen)}</g>`
 
 const colorAt = (palette: string, index: number) =>
   palette.startsWith('#') ? palette : (palette[index] ?? palette.slice(-1))

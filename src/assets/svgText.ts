@@ -19,9 +19,12 @@ const nightColours: Readonly<Record<string, keyof NightColours>> = {
   '#ec0b8c': 'a',
   '#65b448': 'a',
   '#ff7ac9': 'b',
+  '#418b25': 'b',
   '#fff': 'w',
   '#f9f9f9': 'w',
   '#f6fff3': 'w',
+  '#efffe9': 'w',
+  '#ffe6f5': 'w',
 }
 
 /**

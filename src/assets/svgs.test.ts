@@ -37,13 +37,19 @@ test('every icon keeps its position in the list, its size and its colours', () =
   expect((Object.keys(svgs) as SvgKey[]).map(lookOf)).toEqual(expected.trim().split('\n'))
 })
 
-test('at night, every icon has a contrast of at least 3 to 1 to its card, and no white areas', () => {
-  const { accent: a, iconSecondary: b, card: w } = uiColorsOf(themeColors('nightTheme', 'theme1', [], 'consumer'), true)
+const { accent: a, iconSecondary: b, card: w } = uiColorsOf(themeColors('nightTheme', 'theme1', [], 'consumer'), true)
+
+test('at night, every icon has a contrast of at least 3 to 1 to its card, and no areas that are almost white', () => {
   const keys = (Object.keys(svgs) as SvgKey[]).filter((key) => !['own', 'white'].includes(svgs[key][1]))
   const faint = keys.flatMap((key) =>
     coloursIn(svgText(key, { a, b }, { a, b, w }))
-      .filter((colour) => colour !== w && (contrast(colour, w) < 3 || colour === '#fff'))
+      .filter((colour) => colour !== w && (contrast(colour, w) < 3 || contrast(colour, '#fff') < 1.2))
       .map((colour) => `${key} ${colour}`),
   )
   expect(faint).toEqual([])
+})
+
+test('icons that need a background of another colour, or have one of their own, look the same at night', () => {
+  const keys = ['ic_scanpay', 'ic_fingerprintwhite_pa', 'ic_load_white'] as const
+  expect(keys.filter((key) => svgText(key, { a, b }, { a, b, w }) !== svgText(key))).toEqual([])
 })

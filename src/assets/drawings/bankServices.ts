@@ -1,19 +1,21 @@
 import { disc, erase, group, lines, outline, path, rect, ring, solid, textLayer, together } from '../drawing'
-import { arrow, coin, phone } from './parts'
+import { arrow, clasp, coin, dot, phone, phoneToPerson, wallet } from './parts'
 import type { Drawings } from './table'
 
-/** An agent of the bank, with a tie. */
-const agent = (x: number, y: number, size: number, line: number) =>
-  lines(
-    [
-      'M8 6a4 4 0 1 0 8 0a4 4 0 0 0-8 0',
-      'M3.5 21.5V20a6 6 0 0 1 6-6h5a6 6 0 0 1 6 6v1.5',
-      'M12 14.5l1.2 2l-.5 4.5h-1.4l-.5-4.5z',
-    ],
-    'aab',
-    [x, y, size],
-    line,
-    '..b',
+/** An agent of the bank, with a tie, on the left part of a square of 22 units. */
+const agent = together(
+  ring(8.3, 5.1, 4.1, 'a', '.', 1.5),
+  path('M1.2 21v-1.8a6.4 6.4 0 0 1 6.4-6.4h.9', 'a', '.', 1.5),
+  disc(11.4, 12.8, 1.1, 'a'),
+  path('M7.4 15.4h1.8l-.5 1.4h-.8zM7.9 18h.8l.9 2.3l-1.3 1.2l-1.3-1.2z', 'b', 'b', 0.7),
+)
+
+/** A person in a ring. */
+const portrait = (x: number, y: number, radius: number) =>
+  together(
+    ring(x, y, radius, 'a', '.', 1.1),
+    disc(x, y - radius * 0.28, radius * 0.3, 'a'),
+    path(`M${x - radius * 0.5} ${y + radius * 0.55}a${radius * 0.5} ${radius * 0.4} 0 0 1 ${radius} 0z`, 'a', 'a', 0.5),
   )
 
 /** A ticket with notches and a perforation. */
@@ -22,13 +24,16 @@ const ticket = [
   'M16.5 9v.5M16.5 11.8v.5M16.5 14.5v.5',
 ]
 
-const handWithCoin = together(outline('lucide/hand-helping', 'a', [0.2, 3.6, 24], 1.5), coin(15.5, 6, 5.2))
+const handWithCoin = together(
+  outline('lucide/hand-helping', 'a', [0.2, 3.6, 24], 1.5),
+  disc(8.6, 15.6, 0.95, 'a'),
+  coin(15.5, 6, 5.2),
+)
 
 const agentBesidePhone = together(
-  agent(-2.6, -1, 23.5, 1.5),
-  erase(rect(11.6, 6.6, 12, 16, 3, '.', 'a')),
-  rect(13.2, 8.2, 7.5, 12.8, 1.8, 'b', '.', 1.5),
-  path('M16.3 10.9h1.3', 'b', '.', 1),
+  agent,
+  rect(15, 8.8, 5.9, 12.4, 1.6, 'b', '.', 1.4),
+  path('M17.4 11.4h1.1', 'b', '.', 1),
 )
 
 const twoPhones = together(
@@ -37,26 +42,30 @@ const twoPhones = together(
   arrow('right', 16.5, 14.5, 13),
 )
 
-/** A wallet with its clasp at the right. */
-const wallet = (x: number, y: number, width: number, height: number, line = 1.7) =>
-  together(
-    rect(x, y, width, height, 2.5, 'a', '.', line),
-    path(`M${x + width} ${y + height / 2 - 1.5}h-4a1.5 1.5 0 0 0 0 3h4z`, 'b', 'b', line),
-  )
+const lowerWallet = together(rect(1.1, 20.2, 23.9, 12.5, 2.6, 'a', '.', 1.7), clasp(25, 26.45, 1.7), dot(7, 32.7, 1.5))
+const twoWallets = together(group('rotate(180 13.07 17)', lowerWallet), lowerWallet)
 
-const twoWallets = together(
-  group('matrix(-1 0 0 1 26.1 0)', wallet(1, 1, 24.1, 12.5, 2)),
-  wallet(1, 20.5, 24.1, 12.5, 2),
+/** A phone that receives money. Another drawing stands in front of its lower left part. */
+const phoneBehind = together(
+  phone(6.6, 1, 12, 23),
+  erase(rect(-1, 10.6, 15, 15, 2, '.', 'a'), rect(15, 9.3, 7, 9.2, 0, '.', 'a')),
+  dot(18.6, 7.5, 1.2),
+  outline('currency-dollar', 'b', [14, 9.3, 9.2], 1.3),
 )
 
-/** A phone without its lower left part, where another drawing is in front of it. */
-const phoneBehind = together(phone(8.4, 1, 12.8, 23, 'right'), erase(rect(-1, 11, 15.4, 15, 2, '.', 'a')))
-
-const phoneBehindShop = together(phoneBehind, outline('lucide/store', 'b', [-0.4, 10.8, 14.4], 1.5))
+/** A phone with a flag, whose cloth is an envelope. */
+const phoneWithFlag = (flap: string) =>
+  together(
+    phone(1.2, 1, 12.8, 23.2),
+    erase(rect(5, 6.5, 14, 14, 0, '.', 'a')),
+    path('M6.5 19V8.2h10.9v7.6H6.5M6.8 15.6l4-3.4M17.1 15.6l-4-3.4', 'b', '.', 1.3),
+    path('M6.5 8.2h10.9l-5.4 4.6z', 'b', flap, 1.3),
+  )
 
 const twoCards = (detail: string) =>
   together(
     path('M22 4V3.5a2.5 2.5 0 0 0-2.5-2.5h-16A2.5 2.5 0 0 0 1 3.5v9A2.5 2.5 0 0 0 3.5 15', 'a'),
+    path('M1.5 4.2h20', 'a', '.', 1),
     rect(7, 7, 22, 14.5, 2.5, 'a'),
     rect(10.5, 10.2, 4.2, 3, 0.8, 'a', 'a', 0.8),
     ring(21.5, 12, 2, detail, '.', 1.3),
@@ -79,6 +88,7 @@ export const bankServices = {
     22.2,
     ring(7.33, 5.6, 4.6, 'a'),
     path('M1 18a5 5 0 0 1 5-5h2.66a5 5 0 0 1 5 5c-2.6 4-10 4-12.66 0z', 'a'),
+    dot(12.9, 15.4, 1.3),
   ],
   phoneQr: [
     14.766,
@@ -89,18 +99,12 @@ export const bankServices = {
     rect(8.2, 13.3, 2, 2.3, 0.3, '.', 'b'),
   ],
   coinOverCuff: [24.4, 24.1, handWithCoin],
-  phoneMessage: [
-    18.502,
-    25.196,
-    phone(1.2, 1, 12.8, 23.2),
-    erase(rect(6.5, 7.2, 13, 10, 2, '.', 'a')),
-    rect(7.8, 8.5, 9.8, 7.4, 1.4, 'b'),
-    path('M8.2 9.2l4.5 3.5l4.5-3.5', 'b'),
-  ],
+  phoneMessage: [18.502, 25.196, phoneWithFlag('b')],
   dish: [
     19.679,
     22,
     outline('lucide/satellite-dish', 'a', [0.1, -0.6, 19.6], 1.5),
+    dot(1.75, 10.6, 1.3),
     erase(path('M3.8 20.8h8.4l-4.2-4z', 'a', 'a', 3)),
     path('M3.8 20.8h8.4l-4.2-4z', 'b', 'b'),
   ],
@@ -123,14 +127,16 @@ export const bankServices = {
     14.266,
     24.2,
     path('M3.7 6.8V2.2a1 1 0 0 1 1-1h4.9a1 1 0 0 1 1 1v4.6M7.13 4.4v2.4M4 23h6.3', 'a'),
-    path('M1 11.5a4.7 4.7 0 0 1 4.7-4.7h2.9a4.7 4.7 0 0 1 4.7 4.7v5a4 4 0 0 1-4 4H5a4 4 0 0 1-4-4z', 'a'),
+    path('M1.3 11.5a4.7 4.7 0 0 1 4.7-4.7h2.3a4.7 4.7 0 0 1 4.7 4.7v5a4 4 0 0 1-4 4H5.3a4 4 0 0 1-4-4z', 'a'),
     solid('flame', 'b', [2.8, 9.2, 8.7]),
+    dot(12.9, 11.3, 1.3),
   ],
   hotel: [
     24,
     24,
     path('M9.3 22.5v-7h5.4v7M10.5 20l3-3', 'b', '.', 1.1),
     path('M3 22.5V5h18v17.5M7.5 5V1.2h9V5M1 22.8h22', 'a', '.', 1.2),
+    dot(12, 5, 1.2),
     path(
       'M6 8h1v1H6zM9.7 8h1v1h-1zM13.3 8h1v1h-1zM17 8h1v1h-1zM6 12h1v1H6zM9.7 12h1v1h-1zM13.3 12h1v1h-1zM17 12h1v1h-1zM6 17h1v1H6zM17 17h1v1h-1z',
       'a',
@@ -141,15 +147,16 @@ export const bankServices = {
   coinInBank: [
     24.4,
     24.3,
-    path('M1.5 8.2L12.2 1.2l10.7 7zM4.5 11.5v7.5M19.9 11.5v7.5M1.5 22.8h21.4', 'a'),
-    coin(12.2, 15.3, 4.8),
+    path('M1.5 8.2L12.2 1.2l10.7 7zM4.5 11.5v5.5M19.9 11.5v5.5M4 19.8h16.4M1.5 23.1h21.4', 'a', '.', 1.4),
+    coin(12.2, 14, 4.3),
   ],
   shopFront: [
     20,
     20,
     outline('building-store', 'aaaa.', [-1, -1.6, 22]),
     path('M5.5 17.5v-4.2h2.5v4.2', 'a'),
-    rect(10.4, 12, 4.2, 3.4, 0.5, '.', 'b'),
+    rect(10.4, 11.2, 4.4, 2.9, 0.5, '.', 'b'),
+    path('M10.6 15.8h2M14.6 15.8h.01', 'a', '.', 0.9),
   ],
   phoneDollar: [15, 25, phone(1.2, 1, 12.7, 23), outline('currency-dollar', 'b', [0.5, 6.2, 14], 1.6)],
   boldPhone: [14.766, 24, phone(1.6, 1.2, 12, 21.6, 'left', 2)],
@@ -191,16 +198,17 @@ export const bankServices = {
   trafficLight: [
     17.299,
     24,
-    rect(3.6, 1, 10.1, 22, 3.2, 'a'),
+    rect(3.6, 1.6, 10.1, 21.4, 3.2, 'a'),
+    dot(8.65, 1.6, 1.4),
     path(
-      'M1 4.2h2.2v2.6zM1 10.5h2.2v2.6zM1 16.8h2.2v2.6zM16.3 4.2h-2.2v2.6zM16.3 10.5h-2.2v2.6zM16.3 16.8h-2.2v2.6z',
+      'M1 5.2h2.2v2.6zM1 11.3h2.2v2.6zM1 17.4h2.2v2.6zM16.3 5.2h-2.2v2.6zM16.3 11.3h-2.2v2.6zM16.3 17.4h-2.2v2.6z',
       'a',
       'a',
       0.8,
     ),
-    ring(8.65, 6.3, 1.7, 'a', '.', 1.1),
-    disc(8.65, 12, 2.2, 'b'),
-    ring(8.65, 17.7, 1.7, 'a', '.', 1.1),
+    ring(8.65, 7, 1.7, 'a', '.', 1.1),
+    disc(8.65, 12.6, 2.2, 'b'),
+    ring(8.65, 18.2, 1.7, 'a', '.', 1.1),
   ],
   train: [
     24,
@@ -215,7 +223,8 @@ export const bankServices = {
     24.001,
     outline('droplet', 'a', [0.4, -1.5, 23]),
     path('M12.4 14.8a3 3 0 0 0 2.9-2.9', 'b'),
-    path('M2 20.4c5 3 15 3 20 0', 'a'),
+    path('M2 20.2c5 3 15 3 20 0', 'a'),
+    dot(18.2, 21.7, 1.4),
   ],
   phoneToCoin: [34.8, 25, phone(1.2, 1, 12.3, 23), coin(27, 12.5, 6.8, 'a'), arrow('right', 15, 12.5, 11)],
   coinToPhone: [32.8, 25, coin(7.6, 12.5, 6.8, 'a'), phone(19.3, 1, 12.3, 23, 'right'), arrow('right', 18, 12.5, 11)],
@@ -225,7 +234,9 @@ export const bankServices = {
     20.7,
     25,
     rect(2.8, 2.2, 16.9, 21.8, 3, 'a'),
-    outline('user', 'a', [4.7, 7.5, 14.5]),
+    portrait(12.2, 11.2, 4.3),
+    path('M7.4 18h.01M10.2 18h5M7.4 20.6h.01M10.2 20.6h2.8', 'a', '.', 1.2),
+    dot(2.8, 13.8, 1.4),
     erase(disc(5.2, 5.2, 5.8, 'a')),
     disc(5.2, 5.2, 4.7, 'b'),
     erase(path('M5.2 2.8v4.8M2.8 5.2h4.8', 'a', '.', 1.5)),
@@ -234,10 +245,11 @@ export const bankServices = {
     25.001,
     25,
     rect(1, 1, 17, 23, 3, 'a'),
-    outline('user', 'a', [3, 1.5, 13]),
-    path('M5.2 15.7h.01M7.8 15.7h4M5.2 18.2h.01M7.8 18.2h2M5.2 20.7h2.4', 'a', '.', 1.2),
+    portrait(9.5, 7.8, 4.3),
+    path('M5 15h.01M7.8 15h5M5 17.8h.01M7.8 17.8h3M5 20.6h2', 'a', '.', 1.2),
     erase(outline('lucide/pencil', 'a', [9.3, 9.3, 15.5], 4, 'a')),
     outline('lucide/pencil', 'b', [9.3, 9.3, 15.5], 1, 'b'),
+    erase(path('M12.2 19l2.9 2.9', 'a', '.', 0.8)),
   ],
   agentWithPhone: [21.675, 22.006, agentBesidePhone],
   throughPhones: [43, 37.6, group('scale(1.3)', twoPhones)],
@@ -256,54 +268,70 @@ export const bankServices = {
     path('M13 4.3h9.3M13 7.2h3M19.3 7.2h3', 'a', '.', 1.3),
     path('M1 10.8h24.4M1 13.7h24.4', 'a', '.', 1.2),
   ],
-  voucher: [31.2, 18.8, lines(ticket, 'a', [0, -6.2, 31.2]), outline('currency-dollar', 'b', [3.5, 1.9, 15], 2.2)],
+  voucher: [
+    31.2,
+    18.8,
+    lines(ticket, 'a', [0.6, -5.7, 30]),
+    dot(9, 17.4, 1.7),
+    outline('currency-dollar', 'b', [4.3, 2.2, 14], 2.1),
+  ],
   bin: [
     17.5,
     22.8,
     path('M2.8 8l.8 11.2a2.5 2.5 0 0 0 2.5 2.4h5.3a2.5 2.5 0 0 0 2.5-2.4L14.7 8M6.9 11.5v5.6M10.6 11.5v5.6', 'a'),
+    dot(14.5, 11, 1.4),
     path('M1.2 4.8h15.1M5.6 4.5V3a1.8 1.8 0 0 1 1.8-1.8h2.7A1.8 1.8 0 0 1 11.9 3v1.5', 'b', '.', 1.8),
   ],
-  coinOutOfWallet: [27.5, 28.8, wallet(1.2, 14.2, 25, 13.4), coin(9, 15, 5.2, 'a'), arrow('up', 9, 4.8, 10)],
-  phoneInShop: [22.4, 25, phoneBehindShop, outline('currency-dollar', 'b', [11, 4.5, 10], 1.4)],
-  phoneToUser: [
-    33,
-    25,
-    phone(1.2, 1, 12.3, 23),
-    outline('user', 'a', [17, 2.5, 20], 1.5),
-    arrow('right', 15, 12.5, 11),
+  coinOutOfWallet: [
+    27.5,
+    28.8,
+    wallet(1.1, 14.2, 25.3, 13.6, 15.7),
+    coin(7.4, 15, 5.2, 'a'),
+    arrow('up', 7.4, 4.8, 10),
   ],
-  salaries: [25.3, 21.1, wallet(1, 8.1, 23.2, 12), arrow('up', 6.8, 7.2, 11), arrow('up', 15.2, 6, 11)],
+  phoneInShop: [22.4, 25, phoneBehind, outline('lucide/store', 'b', [-0.4, 10.8, 14.4], 1.5)],
+  phoneToUser: [33, 25, phoneToPerson],
+  salaries: [25.3, 21.1, wallet(1, 8.1, 23.3, 12.1, 16.7, 1.5), arrow('up', 5.4, 8, 10), arrow('up', 12.6, 5.8, 10)],
   phoneInBusiness: [
     22.5,
     25,
     phoneBehind,
-    outline('briefcase', 'b', [-1, 9.5, 16], 1.5),
-    outline('currency-dollar', 'b', [11, 4.5, 10], 1.4),
+    outline('briefcase', 'bb..', [-1, 9.5, 16], 1.5),
+    disc(7, 17.4, 1.5, 'b'),
+    path('M2 22h10', 'b', '.', 2.6),
   ],
   agentToPhone: [34.474, 35, group('scale(1.59)', agentBesidePhone)],
   agentWithTerminal: [
     21.66,
     22,
-    agent(-2.6, -1, 23.5, 1.5),
-    erase(rect(11.1, 8.5, 13, 16, 3, '.', 'a')),
-    path('M14.1 13.5V9.5l1.7 1l1.7-1l1.7 1l1.7-1v4', 'b', '.', 1.1),
-    rect(12.2, 13, 9.2, 8.5, 1.6, '.', 'b'),
-    erase(path('M14.5 15.6h4.6', 'a', '.', 1.7), path('M14.3 19h.01M16.8 19h.01M19.3 19h.01', 'a', '.', 1.5)),
+    agent,
+    path('M15.2 11.5V7l1.2 1l1.2-1l1.2 1l1.2-1v4.5', 'b', '.', 1.1),
+    rect(14, 11.5, 7, 9.7, 1.6, 'b', '.', 1.2),
+    path('M16 14h3', 'b', '.', 1.2),
+    path('M15.9 16.7h.01M17.5 16.7h.01M19.1 16.7h.01M15.9 18.8h.01M17.5 18.8h.01M19.1 18.8h.01', 'b', '.', 1),
   ],
   editedAgent: [
     16.6,
     16.5,
-    agent(-2, -0.8, 18, 1.1),
-    erase(outline('lucide/pencil', 'a', [8.9, 8.5, 7.9], 2.7, 'a'), disc(13.4, 15, 1.5, 'a')),
-    outline('lucide/pencil', 'b', [8.9, 8.5, 7.9], 0.7, 'b'),
+    group('scale(0.765)', agent),
+    erase(outline('lucide/pencil', 'a', [8, 7.9, 8.2], 3, 'a')),
+    outline('lucide/pencil', 'b', [8, 7.9, 8.2], 1),
   ],
   coinOverPalm: [28, 28, group('scale(1.15)', handWithCoin)],
-  dollarVoucher: [23.508, 13.808, lines(ticket, 'a', [0.4, -4.5, 22.7]), textLayer(8.3, 10.2, 9.5, '$', 'b')],
+  dollarVoucher: [
+    23.508,
+    13.808,
+    lines(ticket, 'a', [0.7, -4.1, 22]),
+    dot(6.2, 12.85, 1.2),
+    textLayer(8.4, 10, 9, '$', 'b'),
+  ],
   markedShield: [
     29.848,
     35,
-    outline('lucide/shield-check', 'ab', [-4.3, -1.75, 38.5], 2.4),
-    path('M6.8 13.5V10l3-.7M6.8 17h.01M23.2 19c-.6 3-2.3 5-5 6.7M15.2 27.5h.01', 'a', '.', 1.5),
+    path('M10 17.5l3.5 3.5l7-7', 'b', '.', 5),
+    erase(path('M10 17.5l3.5 3.5l7-7', 'a', '.', 2)),
+    outline('lucide/shield-check', 'a.', [-4.3, -1.75, 38.5], 2.4),
+    path('M6.8 13.5V10l3-.7M6.8 17h.01M23.2 19.5c-.6 3-2.3 5-5 6.7M15.2 27.8h.01', 'a', '.', 1.5),
   ],
   keyholePadlock: [
     19.975,
@@ -313,7 +341,7 @@ export const bankServices = {
     path('M10 15.8v3.6', 'b', '.', 1.8),
     disc(10, 15.8, 2, 'b'),
   ],
-  intoClaspWallet: [24, 23.106, outline('wallet', 'ab', [-1, 0.8, 25.5], 1.6), arrow('down', 6.7, 6.8, 13)],
+  intoClaspWallet: [24, 23.106, wallet(1, 8, 22, 14.1, 12.8, 1.6, 'aa'), arrow('down', 6.8, 7, 13)],
   government: [
     28,
     27.982,
@@ -366,7 +394,13 @@ export const bankServices = {
     path('M1 12.5h26.5M5.5 18.5h4', 'a'),
     arrow('down', 19, 8.5, 15),
   ],
-  scroll: [22.059, 22.3, outline('lucide/scroll-text', '..aa', [-1, -0.9, 24]), textLayer(11.7, 12, 10.5, '$', 'b')],
+  scroll: [
+    22.059,
+    22.3,
+    outline('lucide/scroll-text', '..aa', [-1, -0.9, 24], 1.4),
+    textLayer(8.4, 8.9, 6.5, '$', 'b'),
+    path('M11.8 5.2h3M11.8 8h3M7.4 11h7.4M7.4 13.4h7.4', 'a', '.', 1.1),
+  ],
   plainPhone: [15, 25, phone(1.2, 1, 12.7, 23)],
   archMark: [
     355.6,
@@ -399,8 +433,8 @@ export const bankServices = {
     41.407,
     35,
     outline('user', 'a', [-6.5, -1.5, 38]),
-    erase(rect(15.5, 13.5, 30, 30, 3, '.', 'a')),
-    outline('wallet', 'b', [15, 12, 26]),
+    erase(rect(15, 13, 30, 30, 3, '.', 'a')),
+    group('matrix(1 0 0 -1 0 49)', wallet(17.6, 15.6, 22.2, 17.8, 3.5, 2, 'bb')),
   ],
   doorWordmark: [
     16125,
@@ -427,14 +461,8 @@ export const bankServices = {
       ),
     ),
   ],
-  phoneAtShop: [32.834, 36.5, group('scale(1.46)', phoneBehindShop), textLayer(23.4, 17, 13, '$', 'b')],
-  phoneFlag: [
-    26.821,
-    36.5,
-    phone(1.7, 1.3, 18.5, 33.9, 'left', 2.2),
-    erase(rect(6, 9, 24, 13.5, 3, '.', 'a')),
-    path('M8.5 27V11h17v9.5h-17M9 11.5l8 5.5l8-5.5', 'b', '.', 2),
-  ],
+  phoneAtShop: [32.834, 36.5, group('scale(1.46)', phoneBehind, outline('lucide/store', 'b', [-0.4, 10.8, 14.4], 1.2))],
+  phoneFlag: [26.821, 36.5, group('scale(1.449)', phoneWithFlag('.'))],
   curl: [
     223,
     278,
@@ -446,15 +474,34 @@ export const bankServices = {
     path('M128 216C92 192 71 158 71 118', '#f27436', '.', 22),
     path('M108 146c-8-30 0-58 30-62', '#f27435', '.', 22),
   ],
-  dottedCart: [40, 37.5, outline('lucide/shopping-cart', 'a', [-0.5, -1.3, 41])],
+  dottedCart: [
+    40,
+    37.5,
+    outline('lucide/shopping-cart', 'aa..', [-0.5, -1.3, 41]),
+    erase(disc(13.2, 32.8, 4.6, 'a'), disc(30.2, 32.8, 4.6, 'a')),
+    ring(13.2, 32.8, 3.2, 'a', '.', 1.8),
+    ring(30.2, 32.8, 3.2, 'a', '.', 1.8),
+    disc(13.2, 32.8, 1, 'a'),
+    disc(30.2, 32.8, 1, 'a'),
+    disc(22, 14.8, 1.7, 'a'),
+  ],
   discount: [
     40,
     30.369,
-    path('M33 2H12a4 4 0 0 1-4 3.5M33 2a4 4 0 0 0 5 4v14', 'a'),
-    path('M5 9.5h23a4 4 0 0 0 4 4v11a4 4 0 0 0-4 4H5.5a4 4 0 0 0-4-4v-11a4 4 0 0 0 4-4z', 'a'),
-    outline('percentage', 'a', [9, 11.5, 15], 2),
+    path('M33 2H12a4 4 0 0 1-4 3.5M33 2a4 4 0 0 0 5 4v14', 'a', '.', 2),
+    path('M5 9.5h23a4 4 0 0 0 4 4v11a4 4 0 0 0-4 4H5.5a4 4 0 0 0-4-4v-11a4 4 0 0 0 4-4z', 'a', '.', 2),
+    path('M7 13h1m1.6 0h1m1.6 0h1m1.6 0h1m1.6 0h1m1.6 0h1m1.6 0h1m1.6 0h1', 'a', '.', 1.2),
+    path('M7 25h1m1.6 0h1m1.6 0h1m1.6 0h1m1.6 0h1m1.6 0h1m1.6 0h1m1.6 0h1', 'a', '.', 1.2),
+    outline('percentage', 'a', [10.2, 12.5, 13], 1.8),
   ],
-  cordedGamepad: [39.115, 40, outline('lucide/gamepad-2', 'a', [-1, 5, 41]), path('M19.5 13V8a4 4 0 0 1 4-4h9', 'a')],
+  cordedGamepad: [
+    39.115,
+    40,
+    outline('lucide/gamepad-2', 'aa..a', [-1, 5, 41]),
+    path('M26.5 19.7v.01M26.5 26v.01M23.4 22.8h.01M29.6 22.8h.01', 'a', '.', 2.3),
+    path('M16.5 28.3h1M21.6 28.3h1', 'a', '.', 1.7),
+    path('M22 13V11.5a2.5 2.5 0 0 0-2.5-2.5H11a3.2 3.2 0 0 1 0-6.4h14M30 2.6h.01', 'a', '.', 2),
+  ],
   socialMarks: [
     41,
     38.645,
@@ -510,7 +557,13 @@ export const bankServices = {
       disc(29.1, 24, 0.9, 'a'),
     ),
   ],
-  throughWallet: [22.002, 25.649, wallet(1, 11.5, 20, 13), arrow('down', 6, 8, 11.5), arrow('up', 14.5, 6.5, 11.5)],
+  throughWallet: [
+    22.002,
+    25.649,
+    wallet(1, 11.5, 20, 13.2, 14.7, 1.3),
+    arrow('down', 5.2, 10.5, 10),
+    arrow('up', 11.3, 7.5, 10),
+  ],
   paintedBell: [
     34,
     34,
@@ -534,6 +587,7 @@ export const bankServices = {
     path('M14.84 36.5C11 29.5 1.5 24 1.5 14.8a13.34 13.34 0 0 1 26.7 0C28.2 24 18.7 29.5 14.84 36.5z', 'a', '.', 2.4),
     path('M9 20.5V8.5h11.5v12', 'a', '.', 1.8),
     path('M12 10l6 1.5v11.5l-6-1.5z', 'a', 'a', 0.8),
+    erase(disc(16.3, 17.2, 0.9, 'a')),
   ],
   television: [
     25,
@@ -569,6 +623,7 @@ export const bankServices = {
     outline('lucide/globe', 'a', [-60, -30, 1700], 115),
     erase(rect(980, 440, 1100, 1700, 200, '.', 'a')),
     rect(1110, 570, 820, 1360, 180, 'a'),
-    outline('currency-dollar', 'a', [1120, 850, 800], 100),
+    path('M1450 750h140', 'a', '.', 80),
+    outline('currency-dollar', 'a', [1140, 920, 760], 100),
   ],
 } satisfies Drawings

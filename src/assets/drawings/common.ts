@@ -1,8 +1,6 @@
-import { dashed, disc, erase, outline, path, rect, ring, together } from '../drawing'
-import { arrow, flame, phone, turning } from './parts'
+import { dashed, disc, erase, group, outline, path, rect, ring, together } from '../drawing'
+import { arrow, flame, phone, phoneToPerson, turning, wallet } from './parts'
 import type { Drawings } from './table'
-
-const wallet = outline('wallet', 'ab', [0, 4, 34], 2.2)
 
 /** The corners of a scanning frame. */
 const corners = (start: number, size: number) =>
@@ -11,19 +9,35 @@ const corners = (start: number, size: number) =>
 /** Two sheets, one in front of the other. */
 const sheets = (color: string) => together(rect(1, 4, 17, 21.5, 3, color), path('M5 1h12.5a3 3 0 0 1 3 3v17', color))
 
+/** A bank for the left part of a canvas with a phone. */
+const smallBank = (x: number) =>
+  together(
+    path(`M${x + 0.3} 9.3L${x + 6.7} 4.6l6.4 4.7zM${x + 3} 12.3h10.2M${x + 0.3} 21h12.8`, 'a', '.', 1.4),
+    path(`M${x + 2.3} 15v3.3M${x + 6.7} 15v3.3M${x + 11.1} 15v3.3`, 'a', '.', 1.4),
+    disc(x + 0.3, 12.3, 0.9, 'a'),
+  )
+
 /** Drawings that the app's own code uses. */
 export const common = {
   filter: [30, 30, ring(15, 15, 13, 'a'), path('M9 10.5h12M11.5 15.5h7M14 20.5h2', 'a')],
   photos: [
     36,
     36,
-    outline('lucide/images', 'bbba', [1, 1, 34], 2.25, '...c'),
-    outline('lucide/images', 'b.b.', [1, 1, 34]),
+    path('M6.5 11.5H6a4 4 0 0 0-4 4V30a4 4 0 0 0 4 4h14.5a4 4 0 0 0 4-4v-.5', 'b'),
+    path('M11.5 20.5l5.5-6.5l5 5l3.5-3l8.5 4a4.5 4.5 0 0 1-4.5 4.5h-14a4 4 0 0 1-4-4z', '.', 'c'),
+    path('M11.5 20.5l5.5-6.5l5 5l3.5-3l8.5 4', 'a', '.', 2),
+    rect(11.5, 2, 22.5, 22.5, 4, 'a'),
+    disc(26.5, 9.5, 2.2, 'a'),
   ],
   bolt: [36, 36, outline('lucide/zap', 'a', [1, 1, 34], 2.25, 'c')],
   scannedFingerprint: [36, 36, corners(1, 34), outline('fingerprint', 'a', [6, 6, 24], 2)],
   fingerprint: [36, 36, corners(3, 30), outline('fingerprint', 'a', [7.5, 7.5, 21], 1.8)],
-  pageDown: [36, 36, outline('lucide/file-down', 'aabb', [1, 1, 34])],
+  pageDown: [
+    36,
+    36,
+    outline('lucide/file', 'a', [1, 1, 34]),
+    path('M18 15.5V28M12.5 22.5L18 28l5.5-5.5', 'b', '.', 2.6),
+  ],
   pin: [36, 36, ring(18, 13, 11, 'a'), disc(18, 13, 6, 'b'), path('M18 24v10', 'a')],
   nearbyPin: [26, 26, ring(13, 9, 7.5, 'b'), disc(13, 9, 4.2, 'a'), path('M13 16.5v8', 'b')],
   share: [36, 36, outline('share-2', 'abb', [1, 0, 34])],
@@ -41,7 +55,7 @@ export const common = {
     150,
     150,
     ring(75, 75, 66, '#737373', '.', 6),
-    outline('rotate-clockwise', 'a', [24, 24, 102], 9),
+    group('matrix(-1 0 0 1 150 0)', outline('lucide/rotate-ccw', 'a', [24, 24, 102], 9)),
     outline('currency-dollar', '#737373', [50, 50, 50], 7),
   ],
 
@@ -54,7 +68,7 @@ export const common = {
     outline('pencil', 'b', [30, 216, 240], 28),
     path('M70 478h190', 'b', '.', 28),
   ],
-  flame: [50, 50, flame],
+  flame: [50, 50, group('translate(4.6 4.6) scale(0.815)', flame)],
   leafMark: [
     50,
     50,
@@ -63,27 +77,15 @@ export const common = {
     path('M25 21C33 27 33 37 25 43C17 37 17 27 25 21z', '.', '#67b548'),
   ],
 
-  bankToPhone: [
-    35.1,
-    25,
-    outline('building-bank', 'a', [-1, 3.5, 18], 1.4),
-    phone(21.5, 1, 12.5, 23, 'right'),
-    arrow('right', 20.5, 12.5, 11),
-  ],
+  bankToPhone: [35.1, 25, smallBank(1), phone(21.5, 1, 12.5, 23, 'right'), arrow('right', 20.5, 12.5, 11)],
   phoneToBank: [
     37.1,
     25,
     phone(1, 1, 12.5, 23),
-    outline('building-bank', 'a', [20, 3.5, 18], 1.4),
+    group('matrix(-1 0 0 1 37.1 0)', smallBank(1)),
     arrow('right', 15, 12.5, 11),
   ],
-  phoneToPerson: [
-    33.002,
-    25,
-    phone(1, 1, 12.5, 23),
-    outline('user', 'a', [17, 2.5, 20], 1.5),
-    arrow('right', 15, 12.5, 11),
-  ],
+  phoneToPerson: [33.002, 25, phoneToPerson],
   emblemBank: [
     35,
     35,
@@ -91,15 +93,16 @@ export const common = {
     disc(17.5, 9.7, 1.8, 'a'),
     path('M8 17.5v8M17.5 17.5v8M27 17.5v8M6 29h23M10 33h22M3 33h.01', 'a'),
   ],
-  intoWallet: [34.003, 36.865, wallet, arrow('down', 10, 9, 18)],
-  outOfWallet: [34.003, 36.864, wallet, arrow('up', 10, 9, 18)],
+  intoWallet: [34.003, 36.865, wallet(1.5, 13, 31, 22.5, 19, 2.2), arrow('down', 9.5, 12, 20)],
+  outOfWallet: [34.003, 36.864, wallet(1.5, 13, 31, 22.5, 19, 2.2), arrow('up', 9.5, 10.5, 20)],
   coinsIntoWallet: [
     32.266,
     35,
-    outline('wallet', 'ab', [-2, 6, 33]),
-    erase(disc(12, 11, 6.5, 'a'), disc(21, 5, 5.5, 'a')),
-    ring(12, 9, 4, 'b'),
-    ring(21, 4.5, 3.2, 'b'),
+    wallet(1.3, 14, 29.6, 19.6, 19.5, 2),
+    path('M5.4 19.5v6.3M5.4 29v.01', 'b', '.', 1.4),
+    ring(9, 12.5, 3.8, 'b'),
+    ring(17.5, 5, 3.2, 'b'),
+    path('M17.5 10.6v1M26 4.8v3.4M24.3 6.5h3.4', 'b', '.', 1.6),
   ],
   notice: [22, 22, outline('notification', 'a', [-1, -1, 24], 1.8), disc(17, 10.9, 0.9, 'a')],
   unreadNotice: [
@@ -117,15 +120,15 @@ export const common = {
     21.507,
     26.5,
     sheets('a'),
-    outline('currency-dollar', 'b', [4, 4.5, 11], 1.5),
-    path('M5 17.5h5M13 17.5h1.5', 'b'),
-    path('M5 21h9', 'a'),
+    path('M5.2 7.5h8.6M5.2 22.1h8.6', 'a', '.', 1.5),
+    outline('currency-dollar', 'b', [5.3, 9.1, 8.4], 1.4),
+    path('M5.2 19.2h4M12.6 19.2h1.2', 'b', '.', 1.5),
   ],
   passbook: [
     21.5,
     26.5,
     sheets('a'),
-    outline('currency-dollar', 'a', [4, 4.5, 11], 1.5),
-    path('M5 17.5h5M13 17.5h1.5M5 21h9', 'a'),
+    path('M5.2 7.5h8.6M5.2 22.1h8.6M5.2 19.2h4M12.6 19.2h1.2', 'a', '.', 1.5),
+    outline('currency-dollar', 'a', [5.3, 9.1, 8.4], 1.4),
   ],
 } satisfies Drawings

@@ -1,4 +1,4 @@
-import { disc, erase, group, outline, path, rect, solid, together } from '../drawing'
+import { disc, erase, group, outline, path, rect, ring, solid, together } from '../drawing'
 import type { DrawingLayer, OutlineName } from '../drawing'
 
 /** A sign on a disc, with a gap around it. */
@@ -9,16 +9,51 @@ export const badge = (sign: OutlineName, x: number, y: number, radius = 8, color
     outline(sign, 'w', [x - radius * 0.9, y - radius * 0.9, radius * 1.8], radius / 4),
   )
 
-/** The phone in drawings of services. One edge has a gap with a dot. */
-export function phone(x: number, y: number, width: number, height: number, dot: 'left' | 'right' = 'left', line = 1.5) {
-  const edge = dot === 'left' ? x : x + width
-  const middle = y + height * 0.62
-  return together(
-    rect(x, y, width, height, width * 0.2, 'a', '.', line),
+/** A dot in a gap of a line. Most drawings in the theme's colours have one. */
+export const dot = (x: number, y: number, line = 1.5, color = 'a') =>
+  together(erase(disc(x, y, line * 1.9, 'a')), disc(x, y, line * 0.8, color))
+
+/** The phone in drawings of services. `side` is the edge with a dot. */
+export const phone = (
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+  side: 'left' | 'right' = 'left',
+  line = 1.5,
+) =>
+  together(
     path(`M${x} ${y + height * 0.18}h${width}M${x} ${y + height * 0.85}h${width}`, 'a', '.', line * 0.7),
+    rect(x, y, width, height, width * 0.2, 'a', '.', line),
     path(`M${x + width * 0.38} ${y + height * 0.095}h${width * 0.24}`, 'b', '.', line * 0.8),
-    erase(rect(edge - line, middle - line * 2, line * 2, line * 4, 0, '.', 'a')),
-    disc(edge, middle, line * 0.75, 'a'),
+    dot(side === 'left' ? x : x + width, y + height * 0.62, line),
+  )
+
+/** The clasp of a wallet, from its right edge, with a button. */
+export function clasp(right: number, y: number, line: number, colors = 'ab') {
+  const [edge = '', button = ''] = colors
+  const radius = line * 1.9
+  const length = radius * 1.3
+  return together(
+    path(`M${right} ${y - radius}h${-length}a${radius} ${radius} 0 0 0 0 ${2 * radius}h${length}`, edge, '.', line),
+    disc(right - length, y, line * 0.75, button),
+  )
+}
+
+/** A wallet. Its upper left corner is open, up to a dot in the top edge. */
+export function wallet(x: number, y: number, width: number, height: number, open: number, line = 1.6, colors = 'ab') {
+  const [edge = ''] = colors
+  const round = line * 1.6
+  const corner = (toX: number, toY: number) => `a${round} ${round} 0 0 0 ${toX} ${toY}`
+  return together(
+    path(
+      `M${x} ${y + line * 3.5}V${y + height - round}${corner(round, round)}H${x + width - round}${corner(round, -round)}V${y + round}${corner(-round, -round)}H${x + open + line * 2.2}`,
+      edge,
+      '.',
+      line,
+    ),
+    disc(x + open, y, line * 0.8, edge),
+    clasp(x + width, y + height / 2, line, colors),
   )
 }
 
@@ -34,13 +69,22 @@ export function arrow(towards: keyof typeof turns, x: number, y: number, size: n
   )
 }
 
+/** A payment by phone to a person. */
+export const phoneToPerson = together(
+  phone(1.2, 1, 12.3, 23),
+  ring(26.2, 7, 4.4, 'a', '.', 1.5),
+  path('M21.8 7a4.4 4.4 0 0 1 8.8 0c-2.7 0-4.5-.8-5.6-2.4c-.6 1.4-1.7 2.2-3.2 2.4z', '.', 'a'),
+  path('M20.4 22v-1.8a5 5 0 0 1 5-5h1.6a5 5 0 0 1 5 5v1.8M23.8 15.4l2.4 3l2.4-3', 'a', '.', 1.5),
+  arrow('right', 15, 12.5, 11),
+)
+
 /** The app's emblem, on a square of 50 units. */
 export const flameEdge = 'M25 1C32 12 40 19 40 30C40 39 33 45 25 49C17 45 10 39 10 30C10 19 18 12 25 1z'
 export const flame = together(
   path(flameEdge, '.', 'a'),
   erase(
-    path('M20 22a5 5 0 0 1 10 0', 'a', '.', 3),
-    path('M25 28C28 32 31 34 31 37.5A6 6 0 0 1 19 37.5C19 34 22 32 25 28z', '.', 'a'),
+    path('M16 22C17.5 16 21 12.5 25 9C29 12.5 32.5 16 34 22C31.5 17.5 28.5 15.5 25 15.5S18.5 17.5 16 22z', '.', 'a'),
+    path('M25 20.5C29 26 32 29 32 34.5A7 7 0 0 1 18 34.5C18 29 21 26 25 20.5z', '.', 'a'),
   ),
 )
 
@@ -77,6 +121,17 @@ export function halfNote(x: number, y: number, width: number, height: number, co
     path(`M${middle - radius} ${foot}a${radius} ${radius} 0 0 1 ${2 * radius} 0z`, '.', color),
   )
 }
+
+/** A bank, on a square of 36 units. */
+export const bank = (columns: string, width: number) =>
+  together(
+    path('M18 3L33 13H3z', 'a', 'w'),
+    path('M7.5 17.8v6.4M14.5 17.8v6.4M21.5 17.8v6.4M28.5 17.8v6.4', columns, '.', width),
+    rect(2.5, 28.2, 31, 5.6, 2.8, 'a', 'w', 2),
+  )
+
+/** The handle by which a suitcase is pulled. */
+export const pullHandle = path('M13.5 11V3.5M22.5 11V3.5M11 3h14', 'a')
 
 /** A soft shadow around a point. */
 export const shadow =

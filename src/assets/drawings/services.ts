@@ -1,6 +1,6 @@
 import { disc, erase, group, lines, outline, path, rect, ring, solid, textLayer, together } from '../drawing'
 import type { DrawingLayer } from '../drawing'
-import { badge, coin, halfNote, hand, rising } from './parts'
+import { badge, bank, coin, halfNote, hand, pullHandle, rising } from './parts'
 import type { Drawings } from './table'
 
 const plumes = 'M18 25L4.5 21M18 25L7.5 10M18 25L18 5.5M18 25L28.5 10M18 25L31.5 21'
@@ -15,7 +15,7 @@ const scannedCode = (color: string) =>
     path('M20.5 20.5h2v2M27 20.5v.01M27 25v2h-6.5', color, '.', 2.25),
   )
 
-const card = together(rect(2, 6.5, 32, 23, 4, 'b'), path('M2.5 14h31', 'a'))
+const card = together(path('M2.5 14h31', 'a'), rect(2, 6.5, 32, 23, 4, 'b'))
 
 const mobile = together(rect(5, 2, 20, 32, 5, 'b', 'w'), disc(15, 29, 1.7, 'd'))
 
@@ -23,30 +23,28 @@ const mobile = together(rect(5, 2, 20, 32, 5, 'b', 'w'), disc(15, 29, 1.7, 'd'))
 const wallet = (edge: string, flap = '.', pocket = '.') =>
   together(
     path('M6 14V12a3 3 0 0 1 2.2-2.9L25 4a3 3 0 0 1 3.8 2.9V14z', edge, flap),
-    erase(rect(2.5, 12.5, 31, 20, 5, 'a', 'a')),
+    erase(rect(2.5, 12.5, 31, 20, 5, '.', 'a')),
     rect(2.5, 12.5, 31, 20, 5, edge, pocket),
     disc(26.5, 22.5, 2.5, 'a'),
   )
 
-const bank = [
-  'M12 2L22 8.5H2z',
-  'M5 12v4.5M9.7 12v4.5M14.3 12v4.5M19 12v4.5',
-  'M3.5 19.5h17a1.5 1.5 0 0 1 0 3h-17a1.5 1.5 0 0 1 0 -3z',
-]
-
-/** A bank, smaller and lower, with space for a badge. */
-const lowBank = lines(bank, 'aba', [-1.5, 2.4, 34], 2.25, 'w.w')
-
 const pie = group('matrix(-1 0 0 1 36 0)', outline('chart-pie', 'ab', [-1, -1, 38], 2.25, 'c'))
 
 /** Colours of the scan button: light from above, and its shadow. */
-const shades: DrawingLayer = (beneath, { colour }) =>
+const shades: DrawingLayer = (beneath) =>
   [
     `${beneath}<defs><linearGradient id="light" x1="0" y1="0" x2="0" y2="1">`,
-    `<stop offset="0" stop-color="${colour('b')}"/><stop offset="1" stop-color="${colour('a')}"/></linearGradient>`,
+    '<stop offset="0" stop-color="#ff7ac9"/><stop offset="1" stop-color="#ec008c"/></linearGradient>',
     '<radialGradient id="shadow"><stop offset="0.6" stop-opacity="0.2"/><stop offset="0.75" stop-opacity="0.06"/>',
     '<stop offset="1" stop-opacity="0"/></radialGradient></defs>',
   ].join('')
+
+/** The sea, across the canvas. */
+const wave = (y: number, line = 2.5) =>
+  path(`M3 ${y}c3.7 0 3.7-2 7.5-2s3.7 2 7.5 2s3.7-2 7.5-2s3.7 2 7.5 2`, 'a', '.', line)
+
+/** A sheet whose upper right corner is folded over. */
+const foldedSheet = together(outline('lucide/file', '.b', [1, 1, 34]), outline('lucide/file', 'a.', [1, 1, 34]))
 
 /** Services of customers and partners, in the colours of their build. */
 export const services = {
@@ -65,9 +63,9 @@ export const services = {
   lifeBuoy: [
     26,
     26,
-    path('M8.5 8.5l-2-2M17.5 8.5l2-2M8.5 17.5l-2 2M17.5 17.5l2 2', 'a', '.', 4.2),
+    ...[45, 135, 225, 315].map((turn) => group(`rotate(${turn} 13 13)`, path('M10.5 9V3M15.5 9V3', 'a', '.', 1.8))),
     ring(13, 13, 10.9, 'b', '.', 2.2),
-    ring(13, 13, 4.3, 'b', '.', 2.2),
+    ring(13, 13, 4.6, 'b', '.', 2),
   ],
   pocketWallet: [
     36,
@@ -102,7 +100,7 @@ export const services = {
   gamepad: [
     36,
     36,
-    outline('lucide/gamepad-2', '....a', [0, 0, 36], 2.25, '....a'),
+    outline('lucide/gamepad-2', '....b', [0, 0, 36], 2.25, '....b'),
     erase(path('M0 0h36v19l-9 5H9l-9-5z', '.', 'a')),
     outline('lucide/gamepad-2', 'bb..a', [0, 0, 36]),
     path(
@@ -125,17 +123,30 @@ export const services = {
     36,
     36,
     hand,
-    outline('moneybag', 'a', [6.5, -2, 24.5], 2.25, 'c'),
-    outline('currency-dollar', 'a', [13.5, 6.5, 10], 1.5),
+    path('M18.4 6.6l-1.8-4.3c1.5.7 3 .5 4.4-.5c1.4 1 2.9 1.2 4.4.5l-1.8 4.3z', 'a', 'c', 1.8),
+    path(
+      'M18.4 6.6h5.2C27.5 8.5 29.5 11 29.5 13.6C29.5 17 26 18.4 21 18.4S12.5 17 12.5 13.6C12.5 11 14.5 8.5 18.4 6.6z',
+      'a',
+      'c',
+    ),
   ],
-  ship: [36, 36, path('M18 3v2', 'a', '.', 4.5), outline('lucide/ship', '..bba', [1, 1, 34])],
+  ship: [
+    36,
+    36,
+    path('M18 3v2', 'a', '.', 4.5),
+    outline('lucide/ship', '..b..', [1, 1, 34]),
+    erase(path('M4.5 19L18 13.5L31.5 19C31 23 30 26 27.5 30h-19C6 26 5 23 4.5 19z', 'a', 'a', 4)),
+    path('M5.5 19.5L18 14.8L30.5 19.5C30.2 23.5 29 26.5 26.8 29.5H9.2C7 26.5 5.8 23.5 5.5 19.5z', 'b', 'b', 2),
+    erase(wave(31, 6)),
+    wave(32.5),
+  ],
   rentSign: [
     36,
     36,
     path('M16 6.5L9 15M20 6.5L27 15', 'b'),
     ring(18, 4.5, 2.5, 'a'),
     rect(1.5, 15, 33, 17, 3.5, 'b'),
-    textLayer(18, 27, 10, 'RENT', 'a'),
+    textLayer(18, 26.4, 8.2, 'R E N T', 'a'),
   ],
   shoppingBag: [36, 36, rect(9, 11.5, 18, 22, 3, 'b'), path('M13.5 17.5v-10a4.5 4.5 0 0 1 9 0v10', 'a')],
   carton: [
@@ -148,9 +159,15 @@ export const services = {
   island: [
     36,
     36,
-    outline('lucide/tree-palm', 'b', [5.5, -2, 27]),
-    path('M8 28.5a11 8 0 0 1 21 0', 'b'),
-    path('M3 33c3.7 0 3.7-2 7.5-2s3.7 2 7.5 2s3.7-2 7.5-2s3.7 2 7.5 2', 'a'),
+    path('M8.5 28.2a9.5 5.3 0 0 1 19 0z', 'b', 'b', 1.5),
+    path('M18.5 25c1-5 .6-9-1.5-13', 'b', '.', 2.8),
+    path(
+      'M17 11.5C15 7 10 5.5 5.5 9.5C9.5 9 13 9.5 17 11.5zM17 11.5C12.5 11 9 13.5 9 18C11 14.5 13.5 12.5 17 11.5zM17 11.5C15 7 16 3.5 20.5 2C18.5 5 17.5 8 17 11.5zM17 11.5C19.5 6.5 25.5 5.5 29.5 10C25 9 21 9.5 17 11.5zM17 11.5C21.5 11 26 13 26.5 18C24 14 21 12.5 17 11.5z',
+      'b',
+      'b',
+      1.2,
+    ),
+    wave(32.8),
   ],
   drop: [36, 36, outline('lucide/droplet', 'b', [-0.5, -0.5, 37]), path('M24.5 23a6 6 0 0 1-5.5 5.5', 'a')],
   barCard: [
@@ -159,7 +176,7 @@ export const services = {
     rect(1.5, 7, 33, 22, 4, 'b'),
     path('M7 12.5v11M12.5 12.5v11M16.5 12.5v6M22 12.5v11M25.8 12.5v6M29.5 12.5v6', 'a', '.', 2),
   ],
-  page: [36, 36, outline('lucide/file', 'ab', [1, 1, 34])],
+  page: [36, 36, foldedSheet],
   planet: [36, 36, outline('planet', 'ab', [-1, -1, 38])],
   bill: [
     36,
@@ -168,7 +185,14 @@ export const services = {
     rect(3, 2, 24, 32, 4, 'a', 'w'),
     path('M8.5 9.5h6M8.5 15.5h13M8.5 21.5h13M15.5 27.5h6', 'b'),
   ],
-  calendar: [36, 36, outline('lucide/calendar', 'bbab', [1, 1, 34])],
+  calendar: [
+    36,
+    36,
+    path('M4.5 14h27', 'b'),
+    rect(4, 6.5, 28, 27, 4, 'a'),
+    erase(path('M12 2v8M24 2v8', 'a', '.', 5.5)),
+    path('M12 2.5v6M24 2.5v6', 'b'),
+  ],
   handset: [36, 36, outline('lucide/phone', 'a', [1, 1, 34], 2.25, 'c')],
   walletPlus: [36, 36, wallet('b', 'b', 'w'), badge('plus', 9.5, 10)],
   claspWalletPlus: [36, 36, outline('wallet', 'a', [-1, 0, 38]), badge('plus', 9, 10)],
@@ -194,7 +218,7 @@ export const services = {
     erase(outline('lucide/link', 'a', [12, 1, 24], 7)),
     outline('lucide/link', 'aab', [12, 1, 24]),
   ],
-  cart: [36, 36, outline('lucide/shopping-cart', 'bbaa', [0, 0, 36], 2.25, '..aa')],
+  cart: [36, 36, outline('lucide/shopping-cart', 'bb..', [0.5, 1, 34]), disc(13, 31, 3, 'a'), disc(26.5, 31, 3, 'a')],
   bulb: [36, 36, outline('lucide/lightbulb', 'baa', [0, 0, 36]), path('M18 21v-6M14.5 12.5a3.5 3.5 0 0 0 7 0', 'a')],
   envelope: [
     36,
@@ -217,12 +241,12 @@ export const services = {
     outline('lucide/bookmark', 'a', [-3, 8.5, 27], 2.25, 'w'),
   ],
   pie: [36, 36, pie],
-  fromBank: [37, 36, lowBank, badge('arrow-left', 28, 9, 8), disc(32, 9, 1.9, 'w')],
+  fromBank: [37, 36, bank('b', 3), badge('arrow-left', 27, 10, 8.5), disc(31.2, 10, 2, 'w')],
   giftCard: [
     36,
     36,
-    rect(2.5, 11, 31, 21, 4, 'a'),
     path('M23 11v21M2.5 19h31', 'b'),
+    rect(2.5, 11, 31, 21, 4, 'a'),
     path(
       'M23 11c-1-5-3.5-7.5-6-7.5a3 3 0 0 0-3 3c0 3 4 4.5 9 4.5c5 0 9-1.5 9-4.5a3 3 0 0 0-3-3c-2.5 0-5 2.5-6 7.5z',
       'b',
@@ -230,8 +254,8 @@ export const services = {
     path('M8 26h6', 'a'),
   ],
   headset: [36, 39.022, outline('headset', 'abbb', [-1.5, 0, 39], 2.25, '..bb')],
-  camera: [36, 36, outline('lucide/camera', 'ab', [0, 0, 36])],
-  bank: [37, 36, lines(bank, 'aba', [0, 0, 36], 2.25, 'w.w')],
+  camera: [36, 36, outline('lucide/camera', 'ab', [0, 1, 36]), path('M6 7.6h2.5', 'b')],
+  bank: [37, 36, bank('b', 3)],
   shop: [
     36,
     36,
@@ -243,9 +267,9 @@ export const services = {
   stripedCard: [36, 36, card, path('M8 23h6', 'a')],
   hollowPin: [36, 36, outline('lucide/map-pin', 'a', [1, 1, 34])],
   tightPie: [30.721, 30.72, group('translate(-2.64 -2.64)', pie)],
-  toBank: [37, 36, lowBank, badge('arrow-right', 28, 9, 8), disc(24, 9, 1.9, 'w')],
+  toBank: [37, 36, bank('b', 3), badge('arrow-right', 27, 10, 8.5), disc(22.8, 10, 2, 'w')],
   // The badge keeps its colour in the icon with a black bank.
-  linkBank: [37, 36, lowBank, badge('plus', 28, 9, 8, 'd')],
+  linkBank: [37, 36, bank('b', 3), badge('plus', 27, 10, 8.5, 'd')],
   phoneBook: [
     36,
     36,
@@ -274,7 +298,7 @@ export const services = {
     disc(50.5, 50.5, 50.5, 'url(#shadow)'),
     disc(50.5, 46.5, 35.5, 'url(#light)'),
     ring(50.5, 46.5, 34, 'rgba(255,255,255,0.4)', '.', 3),
-    group('translate(27.1 23.1) scale(1.3)', scannedCode('w')),
+    group('translate(27.1 23.1) scale(1.3)', scannedCode('#fff')),
   ],
   network: [
     36,
@@ -306,7 +330,7 @@ export const services = {
   suitcase: [
     36,
     36,
-    path('M12.5 11v-8h11v8', 'a'),
+    pullHandle,
     rect(6, 11, 24, 20, 4, 'b'),
     path('M6 22h24v5a4 4 0 0 1-4 4H10a4 4 0 0 1-4-4zM11 31v3M25 31v3', 'a', 'a'),
   ],
@@ -334,7 +358,7 @@ export const services = {
     erase(outline('question-mark', 'a', [14, 1, 24], 9)),
     outline('question-mark', 'a', [14, 1, 24], 3),
   ],
-  pageUp: [36, 36, outline('lucide/file-up', 'aabb', [1, 1, 34])],
+  pageUp: [36, 36, outline('lucide/file', 'a.', [1, 1, 34]), path('M18 27V14M12.5 19.5L18 14l5.5 5.5', 'b', '.', 2.6)],
   chainLink: [36, 36, outline('lucide/link', 'bba', [0, 0, 36], 3)],
-  taxPage: [36, 36, outline('lucide/file', 'ab', [0, 0, 36]), textLayer(18, 26, 10, 'TAX', 'a')],
+  taxPage: [36, 36, foldedSheet, textLayer(18, 26, 9, 'TAX', 'a')],
 } satisfies Drawings

@@ -7,12 +7,13 @@ import { SvgIcon } from './SvgIcon'
 import type { IconState } from './SvgIcon'
 import { useTheme } from '../theme'
 
-/** Packaged pictures of several colours. In one colour, they would be blots. */
+/** Packaged pictures of several colours. In one colour, most would be blots. */
 const coloured: readonly ImageKey[] = [
   'en',
   'mm',
   'zh',
   'ic_trophy',
+  'IC_DISCOVER_GRADIENT',
   'IC_SCRATCH_CARD',
   'IC_VISA_CARD',
   'IC_VISA_LOGO',
