@@ -189,7 +189,7 @@ export function stepBack(flow: FlowProgress, { steps }: Pick<FlowLayout, 'steps'
   if (index < 0) return 'leave'
   // The steps after it don't count any more, since the user may go on to other ones.
   const back = forgetOutdatedSteps({ ...flow, backStack: flow.backStack.slice(0, index + 1), afterEdit: [] })
-  return goToStep(step.backToClear ? forgetStep(back, position) : back, currentStep(back))
+  return step.backToClear ? forgetStep(back, position) : back
 }
 
 /** The last step in which the user has typed a PIN or an OTP, or only a PIN, or -1. Later steps may send it. */

@@ -3,6 +3,7 @@ import type { FormRequest } from '@/forms/page/types'
 import { currentStep, isOnBackStack, proofStep, requestsWithoutSecrets, sameContent, validStepsOf } from './flow'
 import type { FlowProgress, SentStep } from './flow'
 import type { FlowLayout } from './layout'
+import { ActionKinds } from './rules'
 import { MISCONFIGURED } from './runRules'
 import type { RuleResult } from './runRules'
 
@@ -95,7 +96,7 @@ export function createOrders(createKey: () => string) {
       if (!answer || (current.start < 0 && !mayHavePaid)) return
       const step = currentStep(flow)
       const status = paymentStatusOf(answer)
-      const leadsOn = action?.type === '1'
+      const leadsOn = action?.type === ActionKinds.goToStep
       const isAccepted = status === 'success' && action !== undefined && action.type !== MISCONFIGURED
       const isDone = isAccepted || (status === 'pending' && leadsOn)
       const next = leadsOn ? Number(action.actionStep) - 1 : steps.length

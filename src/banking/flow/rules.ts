@@ -2,12 +2,20 @@ import { readFlag, readList, readRecord, readText, readTrue, readValue, readWord
 import type { Read, Reader } from '@/core/values/readers'
 import { isSendable, readMappingList } from '@/forms/options/requestMapping'
 
+/** The kinds of actions that can follow a test, with the bank's numbers. */
+export const ActionKinds = {
+  goToStep: '1',
+  showMessage: '2',
+  openScreen: '3',
+  runRule: '4',
+  testCondition: '5',
+  showDialog: '6',
+} as const
+export type ActionKind = (typeof ActionKinds)[keyof typeof ActionKinds]
+
 /** What happens after a test. Rules, conditions and steps are numbered from 1. Texts are already in the user's language. */
 export const ruleAction = {
-  /**
-   * "1": go to a step, "2": show a message, "3": open a screen, "4": run a rule, "5": test a condition, "6": ask the
-   * user.
-   */
+  /** One of `ActionKinds`. The bank may also send a kind that this app doesn't know yet. */
   type: readWord,
   actionStep: readText,
   showMessage: readRecord({ message: readText, isFromResponse: readFlag }),

@@ -6,6 +6,7 @@ import { paymentStatusOf } from '@/core/money/statuses'
 import { isPending, UNWANTED } from '@/network/answer'
 import { isFromBank } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
+import { ActionKinds } from './rules'
 import type { PreCheckRule, PreCondition, RuleAction, RuleCondition } from './rules'
 
 type Data = Readonly<Record<string, unknown>>
@@ -45,17 +46,17 @@ export const MISCONFIGURED = 'misconfigured'
 
 const nothingLeft: Next = { action: undefined }
 /** If the bank has no action for a rule's answer, the user sees its message: otherwise they would pay again. */
-const showAnswer: RuleAction = { type: '2', showMessage: { isFromResponse: true } }
+const showAnswer: RuleAction = { type: ActionKinds.showMessage, showMessage: { isFromResponse: true } }
 const error = { action: { type: MISCONFIGURED } } satisfies Next
 
 /** Returns an action that the user sees, an error for a misconfigured one, or nothing. */
 function visibleAction(action: RuleAction | undefined, { state }: PathContext) {
   const { type = '', actionStep, redirection, validateDialog } = action ?? {}
-  if (type === '1')
+  if (type === ActionKinds.goToStep)
     return Number(actionStep) > 0 && Number(actionStep) <= Number(state.stepLength) ? action : error.action
-  if (type === '3') return redirection?.redirectScreen === undefined ? undefined : action
-  if (type === '6') return validateDialog?.buttonConfiguration?.enabled ? action : error.action
-  return ['2', MISCONFIGURED].includes(type) ? action : undefined
+  if (type === ActionKinds.openScreen) return redirection?.redirectScreen === undefined ? undefined : action
+  if (type === ActionKinds.showDialog) return validateDialog?.buttonConfiguration?.enabled ? action : error.action
+  return [...Object.values<string>(ActionKinds), MISCONFIGURED].includes(type) ? action : undefined
 }
 
 /** More rules than this can only mean that they lead in a circle. */
@@ -75,12 +76,13 @@ function isConditionMet(
   return isValidOperator(value, operator, conditionValue, { isEmptyOperatorAsEquals: true, isLengthCheck })
 }
 
-/** Finds what an action leads to. "4" leads to another rule and "5" to another condition; all others end the rules. */
+/** Finds what an action leads to: another rule, another condition, or the end of the rules. */
 function followAction(action: RuleAction | undefined, rules: readonly PreCheckRule[]): Next {
   const name = action?.validateRule?.ruleIndex
   const number = Number(action?.validateCondition?.conditionIndex)
-  if (action?.type === '4') return { rule: rules.find(({ ruleIndex }) => name !== undefined && ruleIndex === name) }
-  if (action?.type === '5') return number >= 0 ? { condition: Math.max(number - 1, 0) } : error
+  if (action?.type === ActionKinds.runRule)
+    return { rule: rules.find(({ ruleIndex }) => name !== undefined && ruleIndex === name) }
+  if (action?.type === ActionKinds.testCondition) return number >= 0 ? { condition: Math.max(number - 1, 0) } : error
   return { action }
 }
 
@@ -116,7 +118,10 @@ function testCondition(state: RuleState, index: number, rules: readonly PreCheck
   // A pending payment may still succeed. If the test takes it for a refusal, its action would say so, or pay in another way.
   // The call that opens a service doesn't pay.
   const isUndecided =
-    state.rule && isPending(answer) && isMet === isConditionMet(test, { responseCode: 1 }) && action?.type !== '5'
+    state.rule &&
+    isPending(answer) &&
+    isMet === isConditionMet(test, { responseCode: 1 }) &&
+    action?.type !== ActionKinds.testCondition
   return { ...state, tested: [...tested, index], next: isUndecided ? nothingLeft : followAction(action, rules) }
 }
 

@@ -1,4 +1,5 @@
 import type { FlowLayout } from '@/banking/flow/layout'
+import { ActionKinds } from '@/banking/flow/rules'
 import type { RuleResult } from '@/banking/flow/runRules'
 import { paymentStates } from '@/banking/receipt/receiptStates'
 import { text } from '@/localisation/strings'
@@ -18,7 +19,7 @@ export function alertLateFlow(result: RuleResult, { page_title: serviceName, ste
   if (isUnclear(result)) return alertMessage({}, result)
   // A step after which others call the bank isn't a success for the user yet.
   const next = steps.slice(Number(action?.actionStep) - 1)
-  const isEnd = action?.type !== '1' || next[0]?.isReceipt || !next.some((step) => step.hasCalls)
+  const isEnd = action?.type !== ActionKinds.goToStep || next[0]?.isReceipt || !next.some((step) => step.hasCalls)
   const success = isEnd ? text(paymentStates.success.result.title, { serviceName }) : undefined
   const [dialogType, description] = accepted
     ? [DialogTypes.Success, action?.validateDialog?.message ?? action?.showMessage?.message ?? success]

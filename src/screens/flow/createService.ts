@@ -23,6 +23,7 @@ import type { FlowLayout, FlowStep } from '@/banking/flow/layout'
 import { flowPathContext } from '@/banking/flow/pathContext'
 import { fillVisible, keepLookupKeys } from '@/banking/flow/notification'
 import { createOrders } from '@/banking/flow/orders'
+import { ActionKinds } from '@/banking/flow/rules'
 import type { PreCheckRule, RuleAction } from '@/banking/flow/rules'
 import { savedDataOf } from '@/banking/flow/savedData'
 import type { FlowContext } from '@/banking/flow/savedData'
@@ -225,7 +226,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     if (!isOpen) return
     const { action, answer } = result
     const position = currentStep(flow())
-    const next = action?.type === '1' ? Number(action.actionStep) - 1 : position
+    const next = action?.type === ActionKinds.goToStep ? Number(action.actionStep) - 1 : position
     if (next !== position) {
       // The bank's own page may say how many tries are left. From there, Back leads to the PIN.
       correctPin(answer)
@@ -255,7 +256,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     if (confirmDialog?.enabled && !(await confirmChange(question, spokenFields(fields)))) return
     if (!hasCalls) {
       const next = currentStep(flow()) + 1
-      const action = { type: '1', actionStep: String(next + 1) }
+      const action = { type: ActionKinds.goToStep, actionStep: String(next + 1) }
       if (layout.steps[next]) await follow({ action })
       // Without a Back button, only the step's own button can close the service.
       else if (!hasBack(step()!)) goHome()
@@ -316,7 +317,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
         const result = conditions.length > 0 ? await run(rules, start) : undefined
         const { type, actionStep } = result?.action ?? {}
         if (!isUnconfirmed(params, answer)) show(flow())
-        else if (type === '1') {
+        else if (type === ActionKinds.goToStep) {
           // The bank doesn't confirm the request for money, so its condition may only lead to pages that can't pay it.
           const next = Number(actionStep) - 1
           if (layout.steps.slice(next).some(({ hasCalls }) => hasCalls)) return

@@ -4,7 +4,8 @@ import { RESULT_SCREEN } from '@/banking/payment/redirection'
 import { MISCONFIGURED } from '@/banking/flow/runRules'
 import type { RuleResult } from '@/banking/flow/runRules'
 import type { FlowStep } from '@/banking/flow/layout'
-import type { RuleAction } from '@/banking/flow/rules'
+import { ActionKinds } from '@/banking/flow/rules'
+import type { ActionKind, RuleAction } from '@/banking/flow/rules'
 import { configurationError } from '@/forms/open/pressButton'
 import type { SavedData } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
@@ -44,11 +45,14 @@ export function isUnclear({ answer, mayHavePaid }: RuleResult) {
 export const needsWarning = (result: RuleResult, goesOn = false) =>
   isUnclear(result) &&
   !isPending(result.answer) &&
-  (result.action?.type === '3' || (result.action?.type === '1' && !goesOn))
+  (result.action?.type === ActionKinds.openScreen || (result.action?.type === ActionKinds.goToStep && !goesOn))
 
 /** Whether a receipt shows a refusal. It only says that the payment has failed, not why. */
 export const needsReason = ({ action, answer }: RuleResult, shown?: FlowStep) =>
-  action?.type === '1' && shown?.isReceipt === true && answer !== undefined && paymentStatusOf(answer) === 'failed'
+  action?.type === ActionKinds.goToStep &&
+  shown?.isReceipt === true &&
+  answer !== undefined &&
+  paymentStatusOf(answer) === 'failed'
 
 /** Adds a warning to the message of an unclear result. Without it, the user might pay twice. */
 const withWarning = (message: string | undefined, result: RuleResult) =>
@@ -110,13 +114,13 @@ async function showDialog({ validateDialog = {} }: RuleAction, result: RuleResul
 
 type RunAction = (action: RuleAction, result: RuleResult, savedData: SavedData) => void | Promise<void>
 
-/** The actions that don't lead to another step, by type. */
+/** The actions that don't lead to another step. Each kind needs a function, or it doesn't compile. */
 export const ruleActions: Readonly<Record<string, RunAction>> = {
-  '2': alertMessage,
-  '3': redirect,
-  '6': showDialog,
+  [ActionKinds.showMessage]: alertMessage,
+  [ActionKinds.openScreen]: redirect,
+  [ActionKinds.showDialog]: showDialog,
   // These name another rule or condition, which exists only while the rules run.
-  '4': alertMisconfigured,
-  '5': alertMisconfigured,
+  [ActionKinds.runRule]: alertMisconfigured,
+  [ActionKinds.testCondition]: alertMisconfigured,
   [MISCONFIGURED]: alertMisconfigured,
-}
+} satisfies Record<Exclude<ActionKind, typeof ActionKinds.goToStep> | typeof MISCONFIGURED, RunAction>
