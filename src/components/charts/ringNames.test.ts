@@ -4,7 +4,7 @@ import { ringNames } from './ringNames'
 
 const placed = (values: readonly number[]) =>
   ringNames(
-    values.map((value) => ({ label: '', value: readAmount(value)! })),
+    values.map((value) => ({ label: '', value: readAmount(value, [])! })),
     100,
     30,
   )

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { readAmount } from '@/core/money/amount'
 import { axisSteps, shares } from './shares'
 
-const items = (values: readonly number[]) => values.map((value) => ({ label: '', value: readAmount(value)! }))
+const items = (values: readonly number[]) => values.map((value) => ({ label: '', value: readAmount(value, [])! }))
 
 test.each([
   [

@@ -43,7 +43,7 @@ test.each<[unknown, string | undefined]>([
 })
 
 test('a missing fee is 0, and an unreadable one is unknown', () => {
-  expect([undefined, '', '20', 'n/a'].map((fee) => readCharge(fee)?.toFixed())).toEqual(['0', '0', '20', undefined])
+  expect([undefined, '', '20', 'n/a'].map((fee) => readCharge(fee, [])?.toFixed())).toEqual(['0', '0', '20', undefined])
 })
 
 test.each([

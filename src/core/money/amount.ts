@@ -52,7 +52,7 @@ function withoutCurrency(text: string, currencies: readonly string[]) {
  * Reads an amount from any source: the keyboard, the clipboard, a page, an answer or a QR code. "Ks 1,500.00",
  * "1,500.00 Ks", "1.5E3", "၁၅၀၀" and 1500 are the same. `undefined` if there is other text: "2 bags of rice" isn't 2.
  */
-export function readAmount(value: unknown, currencies: readonly string[] = []): Amount | undefined {
+export function readAmount(value: unknown, currencies: readonly string[]): Amount | undefined {
   if (value instanceof Decimal) return toAmount(value)
   const number = parseDecimal(
     typeof value === 'string' ? withoutCurrency(plainDigits(value).trim(), currencies) : value,
@@ -61,19 +61,19 @@ export function readAmount(value: unknown, currencies: readonly string[] = []): 
 }
 
 /** Reads a fee or a discount. A missing one is 0, one that can't be read is unknown: `undefined`. */
-export const readCharge = (value: unknown, currencies?: readonly string[]) =>
+export const readCharge = (value: unknown, currencies: readonly string[]) =>
   isEmpty(value) ? ZERO : readAmount(value, currencies)
 
 /**
  * An amount as a field holds it: plain digits, all that were given. Leading zeros stay, since the user may be changing
  * 1050 to 2050, with "050" in between. `undefined` for other text, and for negative amounts.
  */
-export function heldAmount(text: string, currencies: readonly string[] = []): string | undefined {
+export function heldAmount(text: string, currencies: readonly string[]): string | undefined {
   const digits = digitsOf(withoutCurrency(plainDigits(text).trim(), currencies))
   if (digits === undefined || digits.startsWith('-')) return undefined
   return /e/i.test(digits) ? parseDecimal(digits)?.toFixed() : digits
 }
 
 /** The same for typed or pasted text, which may have spaces between thousands. Other text stays as it is. */
-export const typedAmount = (typed: string, currencies?: readonly string[]) =>
+export const typedAmount = (typed: string, currencies: readonly string[]) =>
   heldAmount(typed.replace(/(\d)\s(?=\d{3}(?!\d))/g, '$1,'), currencies) ?? typed

@@ -22,7 +22,7 @@ test.each<[number | string, number, string]>([
   ['90071992547409.93', 2, '90,071,992,547,409.93'],
   [1234.5, NaN, '1,234.50'],
 ])('formatNumber(%j, %j) is %j', (value, precision, text) => {
-  expect(formatNumber(readAmount(value)!, precision)).toBe(text)
+  expect(formatNumber(readAmount(value, [])!, precision)).toBe(text)
 })
 
 test.each<[number | string, Parameters<typeof money>[1], string]>([
@@ -36,11 +36,11 @@ test.each<[number | string, Parameters<typeof money>[1], string]>([
   [-5, { grouped: true }, '-5.00'],
   ['90071992547409.93', { sign: 'out', grouped: true }, '- 90,071,992,547,409.93'],
 ])('money(%j, %j) is "%s"', (value, style, text) => {
-  expect(money(readAmount(value)!, style, { currency: 'Ks', precision: 2 })).toBe(text)
+  expect(money(readAmount(value, [])!, style, { currency: 'Ks', precision: 2 })).toBe(text)
 })
 
 test('amounts add up without the errors of floats', () => {
-  expect(readAmount('0.1')!.plus(readAmount(0.2)!).toFixed()).toBe('0.3')
+  expect(readAmount('0.1', [])!.plus(readAmount(0.2, [])!).toFixed()).toBe('0.3')
 })
 
 test.each<[unknown, unknown]>([
@@ -60,7 +60,7 @@ test('removeCommas also removes spaces, and returns other values as they are', (
 })
 
 describe('balances', () => {
-  const format = { currencySymbol: 'Ks', precision: 2 }
+  const format = { currencySymbol: 'Ks', currencies: [], precision: 2 }
   const answer = (...balanceData: unknown[]) => ({ data: { balanceData } })
   const money = { pouchExternalId: 'EMONEY_1', unusedValueMajor: 10.5 }
   const savings = { pouchExternalId: 'VIDIV', unusedValueMajor: '4.25' }

@@ -58,7 +58,7 @@ type BalanceFormat = {
   balanceKey?: string
   currencySymbol: string
   /** Currencies that the bank may write beside the balance. */
-  currencies?: readonly string[]
+  currencies: readonly string[]
   precision: number
 }
 type WalletAnswer = { walletResponse?: Readonly<{ data?: unknown }> | null }

@@ -38,5 +38,5 @@ test.each<[number | string, string, string]>([
   [12, '', ''],
 ])('amountToWord(%j) in %j is %j', async (value, language, words) => {
   await loadWords(language)
-  expect(amountToWord(readAmount(value)!, language, 2)).toBe(words)
+  expect(amountToWord(readAmount(value, [])!, language, 2)).toBe(words)
 })

@@ -10,7 +10,7 @@ import { readAmount, ZERO } from '@/core/money/amount'
 import { Section } from './Section'
 
 const colours = ['#9152ff', '#de4242', '#1287cb', '#25a94c', '#c87f1e']
-const item = (label: string, value: number) => ({ label, value: readAmount(value) ?? ZERO })
+const item = (label: string, value: number) => ({ label, value: readAmount(value, []) ?? ZERO })
 const services = [
   item('Send money', 150_000),
   item('Pay bill', 62_500),
