@@ -7,7 +7,7 @@ export type FirstRoute = { [Name in First]: Readonly<{ name: Name; params: Route
 type Situation = Readonly<{
   /** The user hasn't seen the banners yet. */
   firstRun: boolean
-  /** The user was logged in, and the app has restarted only to mirror its layout. */
+  /** The user was logged in, and the app has restarted by itself, for another language. */
   fromInside: boolean
   skipLogin: boolean
 }>
