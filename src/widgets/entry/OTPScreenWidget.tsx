@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
-import type { KeyboardTypeOptions } from 'react-native'
 import { CodeInputComponent } from '@/components/fields/CodeInputComponent'
 import { FieldButton } from '@/components/fields/FieldButton'
 import { FieldFrame, spokenLabel, spokenState } from '@/components/fields/FieldFrame'
@@ -8,7 +7,6 @@ import { NamedIcon } from '@/components/pictures/NamedIcon'
 import { useTheme } from '@/components/theme'
 import { useSmsCode } from '@/components/fields/useSmsCode'
 import { asText, parseIntVal } from '@/core/values/convert'
-import { readOwn } from '@/core/values/objects'
 import { useText } from '@/localisation/strings'
 import { withProgress } from '@/navigation/overlays/progress'
 import { useField } from '../field'
@@ -16,17 +14,11 @@ import { codeLengthOf } from './codeLength'
 import type { WidgetProps } from '../field'
 import { frameOf } from '../frame'
 import { ResendCode } from './ResendCode'
-import { useReturnKey } from './useReturnKey'
-
-const keyboards: Readonly<Record<string, KeyboardTypeOptions>> = {
-  number: 'numeric',
-  tel: 'numeric',
-  email: 'email-address',
-}
+import { useTyping } from './useTyping'
 
 /** An OTP or a PIN. The form gets the value only when it is complete. */
 export function OTPScreenWidget({ style }: WidgetProps) {
-  const { options, set, patch, onFocus, onBlur, attach, pressReturn, resend } = useField()
+  const { options, set, patch, resend } = useField()
   const { space } = useTheme()
   const text = useText()
   const codeLength = codeLengthOf(options)
@@ -46,9 +38,7 @@ export function OTPScreenWidget({ style }: WidgetProps) {
   const fillFromSms = (code: string) => code.length === codeLength && handleInput(code)
   const listenAgain = useSmsCode(codeLength, options.isAutoRead ? fillFromSms : undefined)
 
-  const [isFocused, setFocused] = useState(false)
-  const keyboard = readOwn(keyboards, options.type ?? '')
-  const returnKey = useReturnKey(keyboard, isFocused)
+  const { input } = useTyping()
   const [isRevealed, setRevealed] = useState(options.secure === false)
   const frame = frameOf(options, undefined)
   const picture = options.isShowHideMethod ? (
@@ -78,18 +68,7 @@ export function OTPScreenWidget({ style }: WidgetProps) {
           isWrong={!!options.error}
           isDisabled={options.isDisabled}
           secureTextEntry={!isRevealed}
-          keyboardType={keyboard}
-          returnKeyType={returnKey}
-          ref={attach}
-          onFocus={() => {
-            setFocused(true)
-            onFocus()
-          }}
-          onBlur={() => {
-            setFocused(false)
-            onBlur()
-          }}
-          onSubmitEditing={pressReturn}
+          {...input}
           testLabel={`et${options.name}`}
         />
       </FieldFrame>

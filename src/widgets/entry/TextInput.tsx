@@ -11,13 +11,7 @@ import type { WidgetProps } from '../field'
 import { frameOf } from '../frame'
 import { PressedText } from './PressedText'
 import { mayHaveSides, TextEnd, TextStart } from './TextSides'
-import { useReturnKey } from './useReturnKey'
-
-const keyboards: Readonly<Record<string, KeyboardTypeOptions>> = {
-  number: 'numeric',
-  tel: 'numeric',
-  email: 'email-address',
-}
+import { useTyping } from './useTyping'
 
 const capitals = { uppercase: 'characters', lowercase: 'none' } as const
 
@@ -33,14 +27,11 @@ const loginHints: Readonly<Record<string, 'username' | 'current-password'>> = {
 /** A text field: a name, a number, an amount, a password. */
 export function TextInput({ style }: WidgetProps) {
   const field = useField()
-  const { options, set, onFocus, onBlur, attach, pressReturn, pressText } = field
-  const [isFocused, setFocused] = useState(false)
+  const { options, set, pressText } = field
   const [isRevealed, setRevealed] = useState(false)
   const { type = '' } = options
   const value = asText(options.updatedValue ?? '')
-  const keyboard = (options.keyboardType as KeyboardTypeOptions) ?? readOwn(keyboards, type)
-  const keyType = useReturnKey(keyboard, isFocused)
-  const returnKey = options.multiline ? undefined : keyType
+  const { isFocused, input } = useTyping(options.keyboardType as KeyboardTypeOptions)
   if (type === 'hidden') return null
 
   // Others may have written the text, such as a shop's name. After a wide space, part of it could look like an amount.
@@ -74,24 +65,13 @@ export function TextInput({ style }: WidgetProps) {
       isDisabled={options.isDisabled}
       isBorderless={options.removeFieldBorder}
       secureTextEntry={sides.isSecret && !isRevealed}
-      keyboardType={keyboard}
       autoCapitalize={isNoWord ? 'none' : readOwn(capitals, options.allowInputCase?.toLowerCase() ?? '')}
       autoCorrect={!isNoWord}
       autoComplete={loginHint ?? (sides.isSecret ? 'one-time-code' : 'off')}
       multiline={options.multiline}
-      returnKeyType={returnKey}
-      submitBehavior={returnKey === 'next' ? 'submit' : undefined}
-      ref={attach}
+      {...input}
+      submitBehavior={input.returnKeyType === 'next' ? 'submit' : undefined}
       onChangeText={set}
-      onFocus={() => {
-        setFocused(true)
-        onFocus()
-      }}
-      onBlur={() => {
-        setFocused(false)
-        onBlur()
-      }}
-      onSubmitEditing={pressReturn}
       start={hasSides ? <TextStart {...sides} /> : undefined}
       end={hasSides ? <TextEnd {...sides} /> : undefined}
       testLabel={`et${options.name}`}
