@@ -14,8 +14,8 @@ export type FieldDescriptor = Readonly<{
 
 /** A field and its options, with the value. */
 export type ReadField = Pick<FieldDescriptor, 'input_type' | 'options'>
-/** A field of an open page, which can hide it. */
-export type OpenField = FieldDescriptor & Readonly<{ isVisible: boolean }>
+/** A field of an open page, which can hide it. `isEntered` says whether the user has typed or chosen the value. */
+export type OpenField = FieldDescriptor & Readonly<{ isVisible: boolean; isEntered?: boolean }>
 
 export type FieldRow = Readonly<{ id: string | number; row: readonly FieldDescriptor[] }>
 

@@ -141,8 +141,27 @@ test('a value that belongs to another choice is sent only with a saved record, a
   const expected = { ...user, kind: 'water', amount: '500' }
   expect(await sent(rows, 'check')).toEqual({ ...expected, meter: 'W1' })
   expect(await sent(rows, 'filter')).toEqual({ ...expected, 'meter_#1': 'W1' })
-  const ofOtherChoice = { 'meter_#2': 'P2', 'note_#2': 'Shop', office: 'North' }
-  expect(await sent(rows, 'record')).toEqual({ ...expected, 'meter_#1': 'W1', ...ofOtherChoice })
+  expect(await sent(rows, 'record')).toEqual({ ...expected, 'meter_#1': 'W1', office: 'North' })
+})
+
+test('what the user has typed in a field that is hidden again is not saved, nor is a PIN or a button there', async () => {
+  const onSubmit = vi.fn<(payload: FormSubmitPayload) => void>()
+  const forGifts = { isDependent: true, dependency: [{ name: 'purpose', value: 'gift' }], defaultValue: '1' }
+  const { at, form } = openForm(
+    [
+      field('text', 'purpose', { defaultValue: 'gift' }),
+      field('text', 'to', forGifts),
+      field('text', 'mpin', forGifts),
+      field('button', 'confirm', forGifts),
+      field('text', 'colour', forGifts),
+    ],
+    { onSubmit },
+  )
+  at('to').set('My aunt')
+  at('purpose').set('gifts')
+  await form.submit()
+  const saved = readFields('record', onSubmit.mock.lastCall![0].fields, '0925')
+  expect(saved).toEqual({ ...user, purpose: 'gifts', colour: '1' })
 })
 
 test('a choice in one field gives no name to the text in the next one', async () => {

@@ -4,7 +4,8 @@ import { asksForSecret } from '../page/asksForSecret'
 import { choiceName } from '../page/choices'
 import { walletInput } from '../page/inputs/others'
 import { sentSchedule } from '../page/inputs/schedule'
-import type { FormRequest, OpenField, ReadField } from '../page/types'
+import { requestKey } from '../page/requestKey'
+import type { FormRequest, InputType, OpenField, ReadField } from '../page/types'
 import { sentNames } from '../page/sentNames'
 import { prefixedValue } from './buildRequest'
 import { convertedAmount } from './convertedAmount'
@@ -38,7 +39,6 @@ const ways = {
     },
     keyOf: ownName,
     isUserFixed: true,
-    keepsHidden: true,
   },
   /** To filter the users that an agent looks after. */
   filter: {
@@ -48,7 +48,6 @@ const ways = {
     },
     keyOf: ownName,
     isUserFixed: false,
-    keepsHidden: false,
   },
   /** For a question to the bank before a payment. */
   check: {
@@ -65,24 +64,33 @@ const ways = {
     },
     keyOf: (name: string, { input_type }: ReadField) => (input_type === 'hidden' ? name : sharedName(name)),
     isUserFixed: true,
-    keepsHidden: false,
   },
 } as const
 
 /** A field without `isVisible` is visible. */
-export type AnyField = ReadField & Partial<Pick<OpenField, 'isVisible'>>
+export type AnyField = ReadField & Partial<Pick<OpenField, 'isVisible' | 'isEntered'>>
+
+/** A hidden button wasn't pressed, and a hidden wallet pays nothing. */
+const notKept: readonly InputType[] = ['button', 'wallet-widget']
+
+/** The hidden fields with a value of the page: none from the user, no secret, and none in place of a visible field. */
+function hiddenFields(fields: readonly AnyField[], shown: readonly AnyField[]) {
+  const names = new Set(shown.flatMap(sentNames).map(requestKey))
+  return fields.filter((field) => {
+    const { input_type, options, isEntered, isVisible = true } = field
+    const isOwn = !isVisible && !isEntered && !asksForSecret(field) && !notKept.includes(input_type)
+    return isOwn && !names.has(requestKey(options.name ?? ''))
+  })
+}
 
 /**
- * The values of a page's fields, for the requests that `buildRequest` doesn't make. Hidden fields belong to another
- * choice. Only a saved record has their values, but no secrets, and none under the name of a visible field.
+ * The values of a page's fields, for the requests that `buildRequest` doesn't make. Hidden fields belong to another choice, and
+ * only a saved record has their values.
  */
 export function readFields(way: keyof typeof ways, fields: readonly AnyField[], userIdentifier: string): FormRequest {
-  const { read, keyOf, isUserFixed, keepsHidden } = ways[way]
+  const { read, keyOf, isUserFixed } = ways[way]
   const shown = fields.filter(({ isVisible = true }) => isVisible)
-  const shownNames = new Set(shown.flatMap(sentNames))
-  const isKept = (field: AnyField) =>
-    field.isVisible === false && !asksForSecret(field) && sentNames(field).every((name) => !shownNames.has(name))
-  const hidden = keepsHidden ? fields.filter(isKept) : []
+  const hidden = way === 'record' ? hiddenFields(fields, shown) : []
   const user = { userIdentifier }
   const values = [...hidden, ...shown.filter(isSentAmong(shown, keyOf))].map((field) =>
     field.input_type === 'wallet-widget' ? walletInput.entries?.(field.options, '') : read(field, shown),
