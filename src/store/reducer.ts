@@ -32,12 +32,12 @@ function change(row: RequestRow, event: 'request' | EventName, into = row.into):
   }
 }
 
-/** Only makes the change if the answer is about the logged-in user, or about no user. */
+/** Only makes the change if the answer names the logged-in user. */
 const ifOwn = ({ slice, next }: Change): Change => ({
   slice,
   next(action, fields, settings) {
     const number = readText(getValueUsingKey('data.UserAccount[0].UserAccountIdentifier', action.payload))
-    return [undefined, settings.LOGINUSERNAME].includes(number) ? next(action, fields, settings) : fields
+    return number !== undefined && number === settings.LOGINUSERNAME ? next(action, fields, settings) : fields
   },
 })
 

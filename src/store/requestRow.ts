@@ -49,6 +49,6 @@ export type RequestRow = Sends & {
   bare?: true
   /** Slice fields and events for the same request about another user. The field named by `when` marks it. */
   other?: { when: string; into: Into; events: Required<Events> }
-  /** Another request whose slice fields also get the answer, if it is about the logged-in user. */
+  /** Another request whose slice fields also get the answer, if it names the logged-in user. */
   also?: string
 }

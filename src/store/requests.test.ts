@@ -109,14 +109,14 @@ test('actions without a request change their slices', () => {
 })
 
 test("a loaded profile replaces the user's account only if it is their own", () => {
-  const accountOf = (UserAccountIdentifier: string | number) => ({
+  const accountOf = (UserAccountIdentifier?: string | number) => ({
     statusCode: 200,
     responseCode: 0,
     data: { UserAccount: [{ UserAccountIdentifier }] },
   })
   const own = accountOf(959250000001)
   AppCache.set({ LOGINUSERNAME: '959250000001' })
-  for (const answer of [own, accountOf('959250000002')]) {
+  for (const answer of [own, accountOf('959250000002'), accountOf()]) {
     store.dispatch(actions.getProfileUserAccountSuccess(answer))
     expect(getState().SiteSettingsReducer.getProfileUserAccountData).toEqual(answer)
     expect(getState().LoginConfigurationReducer.getUserAccountData).toEqual(own)

@@ -1,7 +1,7 @@
 import { text } from '@/localisation/strings'
 import { UNWANTED } from '@/network/answer'
 import { ApiEndpoints } from '@/network/endpoints'
-import { AppCache } from '@/store/preferences'
+import { reloadAccount } from '@/store/account'
 import { run } from '@/store/run'
 import { refused, refusedWith } from '../outcome'
 import { getRedirectionConfiguration } from '../redirection'
@@ -27,7 +27,7 @@ export const submitPayment: PaymentStep = async (context) => {
   if (answer === UNWANTED) return refused()
   if (url === ApiEndpoints.updateProfile) {
     // Load the logged-in user's account, not the payer's: the whole app uses this answer.
-    void run('GET_PROFILE_USER_ACCOUNT', { userIdentifier: AppCache.get('LOGINUSERNAME') })
+    void reloadAccount()
   }
   return recordAnswer(transaction, answer)
 }
