@@ -100,8 +100,9 @@ export const merchantPaths: Rows = {
   'POST adapter/v1/readcode': {
     caller: 'user',
     answer: ({ data }) => {
-      // Without a payee, the client says that the code isn't valid.
-      return accepted({ qrCodeJson: openCode(String(data.qrCode)) })
+      const qrCodeJson = openCode(String(data.qrCode))
+      if (!qrCodeJson) throw unexpected('7002', 'qrCode', 'a code of this bank or its shops', data.qrCode)
+      return accepted({ qrCodeJson })
     },
   },
   'POST adapter/v1/paybycode': {

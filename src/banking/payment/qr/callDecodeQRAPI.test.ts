@@ -35,6 +35,8 @@ test('the symbol or the name of a currency is no foreign currency', async () => 
 
 test.each([
   ['refused', { responseCode: 1, errCode: -1 }, 200, /no right content/],
+  ['refused with the general text', { responseCode: 1, errCode: '-120033' }, 200, /no right content/],
+  ['refused as an invalid request', { responseCode: 1, errCode: 7002 }, 200, /no right content/],
   [
     "refused since the shop's wallet is closed",
     { responseCode: 1, errCode: -120012 },

@@ -4,7 +4,10 @@ import { isRecord } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { placeValue } from '@/forms/page/placeValue'
 import type { SavedData } from '@/forms/page/types'
-import { isRefused, judge, reasonText } from '@/network/judge'
+import { text } from '@/localisation/strings'
+import { isRefused, judge } from '@/network/judge'
+import type { Verdict } from '@/network/judge'
+import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import type { PaymentFlags } from '../getFlowConfiguration'
 import { query } from '../steps/step'
@@ -23,8 +26,15 @@ function decodeRequest({ request = [] }: PaymentFlags['decodeQRCode'], savedData
 }
 
 /**
- * Has the bank decode a QR code. If the bank refuses it, the user reads the reason, such as a closed wallet. Without one, the
- * QR code is invalid. `isFromMMQR` is for QR codes that the scanner for shops has passed on.
+ * Whether the bank's refusal tells the user why, such as a closed wallet. Positive codes are technical ("Invalid Request"),
+ * and many others only have the general text.
+ */
+const hasReason = ({ errCode }: ApiResponse, { alert }: Verdict) =>
+  Number(errCode) < 0 && alert?.message !== text('error.message.serverError2')
+
+/**
+ * Has the bank decode a QR code. If the bank refuses it without a reason, the QR code isn't valid. `isFromMMQR` is for those
+ * that the scanner for shops has passed on.
  */
 export async function callDecodeQRAPI(
   decoding: PaymentFlags['decodeQRCode'],
@@ -37,7 +47,7 @@ export async function callDecodeQRAPI(
   const qrContent = getValueUsingKey('data.qrCodeJson', answer)
   if (verdict.accepted && isRecord(qrContent))
     return hasForeignCurrency(qrContent) ? foreignCurrencyCode() : { to: 'form', content: answer }
-  const lacksReason = isRefused(answer) && reasonText(answer.errCode) === undefined
-  if (!verdict.accepted && !lacksReason) return { to: 'refused', verdict }
+  const isInvalid = verdict.accepted || (isRefused(answer) && !hasReason(answer, verdict))
+  if (!isInvalid) return { to: 'refused', verdict }
   return isFromMMQR ? invalidMerchantCode() : invalidQrCode()
 }
