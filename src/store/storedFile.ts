@@ -23,9 +23,11 @@ export type StoredFile = Readonly<{
 /** Reads the type from the content where possible, since the name may be false. */
 function readFile(answer: ApiResponse): StoredFile | undefined {
   if (!judge(answer, { isList: true }).accepted || !isRecord(answer.data)) return undefined
-  const content = readText(answer.data.file) ?? ''
-  if (content === '') return undefined
-  const kind = fileKind(fromBase64(content.slice(0, 40))) ?? documentKind(readText(answer.data.fileExtension))
+  const { fileExtension, fileContentType } = answer.data
+  const content = readText(answer.data.file)
+  if (content === undefined) return undefined
+  const kind =
+    fileKind(fromBase64(content.slice(0, 40))) ?? documentKind(readText(fileExtension), readText(fileContentType))
   return kind && { ...kind, address: `data:${kind.type};base64,${content}` }
 }
 

@@ -1,5 +1,3 @@
-import { readOwn } from '../values/objects'
-
 /** By the first bytes of a file, each as one character. */
 const kinds = [
   [/^\xff\xd8\xff/, 'image/jpeg', '.jpg'],
@@ -21,19 +19,20 @@ export function fileKind(content: Uint8Array) {
 }
 
 const office = 'application/vnd.openxmlformats-officedocument'
-/** Documents that can't be recognised by their first bytes. No phone runs a file with such an ending. */
-const documents: Readonly<Record<string, string>> = {
-  '.csv': 'text/csv',
-  '.txt': 'text/plain',
-  '.doc': 'application/msword',
-  '.docx': `${office}.wordprocessingml.document`,
-  '.xls': 'application/vnd.ms-excel',
-  '.xlsx': `${office}.spreadsheetml.sheet`,
-}
+/** Documents that can't be recognised by their first bytes. No phone runs a file with such an extension. */
+const documents = [
+  { type: 'text/csv', extension: '.csv' },
+  { type: 'text/plain', extension: '.txt' },
+  { type: 'application/msword', extension: '.doc' },
+  { type: `${office}.wordprocessingml.document`, extension: '.docx' },
+  { type: 'application/vnd.ms-excel', extension: '.xls' },
+  { type: `${office}.spreadsheetml.sheet`, extension: '.xlsx' },
+] as const
 
-/** The type of another document by the extension that its sender claims, with or without the dot. */
-export function documentKind(claimed = '') {
-  const extension = `.${claimed.trim().replace(/^\./, '').toLowerCase()}`
-  const type = readOwn(documents, extension)
-  return type === undefined ? undefined : { type, extension }
+/** Another document, by the extension that its sender claims (with or without the dot), or else by the type. */
+export function documentKind(claimed = '', claimedType = '') {
+  const ending = claimed.toLowerCase().replace(/^\.?/, '.')
+  return documents.find(({ type, extension }) =>
+    claimed ? extension === ending : type === claimedType.replace(/;.*/, ''),
+  )
 }

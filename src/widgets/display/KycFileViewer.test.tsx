@@ -104,14 +104,15 @@ test('a picture that arrives after the user has opened another screen waits for 
   expect(bank.ask).toHaveBeenCalledOnce()
 })
 
-test.each([
-  ['.csv', ['text/csv', '.csv']],
-  ['XLSX', ['application/vnd.openxmlformats-officedocument.spreadsheetml.sheet', '.xlsx']],
-  ['.apk', undefined],
-  [undefined, undefined],
-])('any other file is saved only as a document: %s', async (claimed, saved) => {
+test.each<[Record<string, string>, [string, string] | undefined]>([
+  [{ 'file-extention': '.csv' }, ['text/csv', '.csv']],
+  [{ 'file-extention': 'XLSX' }, ['application/vnd.openxmlformats-officedocument.spreadsheetml.sheet', '.xlsx']],
+  [{ 'file-content-type': 'text/csv; charset=utf-8' }, ['text/csv', '.csv']],
+  [{ 'file-extention': '.apk', 'file-content-type': 'text/csv' }, undefined],
+  [{}, undefined],
+])('any other file is saved only as a document: %o', async (headers, saved) => {
   vi.mocked(saveFile).mockResolvedValue(undefined)
-  answerWithFile(btoa('Day,Amount'), claimed ? { 'file-extention': claimed } : {})
+  answerWithFile(btoa('Day,Amount'), headers)
   render(<KycFileViewer file="1" label="Statement" />)
   await press()
   const file = vi.mocked(saveFile).mock.lastCall?.[0]
