@@ -6,6 +6,8 @@ import type { ReactNode } from 'react'
 import { Easing, View } from 'react-native'
 import { Boundary } from '@/components/states/Boundary'
 import { quietly } from '@/core/log/quietly'
+import { readOwn } from '@/core/values/objects'
+import { readValue } from '@/core/values/readers'
 import { pressBack } from '@/navigation/back'
 import { askForChange } from '@/navigation/consent'
 import { screens } from '@/navigation/phone/capture'
@@ -13,7 +15,6 @@ import { followLink } from '@/navigation/links'
 import { checkAgain, getCurrentRoute, navigationRef } from '@/navigation/navigator'
 import { openingOf } from '@/navigation/openings'
 import { watchPush } from '@/navigation/push'
-import { readParams } from '@/navigation/routes'
 import type { RouteName } from '@/navigation/routes'
 import { provideConsent } from '@/network/consent'
 import { onBackButton } from '@/platform/app/backButton'
@@ -44,13 +45,11 @@ const everyScreen: StackNavigationOptions = {
   cardStyleInterpolator: CardStyleInterpolators.forHorizontalIOS,
   transitionSpec: { open: move, close: move },
 }
-const still: StackNavigationOptions = { animation: 'none' }
-const forms = ['FormScreenNew', 'FormScreenNewMMQR', 'PreCheckFormScreen'] as const
-/** The bank may configure a form that opens without the transition. */
-const opensAtOnce = (name: string, params: unknown) => {
-  const form = forms.find((one) => one === name)
-  return form !== undefined && readParams(form, params).animationEnabled === false
+const atOnce: StackNavigationOptions = {
+  transitionSpec: { open: { animation: 'timing', config: { duration: 0 } }, close: move },
 }
+/** The bank may configure a form that opens without the transition. It closes with it. */
+const opensAtOnce = (params: unknown) => readValue(readOwn(params, 'animationEnabled')) === 'false'
 const sheet: StackNavigationOptions = {
   presentation: 'transparentModal',
   cardOverlayEnabled: true,
@@ -109,7 +108,7 @@ export function RootNavigator() {
               key={name}
               name={name}
               getComponent={row.screen}
-              options={({ route }) => ({ ...(row.sheet && sheet), ...(opensAtOnce(name, route.params) && still) })}
+              options={({ route }) => ({ ...(row.sheet && sheet), ...(opensAtOnce(route.params) && atOnce) })}
             />
           ))}
         </Stack.Navigator>

@@ -209,7 +209,6 @@ const anyPayment = takes(
     /** Back also closes the screens on which the user has chosen this one. */
     isBackToTop: readFlag,
     backCount: readNumber,
-    animationEnabled: readFlag,
     /** The pages to edit and to delete a saved record. */
     bankObject: readData,
     /** Makes the opening screen load its list again. */
@@ -492,7 +491,6 @@ const params = {
     /** Back also closes the screens on which the user has chosen this one. */
     isBackToTop: readFlag,
     backCount: readNumber,
-    animationEnabled: readFlag,
     /** The request begins with these values. */
     request: readData,
   }),

@@ -13,7 +13,7 @@ type OnboardingForm = Readonly<{
   myAccountInfo: Values
   /** The values of the first form, which has opened this one. */
   requestObj: Values
-  /** The number of the person whom the form is about. */
+  /** The number of the person whom the form is about. For a customer's KYC, that of the agent who sends it. */
   mobile: string
   /** Replaces the one that the flow sends, unless it is "". */
   userIdentifier: string

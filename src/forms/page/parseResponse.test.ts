@@ -17,6 +17,17 @@ test('rows may come without their list, and each field still gets its position',
   expect(parsed[2]?.row[0]?.input_type).toBe('unknown')
 })
 
+test.each([
+  ['asks for it', true, 'text', ['language_select', 'text']],
+  ['asks for it in a text', 'true', 'text', ['language_select', 'text']],
+  ["doesn't ask for it", 'false', 'text', ['text']],
+  ['has one', true, 'language_select', ['language_select']],
+])('a login page that %s contains the choice of the language', (_, language_selection, type, types) => {
+  const page = { language_selection, page_submit_configuration: { page_submit_url: 'adapter/v1/login' } }
+  const { page_field_configuration } = parseResponse({ ...page, page_field_configuration: [field(type, 'a')] })
+  expect(page_field_configuration.flatMap(({ row }) => row.map(({ input_type }) => input_type))).toEqual(types)
+})
+
 test('a title is also used in sentences, and so has no markup', () => {
   expect(parseResponse({ page_title: 'Load <b>from</b><LineBreak>card' }).page_title).toBe('Load from\ncard')
 })

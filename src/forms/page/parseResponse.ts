@@ -1,9 +1,11 @@
 import { deepFreeze } from '@/core/values/freeze'
 import { plainWords } from '@/core/text/markup'
-import { readMembers, readRecord, readText } from '@/core/values/readers'
+import { readMembers, readRecord, readText, readValue } from '@/core/values/readers'
 import { isRecord, overlay, readOwn } from '@/core/values/objects'
+import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { parseLocale } from '@/localisation/localised'
+import { BuildOptions } from '@/platform/app/build'
 import { assignValue } from './assignValue'
 import { inputTypes, isInputType } from './inputTypes'
 import { configuredOptions } from '../options/fieldOptions'
@@ -38,6 +40,17 @@ function parseRow(entry: Loose, index: number): FieldRow {
   }
 }
 
+/** The rows of a page. A login that asks for `language_selection` gets the app's own row, unless it has such a field. */
+function rowsOf(page: Loose): readonly Loose[] {
+  const { page_field_configuration, language_selection } = page
+  const rows = Array.isArray(page_field_configuration) ? page_field_configuration.filter(isRecord) : []
+  if (readValue(language_selection) !== 'true') return rows
+  const added = BuildOptions.addOnPages.find(({ filter }) => getValueUsingKey(filter.key, page) === filter.value)
+  const types = rows.flatMap(fieldsIn).map((field) => readOwn(field, 'input_type'))
+  if (!added?.enabled || types.includes(added.configuration.row[0]?.input_type)) return rows
+  return rows.toSpliced(added.position, 0, added.configuration)
+}
+
 /** Whether all fields of a page, or of a part of it, can be read. A page without fields has no list or an empty one. */
 export function hasReadableFields(page: unknown) {
   const rows = readOwn(page, 'page_field_configuration')
@@ -52,15 +65,15 @@ export function hasReadableFields(page: unknown) {
  * kept.
  */
 export function parseResponse(pageOrRows: unknown): PageConfiguration {
-  const page: unknown = parseLocale(Array.isArray(pageOrRows) ? { page_field_configuration: pageOrRows } : pageOrRows)
-  const { page_field_configuration: rows, ...rest }: Loose = isRecord(page) ? page : {}
+  const read: unknown = parseLocale(Array.isArray(pageOrRows) ? { page_field_configuration: pageOrRows } : pageOrRows)
+  const page: Loose = isRecord(read) ? read : {}
   return deepFreeze({
-    ...overlay(rest),
-    page_id: readText(rest.page_id) ?? '',
+    ...overlay(page),
+    page_id: readText(page.page_id) ?? '',
     // Sentences contain it as the name of the service.
-    page_title: plainWords(readText(rest.page_title) ?? ''),
-    page_description: readText(rest.page_description) ?? '',
-    page_field_configuration: Array.isArray(rows) ? rows.filter(isRecord).map(parseRow) : [],
-    page_submit_configuration: readRecord(submitConfiguration)(rest.page_submit_configuration) ?? {},
+    page_title: plainWords(readText(page.page_title) ?? ''),
+    page_description: readText(page.page_description) ?? '',
+    page_field_configuration: rowsOf(page).map(parseRow),
+    page_submit_configuration: readRecord(submitConfiguration)(page.page_submit_configuration) ?? {},
   })
 }

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native'
 import { afterEach, expect, test } from 'vitest'
-import { chooseOption } from './actionSheet'
+import { chooseFromMenu } from './actionSheet'
 import { closeOverlay, findOverlay } from './overlayStack'
 
 const { OS } = Platform
@@ -10,7 +10,7 @@ const actions = ['Picture', 'PDF'].map((text) => ({ icon: '', text }))
 
 /** Opens the menu, presses an entry, and gives the texts of all entries and the choice. */
 async function press(index: number) {
-  const choice = chooseOption({ actions })
+  const choice = chooseFromMenu({ actions })
   const { id, shows } = findOverlay('actions')!
   closeOverlay(id, index)
   return [shows.actions.map(({ text }) => text), await choice]

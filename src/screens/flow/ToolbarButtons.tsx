@@ -6,7 +6,7 @@ import type { Theme } from '@/components/theme'
 import type { FlowStep, ToolbarButton } from '@/banking/flow/layout'
 import type { RuleAction } from '@/banking/flow/rules'
 import { useText } from '@/localisation/strings'
-import { chooseOption } from '@/navigation/overlays/actionSheet'
+import { chooseFromMenu } from '@/navigation/overlays/actionSheet'
 import { openScreen } from './ruleActions'
 
 const makeStyles = ({ space }: Theme) =>
@@ -16,7 +16,7 @@ type Entry = ToolbarButton & Readonly<{ label: string; screen_name: string }>
 
 async function openMenu(buttons: readonly ToolbarButton[]) {
   const entries = buttons.filter((one): one is Entry => one.label !== undefined && one.screen_name !== undefined)
-  const index = await chooseOption({ actions: entries.map(({ icon = '', label }) => ({ icon, text: label })) })
+  const index = await chooseFromMenu({ actions: entries.map(({ icon = '', label }) => ({ icon, text: label })) })
   const chosen = index === undefined ? undefined : entries[index]
   if (chosen?.redirect) openScreen(chosen.screen_name)
 }

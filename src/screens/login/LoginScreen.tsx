@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListLoader } from '@/components/states/ListLoader'
 import { getValueUsingKey } from '@/core/values/paths'
@@ -19,7 +19,6 @@ import { useAnswer } from '@/store/useAnswer'
 import { resendStepOtp } from '@/widgets/steps/resendStepOtp'
 import { StepForms } from '@/widgets/steps/StepForms'
 import { useSteps } from '@/widgets/steps/useSteps'
-import { withAddedRows } from './addOnPages'
 import { FirstStep } from './FirstStep'
 import { LoginStep } from './LoginStep'
 import { loginPage } from './pages'
@@ -62,7 +61,7 @@ export function LoginScreen() {
   const goBack = () => (login.sent.length > 0 ? setLogin(previousLoginStep(login)) : void askToExit())
   useBackPress(goBack)
 
-  const steps = useSteps(useMemo(() => withAddedRows(getValueUsingKey('data.layout_data', answer)), [answer]))
+  const steps = useSteps(getValueUsingKey('data.layout_data', answer))
 
   if (status !== 'ready' || steps.length === 0) {
     return (

@@ -9,8 +9,9 @@ export type OnboardingStart = Readonly<{
   type: string
   /** The kind of person for whom the bank describes the form; "" if it isn't known. */
   entity: string
-  /** The number of the person whom the form is about, and the number that is filled into the form. */
+  /** The number of the person whom the form is about. For a customer's KYC, that of the agent who sends it. */
   mobile: string
+  /** The number that the form shows. */
   userAccountIdentifier: string
   /** Replaces the one that the flow sends. */
   userIdentifier: string

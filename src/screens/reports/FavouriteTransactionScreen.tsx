@@ -1,15 +1,10 @@
-import { CouldNotLoad } from '@/components/states/CouldNotLoad'
-import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
-import { ListLoader } from '@/components/states/ListLoader'
-import { SafeView } from '@/components/layout/SafeView'
 import { Configuration, ReportComponentType } from '@/core/constants'
 import { readReportLayout } from '@/banking/report/layout'
 import { getTitle } from '@/localisation/localised'
-import { useLoaded } from '@/navigation/loading/useLoaded'
 import { useReceipt } from '@/navigation/loading/useReceipt'
 import { useParams } from '@/navigation/params'
 import { useCatalogue } from '@/widgets/services/useCatalogue'
-import { Report } from './Report'
+import { ReportListPage } from './ListPage'
 import { toFirst } from './preset'
 import type { ListPreset } from './preset'
 
@@ -30,24 +25,19 @@ const layout = readReportLayout({
   },
 })!
 
-/** The user's favourite payments. The bank's page only tells whether it offers them: the app defines the list itself. */
+/** The user's favourite payments. */
 export function FavouriteTransactionScreen() {
   const { page_id = Configuration.passbook.FavouriteTransaction } = useParams('FavouriteTransactionScreen')
-  const { status, reason, reload } = useLoaded('GET_REPORT_CONFIGURATION_NEW', page_id)
   const { serviceNames } = useCatalogue()
   const openReceipt = useReceipt({ serviceNames })
   const preset: ListPreset = {
     type: ReportComponentType.COMPONENT_TYPE_FAVOURITELIST,
+    title: getTitle(layout.page_title),
+    layout,
     isRead: true,
     serviceNames,
     actions: () => ({ view: ({ TransactionId }) => void openReceipt(TransactionId) }),
     leave: toFirst,
   }
-  if (status === 'ready') return <Report layout={layout} preset={preset} />
-  return (
-    <SafeView>
-      <CustomToolbar title={getTitle(layout.page_title)} isBack onBackPress={toFirst} />
-      {status === 'loading' ? <ListLoader /> : <CouldNotLoad reason={reason} onRetry={reload} />}
-    </SafeView>
-  )
+  return <ReportListPage page_id={page_id} preset={preset} />
 }

@@ -13,7 +13,7 @@ import { useListBack } from './useListBack'
 
 type Props = {
   page_id: string
-  /** The same object for as long as the screen is open. */
+  /** The same object for as long as the screen is open, unless it has a layout. */
   preset: ListPreset
 }
 
@@ -22,8 +22,8 @@ export function ReportListPage({ page_id, preset }: Props) {
   const { status, answer, reason, reload } = useLoaded('GET_REPORT_CONFIGURATION_NEW', page_id)
   const leave = useListBack(preset.leave)
   const layout = useMemo(() => {
-    const page = getValueUsingKey('data.layout_data', answer)
-    const read = status === 'ready' ? readReportLayout(page, getUserType()) : undefined
+    if (status !== 'ready') return undefined
+    const read = preset.layout ?? readReportLayout(getValueUsingKey('data.layout_data', answer), getUserType())
     // Without an address, the list can't be loaded. That is an error, not an empty list.
     if (!read || !(read.url || preset.isHistory)) return undefined
     return preset.adapt?.(read) ?? read

@@ -33,6 +33,8 @@ export type ListPreset = Readonly<{
   title?: string
   /** The owner of the records. By default, the logged-in user. */
   user?: string
+  /** Replaces the bank's page, which then only tells whether the bank offers the list. */
+  layout?: ReportLayout
   /** Changes the page, for example removes its filter. */
   adapt?: (layout: ReportLayout) => ReportLayout
 

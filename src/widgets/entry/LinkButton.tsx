@@ -11,6 +11,7 @@ import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { getAlignment } from '@/core/records/configured'
+import type { UiColor } from '@/core/theme/uiColors'
 import { getValueUsingKey } from '@/core/values/paths'
 import type { LinkOptions } from '@/forms/options/fieldOptions'
 import { wordsOf } from '@/localisation/localised'
@@ -36,12 +37,13 @@ const makeCard = ({ uiColors, shadow, size }: Theme): ViewStyle => ({
   boxShadow: shadow.card,
 })
 
-type IconProps = { name: string; color: 'textDisabled' | 'accentText'; testLabel: string }
+type IconProps = { name: string; color: UiColor; isSmall: boolean; testLabel: string }
 
-/** A picture stands on a card, a glyph doesn't. */
-function LinkIcon({ name, color, testLabel }: IconProps) {
+/** A large picture stands on a card, a glyph doesn't. */
+function LinkIcon({ name, color, isSmall, testLabel }: IconProps) {
   const { size, uiColors } = useTheme()
   const card = useStyles(makeCard)
+  if (isSmall) return <NamedIcon name={name} color={color} />
   const icon = resolveIcon(name)
   if (!icon) return <NamedIcon name={name} size={size(40)} color={color} />
   return (
@@ -62,15 +64,16 @@ export function Link({ link, kind, style }: Props) {
   const { linkAnswer: answer } = options
   const press = () => void withProgress(follow(link))
 
-  const color = isDisabled ? 'textDisabled' : 'accentText'
-  const draw = (place: 1 | 2) => {
-    if (!icon) return undefined
-    // On a button and in the header of a field, there is only space for a small icon.
-    if (displayAsButton) return <NamedIcon name={icon} color={isDisabled ? 'textDisabled' : 'white'} />
-    if (kind) return <NamedIcon name={icon} color={color} />
-    return <LinkIcon name={icon} color={color} testLabel={`itbimageLinkBtn${place}`} />
-  }
-  const [before, after] = [iconPosition === 'left' && draw(1), iconPosition === 'right' && draw(2)]
+  const color = isDisabled ? 'textDisabled' : displayAsButton ? 'white' : 'accentText'
+  const picture = icon && (
+    <LinkIcon
+      name={icon}
+      color={color}
+      // On a button and in the header of a field, there is little space.
+      isSmall={displayAsButton || kind !== undefined}
+      testLabel={`itbimageLinkBtn${iconPosition === 'left' ? 1 : 2}`}
+    />
+  )
   const row: ViewStyle = {
     flexDirection: 'row',
     alignItems: 'center',
@@ -90,14 +93,14 @@ export function Link({ link, kind, style }: Props) {
           disabled={isDisabled}
           isDisableAfterClick={false}
           onPress={press}
-          start={before}
-          end={after}
+          start={iconPosition === 'left' && picture}
+          end={iconPosition === 'right' && picture}
           testLabel="btnV1Link"
         />
       ) : (
         // For browsers this is a button, since the keyboard only works on links with an address.
         <TouchableButton label={label} disabled={isDisabled} onPress={press} style={row}>
-          {before}
+          {iconPosition === 'left' && picture}
           <TextView
             isWording
             kind={kind}
@@ -109,7 +112,7 @@ export function Link({ link, kind, style }: Props) {
           >
             {label}
           </TextView>
-          {after}
+          {iconPosition === 'right' && picture}
         </TouchableButton>
       )}
       {(answer || displayPreReponse) &&

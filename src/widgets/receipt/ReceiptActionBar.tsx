@@ -11,7 +11,7 @@ import type { FileKind, ReceiptAction, ReceiptHandlers, ReceiptKind } from '@/ba
 import type { Utilities } from '@/forms/options/receiptOptions'
 import type { TranslationKey } from '@/localisation/strings'
 import { useText } from '@/localisation/strings'
-import { chooseOption } from '@/navigation/overlays/actionSheet'
+import { chooseFromMenu } from '@/navigation/overlays/actionSheet'
 import { deliver } from '@/navigation/phone/deliver'
 import { forCustomer } from '@/platform/app/build'
 import { ActionCard } from './ActionCard'
@@ -67,7 +67,7 @@ export function ReceiptActionBar(props: Props) {
     const choices = downloadChoices(utilities)
     const actions = choices.map((choice) => ({ icon: icons[choice.kind], text: choice.text }))
     const title = text('common.utility.Download')
-    const index = choices.length > 1 ? await chooseOption({ title, actions }) : 0
+    const index = choices.length > 1 ? await chooseFromMenu({ title, actions }) : 0
     const chosen = index === undefined ? undefined : choices[index]
     if (!chosen) return
     const save = (savedRows = rows) => void deliver(makeFile[chosen.kind]({ ...source, rows: savedRows }), 'download')

@@ -22,7 +22,7 @@ export function NoticeRow({ item: { row }, roles }: RowProps) {
   return (
     <CardView style={styles.card}>
       {!!heading && (
-        <TextView weight="semibold" color="accentText">
+        <TextView hasLines weight="semibold" color="accentText">
           {heading}
         </TextView>
       )}

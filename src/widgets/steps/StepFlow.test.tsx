@@ -370,15 +370,15 @@ test.each([
 test('after an accepted step, "Cancel" leaves the user at this step, which can be sent again', async () => {
   open({ hasDialog: true, canStay: true })
   fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '2468' } })
-  const save = async () => {
-    // The form takes another press only after 2.5 seconds.
-    await new Promise((resolve) => setTimeout(resolve, 2600))
-    await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Save' })))
-  }
-  await save()
+  fireEvent.click(screen.getByRole('button', { name: 'Save' }))
   await waitFor(() => expect(overlays.get().at(-1)).toMatchObject({ shows: { negativeText: 'Cancel' } }))
   await act(async () => closeOverlay(overlays.get().at(-1)!.id, 'negative'))
   expect(screen.getByLabelText<HTMLInputElement>('secret').value).toBe('2468')
-  await save()
+
+  // The form ignores a second press within 2.5 seconds.
+  const now = performance.now.bind(performance)
+  const clock = vi.spyOn(performance, 'now').mockImplementation(() => now() + 3000)
+  fireEvent.click(screen.getByRole('button', { name: 'Save' }))
   await waitFor(() => expect(paths.filter((path) => path === 'change')).toHaveLength(2))
+  clock.mockRestore()
 })

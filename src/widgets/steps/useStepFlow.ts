@@ -67,14 +67,6 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
       sent: [...sent.slice(0, position), passed, ...sent.slice(position + 1)],
     })
 
-  /** Returns whether the user goes on. */
-  async function follows(next: Next, passed: Sent) {
-    const pressed = next.say === undefined ? undefined : await alertSuccess(next.say, row.canStay)
-    if (pressed === 'negative') return false
-    await followNext(next, passed)
-    return true
-  }
-
   async function followNext(next: Next, passed: Sent) {
     if (!isOpen.current) return
     const stop = row.stops?.(position, passed.data)
@@ -147,7 +139,9 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     else if (isRefusedAgain) void alertFirstTry(answer)
     else if (validate(answer)) {
       inDoubt.current = undefined
-      if (!(await follows(after, passed))) return
+      const pressed = after.say === undefined ? undefined : await alertSuccess(after.say, row.canStay)
+      if (pressed === 'negative') return
+      await followNext(after, passed)
       if (after.to !== 'stay' && after.to !== 'result') return
       setTimesDone((times) => times + 1)
       setFlow(atStart)
