@@ -42,6 +42,8 @@ type ImageTextButtonProps = (Named | Unnamed) & {
   disabled?: boolean
   isDisableAfterClick?: boolean
   testLabel?: string
+  /** The test label of the caption. By default, a caption has one only if the button itself has none. */
+  nameLabel?: string
   style?: StyleProp<ViewStyle>
   ref?: TouchableButtonProps['ref']
 }
@@ -59,6 +61,7 @@ export function ImageTextButton({
   kind,
   weight,
   numberOfLines = 3,
+  nameLabel,
   style,
   ...rest
 }: ImageTextButtonProps) {
@@ -88,6 +91,7 @@ export function ImageTextButton({
           color={color}
           numberOfLines={numberOfLines}
           style={isVertical && centred}
+          testLabel={nameLabel ?? (rest.testLabel ? undefined : `tv${name}`)}
         >
           {name}
         </TextView>

@@ -4,7 +4,7 @@ import { TouchableButton } from '../buttons/TouchableButton'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 import { RadioMark, TickBox } from './marks'
-import type { MarkState } from './marks'
+import type { MarkProps } from './marks'
 
 const makeRow = ({ size }: Theme): ViewStyle => ({
   flexDirection: 'row',
@@ -14,7 +14,7 @@ const makeRow = ({ size }: Theme): ViewStyle => ({
 })
 const label: ViewStyle = { flexShrink: 1 }
 
-type Props = MarkState & {
+type Props = MarkProps & {
   label: string
   onPress: () => void
   /** Use "radio" if the user can choose only one of several. */
@@ -42,6 +42,7 @@ export function CheckBox({ onPress, role = 'checkbox', testLabel, style, ...rest
         weight={isChosen ? 'semibold' : 'regular'}
         color={isDisabled ? 'textDisabled' : isChosen ? 'accentText' : 'text'}
         style={label}
+        testLabel={`tv${rest.label}`}
       >
         {rest.label}
       </TextView>

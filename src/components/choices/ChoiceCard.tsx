@@ -70,7 +70,7 @@ export function ChoiceCard({ item, role, onPress, isChosen = false, isDisabled, 
     isVoucher = false,
     labelAlignment,
     imageAlignment = 'right',
-    testLabel = `itb${choiceText(item)}`,
+    testLabel,
     style,
   } = look
   const { icon: sides, uiColors } = useTheme()
@@ -79,10 +79,16 @@ export function ChoiceCard({ item, role, onPress, isChosen = false, isDisabled, 
   const icon = resolveIcon(typeof name === 'string' ? (readOwn(pictures, name) ?? name) : undefined)
   const picture = icon && (
     <View style={isVoucher && styles.voucher}>
-      <ConfiguredIcon icon={icon} {...(isVoucher ? VOUCHER : { width: sides.tile, height: sides.tile })} />
+      <ConfiguredIcon
+        icon={icon}
+        {...(isVoucher ? VOUCHER : { width: sides.tile, height: sides.tile })}
+        testLabel={`itb${name}`}
+      />
     </View>
   )
   const amount = choiceAmount(item)
+  // A row in a sheet has a label of its own, so there its text has this one.
+  const wordsLabel = `itb${choiceText(item)}`
   const isLeft = imageAlignment === 'left'
   return (
     <TouchableButton
@@ -91,7 +97,7 @@ export function ChoiceCard({ item, role, onPress, isChosen = false, isDisabled, 
       {...(role === 'radio' && { 'aria-checked': isChosen })}
       disabled={isDisabled}
       onPress={onPress}
-      testLabel={testLabel}
+      testLabel={testLabel ?? wordsLabel}
       style={[
         styles.card,
         role === 'button' && !isVoucher && styles.menu,
@@ -108,9 +114,10 @@ export function ChoiceCard({ item, role, onPress, isChosen = false, isDisabled, 
         weight="bold"
         color={isDisabled ? 'textDisabled' : isChosen ? 'accentText' : 'text'}
         align={labelAlignment ? getAlignment({ align: labelAlignment, isText: true }) : undefined}
+        testLabel={testLabel && wordsLabel}
       />
       {amount !== '' && (
-        <TextView weight="bold" color={isDisabled ? 'textDisabled' : 'accentText'}>
+        <TextView weight="bold" color={isDisabled ? 'textDisabled' : 'accentText'} testLabel={`itb${amount}`}>
           {amount}
         </TextView>
       )}
@@ -122,6 +129,7 @@ export function ChoiceCard({ item, role, onPress, isChosen = false, isDisabled, 
           height={sides.row}
           tint={uiColors.textMuted}
           isDirected
+          testLabel="itbArrow"
         />
       )}
     </TouchableButton>

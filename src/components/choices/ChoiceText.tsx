@@ -16,9 +16,9 @@ const styles = StyleSheet.create({
 function Line({ caption, value, isHighLight, position }: ChoiceLine & { position: number }) {
   const { space } = useTheme()
   return (
-    <View style={[styles.line, { gap: space(2) }]}>
+    <View testID={`tvLabelValue${position}`} style={[styles.line, { gap: space(2) }]}>
       {caption !== '' && (
-        <TextView color="textMuted" numberOfLines={2} style={styles.value}>
+        <TextView color="textMuted" numberOfLines={2} style={styles.value} testLabel={`itb${caption}`}>
           {`${caption}: `}
         </TextView>
       )}
@@ -27,7 +27,7 @@ function Line({ caption, value, isHighLight, position }: ChoiceLine & { position
           weight={isHighLight ? 'bold' : 'semibold'}
           color={isHighLight ? 'accentText' : 'text'}
           style={styles.value}
-          testLabel={`tvLabelValue${position}`}
+          testLabel={`itb${value}`}
         >
           {value}
         </TextView>
@@ -36,7 +36,10 @@ function Line({ caption, value, isHighLight, position }: ChoiceLine & { position
   )
 }
 
-type Props = Pick<TextViewProps, 'color' | 'weight'> & { item: ChoiceItem; align?: 'left' | 'center' | 'right' }
+type Props = Pick<TextViewProps, 'color' | 'weight' | 'testLabel'> & {
+  item: ChoiceItem
+  align?: 'left' | 'center' | 'right'
+}
 
 /** The text of a list item: its label with a note, or several lines. */
 export function ChoiceText({ item, align, ...look }: Props) {
@@ -55,7 +58,7 @@ export function ChoiceText({ item, align, ...look }: Props) {
         </TextView>
       )}
       {lines.length === 0 && note !== '' && (
-        <TextView kind="caption" color="textMuted" style={style}>
+        <TextView kind="caption" color="textMuted" style={style} testLabel={`itb${note}`}>
           {note}
         </TextView>
       )}

@@ -43,7 +43,7 @@ export function PickLine({ title, isRequired, children, onClear, ...button }: Pr
     <View style={styles.line}>
       <TouchableButton {...button} style={styles.button}>
         <View style={styles.words}>
-          <TextView isWording isRequired={isRequired} weight="bold">
+          <TextView isWording isRequired={isRequired} weight="bold" testLabel={`tv${title ?? ''}`}>
             {title}
           </TextView>
           {children}
@@ -55,6 +55,7 @@ export function PickLine({ title, isRequired, children, onClear, ...button }: Pr
             height={icon.row}
             tint={uiColors.textMuted}
             isDirected
+            testLabel="itbArrow"
           />
         )}
       </TouchableButton>

@@ -67,10 +67,15 @@ export function SelectableListItem(props: Props) {
             weight="semibold"
             color={isDisabled ? 'textDisabled' : isSelected ? 'accentText' : 'text'}
             style={styles.title}
+            testLabel={`tv${title}`}
           >
             {title}
           </TextView>
-          {!!status && <TextView color="textMuted">{status}</TextView>}
+          {!!status && (
+            <TextView color="textMuted" testLabel="Status">
+              {status}
+            </TextView>
+          )}
           {isSelected && picture('IC_CHECKMARK', uiColors.accentText)}
           {isSelected === undefined && picture('IC_RIGHT_ARROW', uiColors.textMuted)}
         </View>

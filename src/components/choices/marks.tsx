@@ -45,12 +45,17 @@ const makeStyles = ({ uiColors, icon, size }: Theme) => {
 
 export type MarkState = { isChosen?: boolean; isDisabled?: boolean; isWrong?: boolean }
 
+export type MarkProps = MarkState & {
+  /** The test label of the mark itself. */
+  markLabel?: string
+}
+
 // Pages may have hundreds of these, so they are plain boxes instead of pictures.
 
-export function TickBox({ isChosen, isDisabled, isWrong }: MarkState) {
+export function TickBox({ isChosen, isDisabled, isWrong, markLabel }: MarkProps) {
   const { box, chosen, wrong, disabled, tick, tickOff } = useStyles(makeStyles)
   return (
-    <View style={[box, isWrong && wrong, isChosen && chosen, isDisabled && disabled]}>
+    <View testID={markLabel} style={[box, isWrong && wrong, isChosen && chosen, isDisabled && disabled]}>
       {isChosen && <View style={[tick, isDisabled && tickOff]} />}
     </View>
   )
@@ -62,13 +67,13 @@ export function Tick() {
   return <View style={[tick, tickOnPage]} />
 }
 
-export function RadioMark({ isChosen, isDisabled, isWrong }: MarkState) {
+export function RadioMark({ isChosen, isDisabled, isWrong, markLabel }: MarkProps) {
   const { round, chosenRound, wrong, disabled } = useStyles(makeStyles)
-  return <View style={[round, isWrong && wrong, isDisabled && disabled, isChosen && chosenRound]} />
+  return <View testID={markLabel} style={[round, isWrong && wrong, isDisabled && disabled, isChosen && chosenRound]} />
 }
 
 /** Shows that a list opens here. */
-export function ListArrow({ isOpen = false }: { isOpen?: boolean }) {
+export function ListArrow({ isOpen = false, testLabel }: { isOpen?: boolean; testLabel?: string }) {
   const { arrow, arrowUp } = useStyles(makeStyles)
-  return <View style={[arrow, isOpen && arrowUp]} />
+  return <View testID={testLabel} style={[arrow, isOpen && arrowUp]} />
 }

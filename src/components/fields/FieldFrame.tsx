@@ -31,7 +31,7 @@ export function FieldFrame(props: FieldFrameProps & { children: ReactNode }) {
       {children}
       {!!error && <FieldError label={header.label}>{error}</FieldError>}
       {!!helpText && (
-        <TextView isWording kind="caption" color="textMuted">
+        <TextView isWording kind="caption" color="textMuted" testLabel={`tv${plainWords(helpText)}`}>
           {helpText}
         </TextView>
       )}

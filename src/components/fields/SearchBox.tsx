@@ -64,7 +64,15 @@ export function SearchBox(props: SearchBoxProps) {
 
   return (
     <View style={[styles.box, style]}>
-      {hasIcon && <Picture source={images.SEARCH_ICON} width={icon.row} height={icon.row} tint={uiColors.accentText} />}
+      {hasIcon && (
+        <Picture
+          source={images.SEARCH_ICON}
+          width={icon.row}
+          height={icon.row}
+          tint={uiColors.accentText}
+          testLabel="itbSearchIcon"
+        />
+      )}
       <Input
         ref={input}
         label={hint}

@@ -28,10 +28,10 @@ type Pressed = {
 }
 
 /** A card. With `onPress`, the whole card can be pressed. */
-export function CardView({ style, testLabel, ...rest }: Props) {
+export function CardView({ style, testLabel = 'btnCardView', ...rest }: Props) {
   const card = [useStyles(getCardStyle), style]
   return rest.onPress ? (
-    <TouchableButton {...rest} testLabel={testLabel ?? 'btnCardView'} style={card} />
+    <TouchableButton {...rest} testLabel={testLabel} style={card} />
   ) : (
     <View {...rest} testID={testLabel} style={card} />
   )

@@ -11,5 +11,5 @@ export function DialogPicture({ image }: { image: keyof typeof dialogs }) {
   const window = useAppWindow()
   const width = Math.min(window.width, SHEET_WIDTH)
   const height = Math.min(getImageHeightFromRatio(2.3, width - 20), window.height * 0.3)
-  return <Picture source={dialogs[image]} width={width - 2 * space(4)} height={height} />
+  return <Picture source={dialogs[image]} width={width - 2 * space(4)} height={height} testLabel="itbimage" />
 }

@@ -31,7 +31,7 @@ export function LargePicture({ source, label, onClose }: Props) {
           testLabel="itbCloseSelectedImage"
           style={{ alignSelf: 'flex-end' }}
         />
-        <Picture source={source} width={width} height={height * 0.54} isPrivate />
+        <Picture source={source} width={width} height={height * 0.54} isPrivate testLabel="itbViewUser" />
       </Centre>
     </OwnedOverlay>
   )

@@ -84,11 +84,11 @@ function PictureNotice({ shows, close, name }: Props & { name: string }) {
   const scale = Math.min(room.width / shape.width, room.height / shape.height)
   // The size of the drawn picture, so that the close button is in its corner.
   const size = { width: shape.width * scale, height: shape.height * scale }
-  const picture = <Picture source={shows.image ?? ''} {...size} onLoad={setShape} />
+  const picture = <Picture source={shows.image ?? ''} {...size} onLoad={setShape} testLabel="itbInAppNotifications" />
   return (
     <View style={size}>
       {shows.redirect?.enabled ? (
-        <TouchableButton label={name} onPress={() => close('opened')} testLabel="itbInAppNotifications">
+        <TouchableButton label={name} onPress={() => close('opened')}>
           {picture}
         </TouchableButton>
       ) : (

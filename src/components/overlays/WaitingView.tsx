@@ -30,7 +30,7 @@ export function WaitingView() {
         },
       ]}
     >
-      <Picture source={images.IC_APP_ICON} width={size(80)} height={size(80)} />
+      <Picture source={images.IC_APP_ICON} width={size(80)} height={size(80)} testLabel="itbSupport" />
       {isMotionReduced() ? (
         <WaitingDots color="white" />
       ) : (

@@ -29,16 +29,18 @@ type Props = IconState & {
   height: number
   /** Only for packaged pictures. Logos keep their colours, since the user wouldn't recognise them otherwise. */
   tint?: string
+  testLabel?: string
 }
 
 /** The icon that the bank's configuration names, or nothing. */
-export function ConfiguredIcon({ icon, width, height, tint, ...state }: Props) {
+export function ConfiguredIcon({ icon, width, height, tint, testLabel, ...state }: Props) {
   const { uiColors } = useTheme()
+  const look = { width, height, testLabel }
   if (!icon) return null
   // White icons are on a coloured bar.
   const background = state.isWhiteColor ? uiColors.accentBackground : undefined
-  if ('svg' in icon) return <SvgIcon name={icon.svg} width={width} height={height} background={background} {...state} />
-  if ('address' in icon) return <Picture source={icon.address} width={width} height={height} />
+  if ('svg' in icon) return <SvgIcon {...look} name={icon.svg} background={background} {...state} />
+  if ('address' in icon) return <Picture {...look} source={icon.address} />
   const ownTint = keepsColours(icon.image) ? undefined : tint
-  return <Picture source={images[icon.image]} width={width} height={height} tint={ownTint} />
+  return <Picture {...look} source={images[icon.image]} tint={ownTint} />
 }

@@ -24,6 +24,7 @@ type Props = {
   isEager?: boolean
   /** Called when the picture has loaded, with its size in pixels. */
   onLoad?: (size: { width: number; height: number }) => void
+  testLabel?: string
 }
 
 /**
@@ -44,6 +45,7 @@ export const Picture = ({
   isDirected = false,
   isEager = false,
   onLoad,
+  testLabel,
 }: Props) => (
   <Image
     source={source}
@@ -53,6 +55,7 @@ export const Picture = ({
     cachePolicy={cacheOf(source, isPrivate)}
     loading={isEager ? 'eager' : undefined}
     onLoad={onLoad && (({ source: loaded }) => onLoad(loaded))}
+    testID={testLabel}
     accessible={false}
     aria-hidden
   />

@@ -20,6 +20,7 @@ type Props<Name> = IconState & {
   height?: number
   /** The colour behind the icon. On it, icons with colours of their own are drawn in one colour, to stay visible. */
   background?: string
+  testLabel?: string
 }
 
 function iconColorsOf({ colors, uiColors }: Theme, { enable, selected, isWhiteColor }: IconState) {
@@ -30,7 +31,7 @@ function iconColorsOf({ colors, uiColors }: Theme, { enable, selected, isWhiteCo
 }
 
 /** An icon by its key. Icons without their own colours get those of the theme and the state. */
-export function SvgIcon<const Name>({ name, width, height, background, ...state }: Props<Name>) {
+export function SvgIcon<const Name>({ name, width, height, background, testLabel, ...state }: Props<Name>) {
   const theme = useTheme()
   const [a, b] = iconColorsOf(theme, state)
   // White icons are on the accent colour, in dark mode, too.
@@ -41,5 +42,5 @@ export function SvgIcon<const Name>({ name, width, height, background, ...state 
     return svgText(svg, { a, b }, night && { a: night.accent, b: night.iconSecondary, w: night.card })
   }, [name, a, b, background, night])
   const usual = theme.size(dimens.serviceIconHeightWidth)
-  return <Svg text={text} width={width ?? usual} height={height ?? usual} />
+  return <Svg text={text} width={width ?? usual} height={height ?? usual} testID={testLabel} />
 }

@@ -18,12 +18,14 @@ type ListEmptyProps = {
   iconName?: string
   isHideEmptyMsg?: boolean
   isHideEmptyIcon?: boolean
+  /** The test label of the message. */
+  titleLabel?: string
   style?: StyleProp<ViewStyle>
 }
 
 /** Shown in a list without rows. */
 export function ListEmptyComponent(props: ListEmptyProps) {
-  const { module, onPress, iconName = 'ic_empty_view', isHideEmptyMsg, isHideEmptyIcon, style } = props
+  const { module, onPress, iconName = 'ic_empty_view', isHideEmptyMsg, isHideEmptyIcon, titleLabel, style } = props
   const { size } = useTheme()
   const text = useText()
   const { message = text('common.noDataFound'), descriptions = text('common.noRecordFoundMsg') } = props
@@ -34,6 +36,7 @@ export function ListEmptyComponent(props: ListEmptyProps) {
       background="surfaceMuted"
       title={isHideEmptyMsg ? undefined : message}
       description={descriptions}
+      titleLabel={titleLabel}
       style={style}
     >
       {!!module && (

@@ -31,18 +31,21 @@ type Props = {
   children?: ReactNode
   /** "alert" for a failure. */
   role?: 'alert' | 'status'
+  /** The test label of the title. */
+  titleLabel?: string
   style?: StyleProp<ViewStyle>
 }
 
 /** Replaces missing content. */
-export function Message({ picture, background, title, description, children, role = 'status', style }: Props) {
+export function Message({ picture, background, title, description, children, role = 'status', ...rest }: Props) {
+  const { titleLabel = 'tvEmptyMsg', style } = rest
   const styles = useStyles(makeStyles)
   const { uiColors } = useTheme()
   return (
     <SpokenView role={role} words={title ?? ''} style={[styles.page, style]}>
       {picture && <View style={[styles.disc, { backgroundColor: uiColors[background] }]}>{picture}</View>}
       {!!title && (
-        <TextView isWording kind="heading" weight="bold" style={styles.centred} testLabel="tvEmptyMsg">
+        <TextView isWording kind="heading" weight="bold" style={styles.centred} testLabel={titleLabel}>
           {title}
         </TextView>
       )}

@@ -60,14 +60,13 @@ export function ResultView({ status = 'success', message, reason, image, onBackP
         }
       >
         <SpokenView words={[message, advice].filter(Boolean).join('. ')} style={styles.outcome}>
-          <View testID="itbSuccessFailure">
-            <ConfiguredIcon
-              icon={resolveIcon(image) ?? { image: picture }}
-              width={icon.outcome}
-              height={icon.outcome}
-              tint={uiColors[color]}
-            />
-          </View>
+          <ConfiguredIcon
+            icon={resolveIcon(image) ?? { image: picture }}
+            width={icon.outcome}
+            height={icon.outcome}
+            tint={uiColors[color]}
+            testLabel="itbSuccessFailure"
+          />
           <TextView
             ref={titleRef}
             hasLines

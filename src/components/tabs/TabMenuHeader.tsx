@@ -46,6 +46,7 @@ export function TabMenuHeader({ titles, position, onTitlePress }: Props) {
                 weight={isSelected ? 'bold' : 'regular'}
                 color={isSelected ? 'accentText' : 'text'}
                 numberOfLines={1}
+                testLabel={`tv${title}`}
               >
                 {title}
               </TextView>

@@ -48,6 +48,7 @@ export function TabStrip({ titles, current, onChoose, numOfItems }: Props) {
                 color={isSelected ? 'accentText' : 'textMuted'}
                 numberOfLines={1}
                 style={{ textAlign: 'center' }}
+                testLabel={`tv${title}`}
               >
                 {title}
               </TextView>

@@ -76,7 +76,9 @@ export function TransactionList({ page, serviceNames }: ListProps) {
       </View>
       {status === 'loading' && <ListLoader isShowLoadingText={false} style={styles.waiting} />}
       {status === 'failed' && <RetryRow onRetry={reload} />}
-      {status === 'ready' && rows.length === 0 && <ListEmptyComponent descriptions="" style={styles.empty} />}
+      {status === 'ready' && rows.length === 0 && (
+        <ListEmptyComponent descriptions="" titleLabel="tvNoDataFound" style={styles.empty} />
+      )}
       {rows.length > 0 && (
         <ScrollView
           horizontal

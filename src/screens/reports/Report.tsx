@@ -37,12 +37,13 @@ export function Report({ layout, preset }: { layout: ReportLayout; preset: ListP
 
   const hasFilter = layout.showsCustomFields || layout.categories.some(({ isVisible }) => isVisible)
   const menu = isFiltering
-    ? { rightMenu: text('passbook.clear'), onRightMenuPress: () => load(clear(layout)) }
+    ? { rightMenu: text('passbook.clear'), onRightMenuPress: () => load(clear(layout)), rightTestLabel: 'itbClear' }
     : {
         rightMenu: text('passbook.filter'),
         rightIcon: filterIcon,
         rightCount: filter.chosen.size,
         onRightMenuPress: openFilter,
+        rightTestLabel: 'itbFilter',
       }
 
   return (
@@ -52,7 +53,7 @@ export function Report({ layout, preset }: { layout: ReportLayout; preset: ListP
         isBack
         onBackPress={leave}
         rightMenuRenderChilds={!isFiltering && <HeaderLinks links={layout.links} />}
-        {...(hasFilter && { ...menu, rightTestLabel: isFiltering ? 'itbClear' : 'itbFilter' })}
+        {...(hasFilter && menu)}
       />
       <Filtered
         panel={panel && <FilterComponent key={panel.key} layout={layout} filter={panel.filter} onSubmit={load} />}

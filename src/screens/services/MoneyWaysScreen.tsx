@@ -40,14 +40,13 @@ const makeStyles = (theme: Theme) => {
   })
 }
 
-/** The labels for tests: those of the button, the caption and the name. */
-type Labels = readonly [button: string, caption: string, name: string]
 type Props = {
   title: TranslationKey
   caption: TranslationKey
   badge: SvgKey
   ways: readonly MoneyWay[]
-  labels: readonly Labels[]
+  /** For tests, by the position of the way. */
+  labels: readonly Readonly<Record<'button' | 'caption' | 'name', string>>[]
 }
 
 function MoneyWays({ title, caption, badge, ways, labels }: Props) {
@@ -78,9 +77,9 @@ function MoneyWays({ title, caption, badge, ways, labels }: Props) {
                 label={text(way.label)}
                 onPress={() => open(way)}
                 style={styles.way}
-                testLabel={labels[index]?.[0]}
+                testLabel={labels[index]?.button}
               >
-                <TextView isWording kind="caption" color="textMuted" testLabel={labels[index]?.[1]}>
+                <TextView isWording kind="caption" color="textMuted" testLabel={labels[index]?.caption}>
                   {text(caption)}
                 </TextView>
                 <SvgIcon name={way.icon} width={size(70)} height={size(70)} />
@@ -88,7 +87,7 @@ function MoneyWays({ title, caption, badge, ways, labels }: Props) {
                   isWording
                   weight="semibold"
                   style={[styles.words, { color: ensureContrast(tints[index] ?? uiColors.text, uiColors.card) }]}
-                  testLabel={labels[index]?.[2]}
+                  testLabel={labels[index]?.name}
                 >
                   {text(way.label)}
                 </TextView>
@@ -109,8 +108,8 @@ export const SendMoney = () => (
     badge="moon-send-compound-path"
     ways={waysToSend(flavour, AppCache.get('Key_Agent_UserCategory'))}
     labels={[
-      ['btnFirstModule', 'tvSendMoneyTo', 'tvFirstModule'],
-      ['btnSecondModule', 'tvSendMoneyTo', 'tvSecondModule'],
+      { button: 'btnFirstModule', caption: 'tvSendMoneyTo', name: 'tvFirstModule' },
+      { button: 'btnSecondModule', caption: 'tvSendMoneyTo', name: 'tvSecondModule' },
     ]}
   />
 )
@@ -123,8 +122,8 @@ export const LoadMoney = () => (
     badge="moon-load-compound-path"
     ways={waysToLoad}
     labels={[
-      ['btnTemproryUnavailable', 'tvLoadMoneyFrom', 'tvLinkedBankAcc'],
-      ['btnTemp', 'tvLoadMoneyOtherWalletFrom', 'tvOtherWallet'],
+      { button: 'btnTemproryUnavailable', caption: 'tvLoadMoneyFrom', name: 'tvLinkedBankAcc' },
+      { button: 'btnTemp', caption: 'tvLoadMoneyOtherWalletFrom', name: 'tvOtherWallet' },
     ]}
   />
 )

@@ -35,7 +35,7 @@ export function ServiceListScreen() {
             </TextView>
           )}
           {shown.length === 0 ? (
-            <ListEmptyComponent descriptions="" />
+            <ListEmptyComponent descriptions="" titleLabel="tvNoDataFound" />
           ) : (
             <ScrollView showsVerticalScrollIndicator={false}>
               <ServiceGrid items={shown} numColumns={2} onPress={onPressDynamicNavigation} />

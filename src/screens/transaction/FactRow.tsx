@@ -46,7 +46,7 @@ export function FactRow({ fact, hasLine }: { fact: Fact; hasLine: boolean }) {
           label={`${text('passbook.copy')} ${copied.label}`}
           icon={forCustomer('ic_copy_ca', 'ic_copy_pa')}
           onPress={() => void copy(copied.value)}
-          testLabel={copied.label === text('passbook.walletId') ? 'itbCopyWalletId' : 'itbCopyTrnId'}
+          testLabel={copied.testLabel ?? 'itbCopyWalletId'}
           style={styles.copy}
         />
       )}

@@ -26,7 +26,7 @@ export type Fact = Readonly<{
   /** Lines below the value. */
   notes?: readonly string[]
   /** The user can copy this value. */
-  copied?: Readonly<{ label: string; value: string }>
+  copied?: Readonly<{ label: string; value: string; testLabel?: string }>
 }>
 
 type Viewer = {
@@ -80,7 +80,11 @@ function partyOf({ at }: Readers, label: string, names: readonly string[]): read
   ]
 }
 
-const copiedFact = (label: string, value: string): Fact => ({ label, value, copied: { label, value } })
+const copiedFact = (label: string, value: string): Fact => ({
+  label,
+  value,
+  copied: { label, value, testLabel: 'itbCopyTrnId' },
+})
 
 /** The amount with its fee and discount, or "-" if one of them can't be read. */
 function totalOf({ at, own }: Readers, unit: unknown, isIncoming: boolean) {

@@ -31,7 +31,13 @@ function Menu({ style }: WidgetProps) {
     <FieldFrame {...frameOf(options, style)} titleLabel={`tv${options.label}`}>
       {options.searchable && items.length > 0 && (
         <View style={[box, { paddingHorizontal: 0 }]}>
-          <SearchBox hasIcon isClear onSearchText={setSearch} style={{ marginHorizontal: 0 }} />
+          <SearchBox
+            hasIcon
+            isClear
+            onSearchText={setSearch}
+            style={{ marginHorizontal: 0 }}
+            testLabel="tiSearchInputDorpdown"
+          />
         </View>
       )}
       {items.length === 0 && <ListState status={status} onRetry={reload} />}

@@ -34,6 +34,7 @@ export function LabelValue({ look, label, value, position }: Props) {
   const styles = useStyles(makeStyles)
   const { icon, isHighLight, bold, isTag = {}, isDivider } = look
   const isEnd = position % 2 === 1
+  const testLabel = `tvLabelValue${position}`
   const { enabled, color = theme.uiColors.accentText } = isTag
   const tag = enabled && [styles.tag, { backgroundColor: color, color: isDark(color) ? '#fff' : '#000' }]
   return (
@@ -41,7 +42,7 @@ export function LabelValue({ look, label, value, position }: Props) {
       <ConfiguredIcon icon={resolveIcon(icon)} width={theme.icon.row} height={theme.icon.row} />
       <View style={[styles.words, isEnd && styles.end]}>
         {label !== '' && (
-          <TextView isWording kind="caption" color="textMuted" style={isEnd && styles.endText}>
+          <TextView isWording kind="caption" color="textMuted" style={isEnd && styles.endText} testLabel={testLabel}>
             {label}
           </TextView>
         )}
@@ -50,7 +51,7 @@ export function LabelValue({ look, label, value, position }: Props) {
             weight={isHighLight || bold ? 'bold' : 'semibold'}
             color={isHighLight ? 'accentText' : 'text'}
             style={[isEnd && styles.endText, fontSizeStyle(look, theme), tag]}
-            testLabel={`tvLabelValue${position}`}
+            testLabel={testLabel}
           >
             {value}
           </TextView>

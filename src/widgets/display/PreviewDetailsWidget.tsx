@@ -65,7 +65,8 @@ function PreviewLine({ row, value, hasLine }: { row: PreviewRow; value: string; 
       <ReceiptDetailRow
         {...{ label, value, isHighLight, isSecret }}
         hasLine={hasLine && !hasFile}
-        testLabels={[`tv${label}`, `tv${value}`]}
+        titleLabel={`tv${label}`}
+        valueLabel={`tv${value}`}
       />
       {hasFile && <KycFileViewer file={value} label={label} isView={isView} />}
       {hasFile && hasLine && <Separator style={{ marginHorizontal: 0 }} />}
@@ -99,7 +100,7 @@ export function PreviewDetailsWidget({ style }: WidgetProps) {
           <TextView isWording weight="semibold" style={styles.words} testLabel={`tv${title}`}>
             {headerTitle}
           </TextView>
-          <ListArrow isOpen={isOpen} />
+          <ListArrow isOpen={isOpen} testLabel={`itb${title}`} />
         </TouchableButton>
         <EditButton title={title} />
       </View>

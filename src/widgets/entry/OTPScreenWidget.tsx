@@ -46,6 +46,7 @@ export function OTPScreenWidget({ style }: WidgetProps) {
       icon={isRevealed ? 'fa fa-eye-slash' : 'fa fa-eye'}
       label={text(isRevealed ? 'common.hidePassword' : 'common.showPassword')}
       onPress={() => setRevealed(!isRevealed)}
+      testLabel="itbHeaderIcon"
     />
   ) : (
     options.rightImage && <NamedIcon name={options.rightImage} color="accentText" />

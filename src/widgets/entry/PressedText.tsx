@@ -14,15 +14,21 @@ type Props = Omit<FieldFrameProps, 'error'> & {
   placeholder?: string
   onPress: () => void
   end?: ReactNode
+  testLabel: string
 }
 
 /** A text that the user enters on another screen, which a press opens. */
-export function PressedText({ value, placeholder = '', onPress, end, error: source, ...rest }: Props) {
+export function PressedText({ value, placeholder = '', onPress, end, testLabel, error: source, ...rest }: Props) {
   const frame = { ...rest, error: useError(source) }
   return (
     <FieldFrame {...frame}>
       <View style={useFieldBox({ error: frame.error })}>
-        <TouchableButton label={spokenLabel(frame) || placeholder} onPress={onPress} style={styles.fill}>
+        <TouchableButton
+          label={spokenLabel(frame) || placeholder}
+          onPress={onPress}
+          testLabel={testLabel}
+          style={styles.fill}
+        >
           <TextView color={value ? 'text' : 'textMuted'} numberOfLines={1}>
             {value || placeholder}
           </TextView>

@@ -38,6 +38,7 @@ export function TextInput({ style }: WidgetProps) {
   const typed = options.isDisabled && !options.multiline ? withoutBreaks(value) : value
   const hasSides = mayHaveSides(options)
   const sides = { isSecret: type === 'password', isRevealed, onReveal: () => setRevealed(!isRevealed) }
+  const testLabel = `et${options.name}`
   const onPress = pressText()
   if (onPress) {
     const end = hasSides ? <TextEnd {...sides} /> : undefined
@@ -49,6 +50,7 @@ export function TextInput({ style }: WidgetProps) {
         placeholder={options.placeHolder}
         onPress={onPress}
         end={end}
+        testLabel={testLabel}
       />
     )
   }
@@ -74,7 +76,7 @@ export function TextInput({ style }: WidgetProps) {
       onChangeText={set}
       start={hasSides ? <TextStart {...sides} /> : undefined}
       end={hasSides ? <TextEnd {...sides} /> : undefined}
-      testLabel={`et${options.name}`}
+      testLabel={testLabel}
     />
   )
 }

@@ -71,7 +71,7 @@ export function FullScreenFile({ style }: WidgetProps) {
           color="white"
           disabled={!camera.isReady}
           onPress={() => void capture()}
-          testLabel="itbCapture"
+          testLabel="itbCloseSelectedImage"
           style={styles.shutter}
         />
       )}

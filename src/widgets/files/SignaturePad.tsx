@@ -65,7 +65,7 @@ export function SignaturePad({ label, onCancel, onDone }: Props) {
     <OwnedOverlay requestClose={onCancel}>
       <Centre aria-label={plainWords(label)}>
         <View style={styles.pad}>
-          <TextView isWording weight="bold">
+          <TextView isWording weight="bold" testLabel="tvFilePickerTitle">
             {label}
           </TextView>
           <View style={styles.edge}>

@@ -54,6 +54,7 @@ export function AddTile({ tile, onPress }: { tile: Tile; onPress: () => void }) 
         width={theme.size(lengthOf(iconWidth))}
         height={theme.size(lengthOf(iconHeight))}
         tint={iconColor ?? theme.uiColors.accentText}
+        testLabel="itbStatus"
       />
       <View style={styles.words}>
         <Line words={title} weight="regular" />

@@ -41,6 +41,7 @@ function Words({ cell, position, isEnd }: { cell: ListCell; position: number; is
     setFontSizeToFit(fitFontSize(Math.max(...parts.map(({ length }) => length)), nativeEvent.layout.width, fontSize))
   }
   const side = isEnd && styles.end
+  const testLabel = `tvLabelValue${position}`
   const ownColor = color && { color: ensureContrast(color, theme.uiColors.background) }
   return (
     <View onLayout={kind === 'amount' ? fit : undefined} style={[styles.words, side]}>
@@ -49,7 +50,7 @@ function Words({ cell, position, isEnd }: { cell: ListCell; position: number; is
           color="textMuted"
           numberOfLines={linesOf(config.labelNumOfLines)}
           style={[styles.shrinks, kind === 'words' && fontSizeStyle(config, theme)]}
-          testLabel="tvLabelValueNum"
+          testLabel={kind === 'amount' ? 'tvLabelValueNum' : testLabel}
         >
           {label}
         </TextView>
@@ -68,7 +69,7 @@ function Words({ cell, position, isEnd }: { cell: ListCell; position: number; is
             weight="semibold"
             numberOfLines={linesOf(config.valueNumOfLines)}
             style={[styles.shrinks, classedStyle(config, theme)]}
-            testLabel={`tvLabelValue${position}`}
+            testLabel={testLabel}
           >
             {value}
           </TextView>

@@ -34,10 +34,10 @@ const makeStyles = ({ colors, icon, uiColors, size }: Theme) => {
   })
 }
 
-function Round({ picture }: { picture: string }) {
+function Round({ picture, testLabel }: { picture: string; testLabel?: string }) {
   const styles = useStyles(makeStyles)
   return (
-    <View style={styles.photo}>
+    <View testID={testLabel} style={styles.photo}>
       <Photo picture={picture} side={styles.photo.width} />
     </View>
   )
@@ -53,7 +53,7 @@ function ManagedPhoto({ file }: { file: string }) {
       isWanted = false
     }
   }, [file])
-  return <Round picture={picture} />
+  return <Round picture={picture} testLabel="btnAvatar" />
 }
 
 function OwnPhoto({ isEdit }: { isEdit: boolean }) {
@@ -62,7 +62,7 @@ function OwnPhoto({ isEdit }: { isEdit: boolean }) {
   const text = useText()
   const { picture } = usePerson()
   const bank = useRun()
-  if (!isEdit) return <Round picture={picture} />
+  if (!isEdit) return <Round picture={picture} testLabel="btnAvatar" />
   return (
     <TouchableButton
       label={text('fileUpload.selectProfilePic')}
@@ -89,5 +89,5 @@ type Props = {
 /** The photo of the logged-in user, or of a user whom they manage. */
 export function UserProfilePicture({ file, isManageUser = false, isEdit = false }: Props) {
   if (!isManageUser) return <OwnPhoto isEdit={isEdit} />
-  return file ? <ManagedPhoto key={file} file={file} /> : <Round picture={PLACEHOLDER} />
+  return file ? <ManagedPhoto key={file} file={file} /> : <Round picture={PLACEHOLDER} testLabel="btnAvatar" />
 }

@@ -97,7 +97,12 @@ export function ReceiptContent(props: Props) {
               isCode ? (
                 <QrCodeRow key={index} label={row.label} picture={row.value} hasLink={hasLink} />
               ) : (
-                <ReceiptDetailRow key={index} {...row} hasLine={index < rows.length - 1} />
+                <ReceiptDetailRow
+                  key={index}
+                  {...row}
+                  hasLine={index < rows.length - 1}
+                  valueLabel={showsCodes ? 'tvTrnStatus' : undefined}
+                />
               ),
             )}
           </View>

@@ -34,15 +34,15 @@ type Props = {
   isSecret?: boolean
   /** Draws a line between this row and the next one. */
   hasLine?: boolean
-  /** Of the label and of the value. */
-  testLabels?: readonly [string, string]
+  /** The test labels of both texts. */
+  titleLabel?: string
+  valueLabel?: string
 }
 
-const usualLabels = ['tvTitle', 'tvStatus'] as const
-
 /** One detail of a payment: its label and its value. */
-export function ReceiptDetailRow({ label, value, hasLine = false, testLabels = usualLabels, ...kind }: Props) {
-  const { isHighLight = false, isTotal = false, isInTotal = false, isSecret = false } = kind
+export function ReceiptDetailRow({ label, value, hasLine = false, ...rest }: Props) {
+  const { isHighLight = false, isTotal = false, isInTotal = false, isSecret = false } = rest
+  const { titleLabel = 'tvTitle', valueLabel = 'tvStatus' } = rest
   const styles = useStyles(makeStyles)
   useSpokenLine(label, value === NOTHING ? '' : value, !isInTotal && !isSecret)
   const isLarge = isTotal && isHighLight
@@ -50,7 +50,7 @@ export function ReceiptDetailRow({ label, value, hasLine = false, testLabels = u
   const pair = pairStyles(value)
   return (
     <View style={[styles.row, isBlock && styles.block, hasLine && styles.line]}>
-      <TextView isWording color="textMuted" style={pair.label} testLabel={testLabels[0]}>
+      <TextView isWording color="textMuted" style={pair.label} testLabel={titleLabel}>
         {label}
       </TextView>
       <TextView
@@ -58,7 +58,7 @@ export function ReceiptDetailRow({ label, value, hasLine = false, testLabels = u
         weight={isLarge ? 'bold' : 'semibold'}
         color={isHighLight ? 'accentText' : 'text'}
         style={!isBlock && [pair.value, styles.value]}
-        testLabel={testLabels[1]}
+        testLabel={valueLabel}
       >
         {value}
       </TextView>

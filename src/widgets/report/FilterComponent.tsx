@@ -66,6 +66,7 @@ function Group({ category, chosen, onPress }: GroupProps) {
                 isChosen={chosen.has(option)}
                 onPress={() => onPress(option)}
                 testLabel={`tbCheckBox${index}`}
+                markLabel={`btnCheckBox${index}`}
                 style={styles.option}
               />
             )

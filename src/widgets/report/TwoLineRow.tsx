@@ -131,6 +131,7 @@ export function TwoLineRow(props: Props) {
       label={[above, title, amount, status, detail, note, ...(below ?? [])].filter(Boolean).join(', ')}
       onPress={() => onPress(item.row)}
       type="TouchableOpacity"
+      testLabel={`btnReportPress${item.position}`}
       {...(onDelete && {
         accessibilityActions: [{ name: 'delete', label: text('common.delete') }],
         onAccessibilityAction: () => onDelete(item.row),

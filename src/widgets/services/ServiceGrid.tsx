@@ -56,9 +56,7 @@ export function GridTitle({ title = '', isFolded, onFold, testLabel = `tv${title
   return (
     <TouchableButton label={plainWords(title)} aria-expanded={!isFolded} onPress={onFold} style={styles.title}>
       {words}
-      <View testID="itbStatus">
-        <FoldArrow isFolded={isFolded} />
-      </View>
+      <FoldArrow isFolded={isFolded} testLabel="itbStatus" />
     </TouchableButton>
   )
 }

@@ -76,6 +76,7 @@ export const ServiceTile = memo(({ item, numColumns = 3, onPress, tiles }: Props
     label: plainWords(isEmpty(tag) ? title : `${title}, ${tag}`),
     onPress: () => onPress(item),
     type: 'TouchableOpacity',
+    testLabel: `itb${title}`,
   } as const
 
   if (numColumns === 2) {

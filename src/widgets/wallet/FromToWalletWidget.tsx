@@ -42,6 +42,7 @@ function Wallet({ side }: { side: SideName }) {
     return (
       <DropDown
         label={label}
+        titleLabel="tvBalanceText"
         error={isMissing(options[side]) ? options.error : undefined}
         items={items}
         getItems={() => openList(side)}
@@ -56,7 +57,7 @@ function Wallet({ side }: { side: SideName }) {
   }
   return (
     <View style={styles.side}>
-      <FieldHeader label={label} />
+      <FieldHeader label={label} titleLabel="tvBalanceText" />
       {type === '0' && (
         <View style={styles.wallet}>
           <TextView hasLines weight="semibold" numberOfLines={2} testLabel="tvWalletName">

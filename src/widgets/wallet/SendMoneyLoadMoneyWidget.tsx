@@ -59,10 +59,15 @@ const margins: Readonly<Record<string, ViewStyle>> = {
   right: { marginStart: '30%' },
 }
 
-type ShortcutProps = { shortcut: BalanceShortcut | undefined; usualIcon: string; testLabel: string }
+type ShortcutProps = {
+  shortcut: BalanceShortcut | undefined
+  usualIcon: string
+  testLabel: string
+  nameLabel: string
+}
 
 /** A button beside the balance. If it is off, its space stays empty, which keeps the balance in the middle. */
-function Shortcut({ shortcut = {}, usualIcon, testLabel }: ShortcutProps) {
+function Shortcut({ shortcut = {}, usualIcon, ...labels }: ShortcutProps) {
   const { icon } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -83,7 +88,7 @@ function Shortcut({ shortcut = {}, usualIcon, testLabel }: ShortcutProps) {
       numberOfLines={2}
       isVertical
       onPress={open}
-      testLabel={testLabel}
+      {...labels}
       style={styles.shortcut}
     />
   )
@@ -113,7 +118,12 @@ export function SendMoneyLoadMoneyWidget({ configuration, name, isLoading = fals
   const hasShortcuts = leftService?.enabled || rightService?.enabled
   const isNarrow = useAppWindow().width < NARROW
   const right = hasShortcuts && (
-    <Shortcut shortcut={rightService} usualIcon="ic_send_white" testLabel="btnRightServiceLabel" />
+    <Shortcut
+      shortcut={rightService}
+      usualIcon="ic_send_white"
+      testLabel="btnRightServiceLabel"
+      nameLabel="tvRightLabel"
+    />
   )
   const [one, two] = showOtherBalances?.category ?? []
 
@@ -140,7 +150,14 @@ export function SendMoneyLoadMoneyWidget({ configuration, name, isLoading = fals
         </TextView>
       )}
       <View style={[styles.row, isNarrow && styles.narrow, !hasShortcuts && [{ paddingHorizontal: space(4) }, margin]]}>
-        {hasShortcuts && <Shortcut shortcut={leftService} usualIcon="ic_load_white" testLabel="btnLeftServiceLabel" />}
+        {hasShortcuts && (
+          <Shortcut
+            shortcut={leftService}
+            usualIcon="ic_load_white"
+            testLabel="btnLeftServiceLabel"
+            nameLabel="tvLeftServiceLabel"
+          />
+        )}
         {isNarrow && right}
         {balance?.enabled ? (
           <BalanceBox

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { spokenChoice } from '@/forms/page/choiceLines'
+import { choiceText } from '@/forms/page/choices'
 import type { ChoiceItem } from '@/forms/options/choiceOptions'
 import type { PickOptions } from '@/navigation/overlays/overlayKinds'
 import { ChoiceCard } from '../../choices/ChoiceCard'
@@ -58,6 +59,7 @@ export function PickRow({ item, isChosen, isDisabled, onPress, testLabel }: Prop
         item={item}
         weight={isChosen ? 'semibold' : 'regular'}
         color={isDisabled ? 'textDisabled' : isChosen ? 'accentText' : 'text'}
+        testLabel={`tv${choiceText(item)}`}
       />
       {isChosen && <Tick />}
     </TouchableButton>

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { images } from '@/assets/images'
 import { resolveIcon } from '@/assets/resolveIcon'
 import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
@@ -38,20 +38,19 @@ export function MenuEntry({ entry, name }: Props) {
         isWording
         weight="semibold"
         color={entry.screen_name ? 'text' : 'textMuted'}
-        testLabel={`tv${name}`}
+        testLabel={`tv${getTitle(entry.name) || name}`}
         style={styles.name}
       >
         {name}
       </TextView>
-      <View testID={`itb${getTitle(entry.title)}`}>
-        <Picture
-          source={images.IC_RightArrow}
-          width={icon.row}
-          height={icon.row}
-          tint={uiColors.textMuted}
-          isDirected
-        />
-      </View>
+      <Picture
+        source={images.IC_RightArrow}
+        width={icon.row}
+        height={icon.row}
+        tint={uiColors.textMuted}
+        isDirected
+        testLabel={`itb${getTitle(entry.title) || name}`}
+      />
     </TouchableButton>
   )
 }
