@@ -19,6 +19,7 @@ export function welcome(build: string) {
     ['Code (OTP)', OTP],
   ]
   if (pays) lines.push([`${pays.by} to`, numberOf(pays.to)], ['Transaction PIN', firstSecrets.transactionPin])
+  lines.push(['More to try', 'http://localhost:4600/switches'])
   return lines.map(([what = '', value]) => `  ${what.padEnd(17)}${value}\n`).join('')
 }
 

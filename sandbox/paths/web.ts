@@ -5,6 +5,7 @@ import { chatPage } from '../web/chat.ts'
 import { helpPage } from '../web/help.ts'
 import { miniAppPage } from '../web/miniApp.ts'
 import { privateKey } from '../web/miniAppKey.ts'
+import { switchesPage } from '../web/switches.ts'
 import { invalid, Refusal } from '../refusal.ts'
 import type { Rows } from '../row.ts'
 
@@ -44,6 +45,7 @@ export const webPaths: Rows = {
       return html(page)
     },
   },
+  'GET /switches': { caller: 'anyone', answer: ({ bank }) => html(switchesPage(bank.switches)) },
   'GET /chat': { caller: 'anyone', answer: () => html(chatPage) },
   'GET /miniapp': { caller: 'anyone', answer: ({ query }) => html(miniAppPage(query.get('lang') ?? '')) },
   'GET /miniapp/seal': { caller: 'anyone', answer: ({ query }) => ({ body: seal(query.get('text') ?? '') }) },
