@@ -12,7 +12,7 @@ const heading = (page: Page, name: string) => page.getByRole('heading', { name }
 /** The bank's text on the page. */
 const article = (page: Page, name: string) => page.frameLocator(`iframe[title="${name}"]`).locator('body')
 
-async function openMenu(page: Page, entry: string, tab = 'Menu') {
+async function openMenu(page: Page, entry: string, tab = 'Settings') {
   await pause(page)
   await button(page, 'Menu').click()
   await page.getByRole('tab', { name: tab }).click()
@@ -137,7 +137,7 @@ test('colours change when they are submitted, also by keyboard, and stay after a
       expect(await radio(page, name).getAttribute('aria-checked')).toBe('true')
     }
   }
-  await openMenu(page, 'Change App Theme', 'More')
+  await openMenu(page, 'Change App Theme')
   await choose('Dark', 'Dark blue')
   await button(page, 'back').last().click()
   await openIcons(page)
@@ -164,27 +164,29 @@ test("web pages of other companies follow the app's colours, not the phone's", a
       .frameLocator('iframe')
       .getByText('How can we help?')
       .evaluate(({ ownerDocument: { body } }) => getComputedStyle(body).backgroundColor)
-  await openMenu(page, 'Help pages', 'More')
+  await openMenu(page, 'Help pages', 'Help')
   expect(await background()).toBe('rgb(255, 255, 255)')
   await button(page, 'back').last().click()
   await pause(page)
+  await page.getByRole('tab', { name: 'Settings' }).click()
   await button(page, 'Change App Theme').click()
   await radio(page, 'Dark').click()
   await button(page, 'Submit').click()
+  await page.getByRole('tab', { name: 'Help' }).click()
   await button(page, 'Help pages').click()
   expect(await background()).toBe('rgb(55, 55, 55)')
 })
 
 /** Opens the colours from the open menu, through the screen of the icons. */
 async function openIcons(page: Page) {
-  await page.getByRole('tab', { name: 'Menu' }).click()
+  await page.getByRole('tab', { name: 'Tools' }).click()
   await button(page, 'Icons').click()
   await button(page, 'Change App Theme').last().click()
 }
 
 test("if the bank sets its own colours, the user can't choose an accent", async () => {
   const { page } = await openInside({ flavour: 'partner', phone: '09250000004' })
-  await openMenu(page, 'Change App Theme', 'More')
+  await openMenu(page, 'Change App Theme')
   await radio(page, 'Dark').waitFor()
   expect(await page.getByRole('radio').count()).toBe(2)
 })
@@ -231,17 +233,17 @@ test('the menu opens each text of the bank, or shows an error and can load it ag
   const { page } = await openInside()
   await pause(page)
   await button(page, 'Menu').click()
-  const texts: [tab: string, entry: string, title: string, words: string | RegExp][] = [
-    ['More', 'Password Policy', 'Password Policy', 'capital and small letters'],
-    ['More', 'Transaction PIN Policy', 'Transaction PIN Policy', 'It has six digits.'],
-    ['More', 'Privacy Policy', 'Privacy Policy', 'We sell nothing.'],
-    ['Menu', 'Contact Us', 'Contact Us', 'help@bank.example'],
-  ]
+  await page.getByRole('tab', { name: 'Help' }).click()
+  const texts = {
+    'Password Policy': 'capital and small letters',
+    'Transaction PIN Policy': 'It has six digits.',
+    'Privacy Policy': 'We sell nothing.',
+    'Contact Us': 'help@bank.example',
+  }
   const examples: string[] = []
-  for (const [tab, entry, title, words] of texts) {
-    await page.getByRole('tab', { name: tab }).click()
+  for (const [title, words] of Object.entries(texts)) {
     await page.context().setOffline(true)
-    await button(page, entry).click()
+    await button(page, title).click()
     await page.getByText(/network|internet/i).waitFor()
     await page.context().setOffline(false)
     await button(page, 'Try Again').click()
@@ -257,7 +259,7 @@ test('the menu opens each text of the bank, or shows an error and can load it ag
 test("a search keeps the questions' headings, and an open answer with its question", async () => {
   const { bank, page } = await openInside()
   bank.faults.play({ path: 'cms/v1/default_faqquestion', kind: 'refuse' })
-  await openMenu(page, 'FAQs')
+  await openMenu(page, 'FAQs', 'Help')
   await button(page, 'Try Again').click()
   const headings = () => page.getByTestId('tvTitleFAQs').allInnerTexts()
   await expect.poll(headings).toEqual(['Wallet', 'Sending money', 'Security'])

@@ -149,6 +149,7 @@ test('the reset of the transaction PIN asks the new security questions', async (
   await press(page, 'Back to home')
 
   await press(page, 'Menu')
+  await page.getByRole('tab', { name: 'Settings' }).click()
   await link(page, 'Reset transaction PIN').click()
   await page.getByText('Your favourite teacher?').waitFor()
   await send(page, { 'First answer': 'Daw Mya', 'Second answer': 'Aung' })

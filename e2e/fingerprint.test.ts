@@ -22,6 +22,7 @@ test('a user who has switched it on logs in with a fingerprint', async () => {
   const { bank, page, paths } = await openInside()
   const { finger, questions } = answerDialogs(page)
   await button(page, 'Menu').click()
+  await page.getByRole('tab', { name: 'Settings' }).click()
   await button(page, 'Permissions').click()
   finger.isMatching = false
   await page.getByRole('switch', { name: 'Biometric' }).click()

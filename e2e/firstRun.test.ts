@@ -7,15 +7,15 @@ import { button, pushTo } from './steps.ts'
 /** How long each picture of the walkthrough stays, in milliseconds. */
 const STAY = 3000
 
-async function openMore(page: Page) {
+async function openHelp(page: Page) {
   await pause(page)
   await button(page, 'Menu').click()
-  await page.getByRole('tab', { name: 'More' }).click()
+  await page.getByRole('tab', { name: 'Help' }).click()
 }
 
 test("the user can turn and skip the slides, even if a picture doesn't load", async () => {
   const { bank, page } = await openInside()
-  await openMore(page)
+  await openHelp(page)
   bank.faults.play({ path: '/pictures/', kind: 'slow', ms: 600_000 })
   bank.faults.play({ path: 'cms/v1/default_landingpages', kind: 'refuse' })
   await button(page, 'Introduction').click()
@@ -35,7 +35,7 @@ test("the user can turn and skip the slides, even if a picture doesn't load", as
 
 test('the pages of the first run open from the menu, and lead back to it', async () => {
   const { page } = await openInside()
-  await openMore(page)
+  await openHelp(page)
   await button(page, 'Walkthrough').click()
   await button(page, 'Get Started').click()
   await button(page, 'Logout').waitFor()
@@ -59,7 +59,7 @@ const shown = (page: Page) =>
 
 test('the walkthrough turns by itself until the user focuses a button', async () => {
   const { page } = await openInside({ hasMotion: true })
-  await openMore(page)
+  await openHelp(page)
   await button(page, 'Walkthrough').click()
   await button(page, 'Get Started').waitFor()
   await withClockStopped(page, async () => {

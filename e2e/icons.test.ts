@@ -11,6 +11,7 @@ const keys = readFileSync('src/assets/svgs.expected.txt', 'utf8').match(/^\S+/gm
 async function openIcons() {
   const { page } = await openInside()
   await button(page, 'Menu').click()
+  await page.getByRole('tab', { name: 'Tools' }).click()
   await button(page, 'Icons').click()
   await button(page, 'ic_filter_icon').waitFor()
   return page

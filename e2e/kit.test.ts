@@ -42,6 +42,7 @@ test('on a small phone, controls are as large', async () => {
 test('the side menu opens the kit, and its arrow leads back', async () => {
   const { page } = await openInside()
   await button(page, 'Menu').click()
+  await page.getByRole('tab', { name: 'Tools' }).click()
   await button(page, 'Kit').click()
   await button(page, 'Night').waitFor()
   await button(page, 'back').first().click()

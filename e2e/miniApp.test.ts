@@ -4,11 +4,10 @@ import { openInside, restartInside, startSandbox } from './client.ts'
 import { pause, settle } from './clock.ts'
 import { button, logIn, loginButton, pushTo } from './steps.ts'
 
-/** An entry of the side menu's last tab. */
-async function openMore(page: Page, name: string | RegExp) {
+async function openMenu(page: Page, tab: string, name: string | RegExp) {
   await pause(page)
   await button(page, 'Menu').click()
-  await page.getByRole('tab', { name: 'More' }).click()
+  await page.getByRole('tab', { name: tab }).click()
   await button(page, name).click()
 }
 
@@ -30,7 +29,7 @@ test('only the server of a mini app can read who the user is, and its token is k
   const bank = await startSandbox()
   bank.switches.loginLink = 'TermsAndConditionScreen?page_id=APP01'
   const { page } = await openInside({ bank })
-  await openMore(page, /^Coupon shop$/)
+  await openMenu(page, 'Tools', /^Coupon shop$/)
   await shop(page).getByText('Set a token').click()
   await expect.poll(() => shop(page).locator('#got').innerText()).toContain('setToken')
 
@@ -51,7 +50,7 @@ test('only the server of a mini app can read who the user is, and its token is k
   await button(page, 'back').last().click()
 
   await logIn(page)
-  await openMore(page, /^Coupon shop$/)
+  await openMenu(page, 'Tools', /^Coupon shop$/)
   expect(await readUser(page)).toMatchObject({ token, phone })
   const logs = JSON.stringify(bank.records)
   for (const secret of [token, nrc]) expect(logs).not.toContain(secret)
@@ -60,7 +59,7 @@ test('only the server of a mini app can read who the user is, and its token is k
 
 test('the user can leave a mini app that sends requests without end', async () => {
   const { page } = await openInside()
-  await openMore(page, /^Coupon shop$/)
+  await openMenu(page, 'Tools', /^Coupon shop$/)
   await shop(page)
     .locator('body')
     .evaluate(() => {
@@ -74,7 +73,7 @@ test('the user can leave a mini app that sends requests without end', async () =
 
 test("a mini app that takes the focus can't read a PIN that is typed above it, and is loaded again", async () => {
   const { page } = await openInside()
-  await openMore(page, /^Coupon shop$/)
+  await openMenu(page, 'Tools', /^Coupon shop$/)
   await shop(page)
     .locator('body')
     .evaluate(() => void setInterval(focus, 10))
@@ -90,7 +89,7 @@ test("a mini app that takes the focus can't read a PIN that is typed above it, a
 
 test("a mini app can't make the app open a window", async () => {
   const { page } = await openInside()
-  await openMore(page, /^Coupon shop$/)
+  await openMenu(page, 'Tools', /^Coupon shop$/)
   const windows: string[] = []
   page.on('popup', (popup) => windows.push(popup.url()))
   await shop(page)
@@ -103,7 +102,7 @@ test("a mini app can't make the app open a window", async () => {
 
 test('another page that replaces the mini app gets no answer', async () => {
   const { page } = await openInside()
-  await openMore(page, /^Coupon shop$/)
+  await openMenu(page, 'Tools', /^Coupon shop$/)
   await shop(page).getByText('The same page elsewhere').click()
   await shop(page).locator('body[data-host=localhost]').waitFor()
   for (const name of ['Get the token', 'Close the shop']) {
@@ -115,7 +114,7 @@ test('another page that replaces the mini app gets no answer', async () => {
 
 test("the help pages use the app's language, and Back leads through them before it leaves", async () => {
   const { page } = await openInside()
-  await openMore(page, 'Help pages')
+  await openMenu(page, 'Help', 'Help pages')
   const help = pageIn(page, 'Help pages')
   await help.getByText('My phone is lost').click()
   await help.getByText('Choose a new PIN').click()
@@ -152,7 +151,7 @@ test('a help page can be used while one of its pictures is still loading', async
     const answer = await route.fetch()
     await route.fulfill({ response: answer, body: `${await answer.text()}<img src="/picture.png">` })
   })
-  await openMore(page, 'Help pages')
+  await openMenu(page, 'Help', 'Help pages')
   const help = pageIn(page, 'Help pages')
   await help.getByText('My phone is lost').click()
   await help.getByRole('heading', { name: 'My phone is lost' }).waitFor()

@@ -64,13 +64,16 @@ test("a screen reader reads a shop's name after its QR code, and the amount befo
 })
 
 test.each([
-  { entry: 'Pay a bill', expected: 'Find a bill · Bill number' },
-  { entry: 'Reset transaction PIN', expected: 'Reset transaction PIN, Step 1 of 2 · Your first school?, First answer' },
-])('after "$entry" in the menu, a screen reader reads the title and the first field', async ({ entry, expected }) => {
+  { path: ['Pay a bill'], expected: 'Find a bill · Bill number' },
+  {
+    path: ['Settings', 'Reset transaction PIN'],
+    expected: 'Reset transaction PIN, Step 1 of 2 · Your first school?, First answer',
+  },
+])('after $path in the menu, a screen reader reads the title and the first field', async ({ path, expected }) => {
   const { page } = await openInside()
   await button(page, 'Menu').press('Enter')
   await page.getByRole('dialog', { name: 'Menu' }).waitFor()
-  await button(page, entry).press('Enter')
+  for (const name of path) await button(page, name).or(page.getByRole('tab', { name })).press('Enter')
   await page.locator('input:focus').waitFor()
   expect(await spoken(page)).toBe(expected)
 })

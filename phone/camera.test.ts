@@ -8,6 +8,7 @@ test.each(['android', 'ios'] as const)(
     const { files } = phone.bank
     const before = files.size
     await phone.press('Menu')
+    await phone.press('Tools')
     await phone.press('Kit')
     await phone.press('Select Profile Picture')
     await phone.press('Take Photo')

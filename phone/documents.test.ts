@@ -8,6 +8,7 @@ test.each(systems)('on %s a page uploads a photo and a signature', async (system
   const { files } = phone.bank
   const before = files.size
   await phone.press('Menu')
+  await phone.press('Tools')
   await phone.press('Kit')
   await phone.press('Send documents')
   await phone.press('ID card, front, Choose File')
@@ -24,6 +25,7 @@ test.each(systems)('on %s a page uploads a photo and a signature', async (system
 test.each(systems)('on %s a user logs in with a fingerprint', async (system) => {
   const phone = await openPhone({ system, isInside: true })
   await phone.press('Menu')
+  await phone.press('Tools')
   await phone.press('Kit')
   await phone.press('Permissions')
   await phone.press('Biometric')

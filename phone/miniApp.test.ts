@@ -20,7 +20,7 @@ test.each(['android', 'ios'] as const)(
       phone.emitPageEvent(SHOP, 'topMessage', { url: from, data: '{"event":"getToken","service":"shop"}' })
 
     await phone.press('Menu')
-    await phone.press('More')
+    await phone.press('Tools')
     await phone.press(SHOP)
     await loadPage(url)
     await ask(url)

@@ -6,7 +6,7 @@ test("a built-in printer prints two copies at most, and a failed print doesn't c
   const phone = await openPhone({ system: 'android', isInside: true, roll })
   const paper = () => phone.calls.findLast(({ name }) => name === 'capture')?.args
   const lines = ['To', 'Aye Chan', 'Amount (Ks)', '55,500.30', 'Date', '2026-11-02 08:30:00', 'Terminal', 'V2-0815']
-  for (const name of ['Menu', 'Kit', 'Receipt', 'Print']) await phone.press(name)
+  for (const name of ['Menu', 'Tools', 'Kit', 'Receipt', 'Print']) await phone.press(name)
   await phone.letPass(5000)
   expect(paper()).toEqual([...lines, 'Thank you', 'Customer Copy'])
 
@@ -26,7 +26,7 @@ test("a built-in printer prints two copies at most, and a failed print doesn't c
 
 test('a phone without a printer opens its own print dialog', async () => {
   const phone = await openPhone({ system: 'android', isInside: true })
-  for (const name of ['Menu', 'Kit', 'Receipt', 'Print']) await phone.press(name)
+  for (const name of ['Menu', 'Tools', 'Kit', 'Receipt', 'Print']) await phone.press(name)
   await phone.letPass(5000)
   expect(phone.calls.some(({ name }) => name === 'print')).toBe(true)
 })

@@ -176,7 +176,7 @@ const screenChanges: readonly ScreenChange[] = [
   },
   {
     name: 'taking a photo for a field',
-    acts: ['Menu', 'Kit', 'Send documents', 'ID card, front, Choose File'],
+    acts: ['Menu', 'Tools', 'Kit', 'Send documents', 'ID card, front, Choose File'],
     last: 'Take Photo',
     expected: ['Send documents', 'Photo added, ID card, front'],
   },
@@ -219,13 +219,13 @@ test('on iPhones a screen reader reads the balance only when the user asks for i
   expect((await phone.listen()).at(-1)).toBe('Show balance')
   await phone.press('Show balance')
   expect(await phone.listen()).toEqual(['250,000.00'])
-  for (const name of ['Menu', 'FAQs', 'back']) await phone.press(name)
+  for (const name of ['Menu', 'Help', 'FAQs', 'back']) await phone.press(name)
   expect((await phone.listen()).at(-1)).toBe('FAQs')
 })
 
 test('a screen reader reads each security question with its field', async () => {
   const phone = await openPhone({ system: 'android', isInside: true })
-  await perform(phone, ['Menu', 'Reset transaction PIN'])
+  await perform(phone, ['Menu', 'Settings', 'Reset transaction PIN'])
   expect((await phone.listen()).slice(-2)).toEqual([
     'Your first school?, First answer',
     'Reset transaction PIN, Step 1 of 2',

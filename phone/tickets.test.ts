@@ -21,7 +21,7 @@ test.each(['android', 'ios'] as const)(
     await phone.press('Print')
     expect(phone.calls.some(({ name }) => name === 'print')).toBe(true)
 
-    for (const name of ['back', 'Menu', 'Kit', 'End the session']) await phone.press(name)
+    for (const name of ['back', 'Menu', 'Tools', 'Kit', 'End the session']) await phone.press(name)
     await phone.see('Session has expired.')
     expect([...phone.files.keys()].filter((uri) => uri.startsWith('file:///cache/'))).toEqual([])
   },

@@ -5,7 +5,7 @@ test.each(['android', 'ios'] as const)('on %s a trip for two is planned for each
   // By default, a new schedule ends on its first day.
   const monday = new Date(2027, 0, 4, 9)
   const phone = await openPhone({ system, isInside: true, time: monday })
-  for (const name of ['Menu', 'Kit', 'Plan a trip', 'Seats, One more']) await phone.press(name)
+  for (const name of ['Menu', 'Tools', 'Kit', 'Plan a trip', 'Seats, One more']) await phone.press(name)
   await phone.see('37,000.20')
   for (const name of ['Stops', 'Bago', 'Submit', 'Weekly', 'Monday', '5', 'PM', 'Book']) await phone.press(name)
   const received = JSON.parse(await phone.see(/"weeks"/)) as Record<string, unknown>

@@ -169,3 +169,27 @@ test.each([
   },
   TIMEOUT,
 )
+
+test(
+  'the kit has an example of each screen, which opens without an error',
+  async () => {
+    const { visit } = await openApp('consumer', '09250000001', 'Aye Chan')
+    const { examples, openExample } = await import('../src/screens/kit/examples.ts')
+    const { routes } = await import('../src/app/routes.ts')
+    const listed = Object.values(examples).flatMap((group) => Object.entries(group))
+    expect(listed.map(([name]) => name).toSorted()).toEqual(Object.keys(routes).toSorted())
+
+    const faults: Record<string, unknown> = {}
+    // The first group has the screens that end the login.
+    for (const [name, example] of listed.toReversed()) {
+      if (name === 'KitScreen') continue // shows errors on purpose
+      const visited = await visit(() => openExample(name, example))
+      const refused = visited.found.filter(
+        ({ path, record }) => /^(cms|adapter)/.test(path) && record.responseCode !== 0,
+      )
+      if (visited.faults.length + refused.length > 0) faults[name] = [...visited.faults, ...refused]
+    }
+    expect(faults).toEqual({})
+  },
+  TIMEOUT,
+)

@@ -12,22 +12,32 @@ const entry = (names: Names, icon: string, screen_name: string) => ({
   enabled: true,
 })
 
-const inOrder = (entries: object[]) => entries.map((one, index) => ({ ...one, display_order: index + 1 }))
+/** A tab with entries, in their order. */
+const tab = (names: Names, entries: object[]) => ({
+  name: texts(...names),
+  tab_type: 'menu',
+  enabled: true,
+  content: entries.map((one, index) => ({ ...one, display_order: index + 1 })),
+})
 
-/** The most used entries come first. The last two are for the app's developers. */
-function entries(kind: Kind) {
+/** The customers' app has its own icons. Most names of icons differ only in their ending. */
+const iconsFor = (kind: Kind) => {
   const isCustomer = kind === 'customer'
-  const icon = (customer: string, partner: string) => (isCustomer ? customer : partner)
-  /** Both apps use the same names of icons, with different endings. */
-  const named = (name: string) => `${name}_${icon('ca', 'pa')}`
-  const key = icon('ic_changepin', 'ic_change_pin_partner')
+  return {
+    icon: (customer: string, partner: string) => (isCustomer ? customer : partner),
+    named: (name: string) => `${name}_${isCustomer ? 'ca' : 'pa'}`,
+  }
+}
 
+/** Payments and records. The most used entries come first. */
+function money(kind: Kind) {
+  const { icon, named } = iconsFor(kind)
   const forCustomers = [
+    entry(['My tickets', 'ကျွန်ုပ်၏ လက်မှတ်များ'], 'ic_coupon_ca', 'ServiceScreenV2?page_id=FLW02'),
+    entry(['Last payment', 'နောက်ဆုံးပေးငွေ'], 'ic_recent-history_ca', 'FormScreenNew?page_id=LASTP'),
     entry(['Pay a bill', 'ဘေလ် ပေးဆောင်ရန်'], 'ic_bill_ca', 'PreCheckFormScreen?page_id=BILLQ'),
     entry(['Gift vouchers', 'လက်ဆောင် ဘောက်ချာများ'], 'ic_giftcards_ca', 'ServiceListScreenV2'),
     entry(['All services', 'ဝန်ဆောင်မှု အားလုံး'], 'ic_services_more_ca', 'AllServicesScreen'),
-    // Opens no screen: the app looks for a newer version of itself.
-    entry(['Check for updates', 'ဗားရှင်းအသစ် စစ်ဆေးရန်'], 'ic_setting_ca', 'UpdateApp'),
     {
       ...entry(['Update KYC', 'KYC အပ်ဒိတ်'], 'moon-update-kyc', selfKyc),
       // Only the KYC card shows it.
@@ -89,10 +99,19 @@ function entries(kind: Kind) {
     icon('ic_nearme2_ca', 'ic_nearby1_pa'),
     'NearbyBusinnessMapScreen?page_id=NEARB',
   )
-  const login = [
-    entry(['Change password', 'စကားဝှက် ပြောင်းရန်'], key, 'ChangeLoginPasswordScreen'),
-    entry(['Change PIN', 'PIN ပြောင်းရန်'], key, 'ChangePINScreen'),
-  ]
+  return {
+    customer: [...ownMoney, ...forCustomers, ...accounts, nearMe],
+    agent: [...customers, customersBill, ...ownMoney, ...accounts, agents, nearMe],
+    shop: [shopPayments, ...ownMoney, ...accounts, agents, nearMe],
+    // They have no wallet, and pay nothing.
+    staff: [...customers, agents, nearMe],
+  }[kind]
+}
+
+/** How the user logs in and pays, and how the app looks. */
+function settings(kind: Kind) {
+  const { icon, named } = iconsFor(kind)
+  const key = icon('ic_changepin', 'ic_change_pin_partner')
   const secrets = [
     entry(['Reset PIN', 'PIN အသစ် သတ်မှတ်ရန်'], key, 'ResetMPINScreen'),
     entry(['Forgot PIN?', 'PIN မေ့လား'], key, 'ForgotPINScreen'),
@@ -101,53 +120,56 @@ function entries(kind: Kind) {
     entry(['Security questions', 'လုံခြုံရေး မေးခွန်းများ'], key, 'ResetSecurityQuestionScreen'),
     entry(['Activate device', 'ဖုန်းကို အတည်ပြုရန်'], key, 'DeviceActivateScreen'),
   ]
-  const forAll = [
-    entry(['Permissions', 'ခွင့်ပြုချက်များ'], named('ic_setting'), 'PermissionManagerScreen'),
+  // Opens no screen: the app looks for a newer version of itself.
+  const update = entry(['Check for updates', 'ဗားရှင်းအသစ် စစ်ဆေးရန်'], 'ic_setting_ca', 'UpdateApp')
+  return [
     entry(['Change Language', 'ဘာသာစကား ပြောင်းရန်'], icon('ic_language', 'ic_language_partner'), 'LanguageScreen'),
-    entry(['Contact Us', 'ဆက်သွယ်ရန်'], icon('ic_contact_us_customer', 'ic_contact_us_partner'), 'SupportScreen'),
-    entry(['FAQs', 'မေးလေ့ရှိသော မေးခွန်းများ'], icon('ic_faqs_customer', 'ic_faqs_partner'), 'FAQsScreen'),
-    entry(['Icons', 'အိုင်ကွန်များ'], named('ic_gallery'), 'SVGViewer'),
-    entry(['Kit', 'ကိရိယာစုံ'], named('ic_setting'), 'KitScreen'),
+    entry(['Change App Theme', 'အသွင်အပြင် ပြောင်းရန်'], named('ic_setting'), 'CustomThemeScreen'),
+    entry(['Permissions', 'ခွင့်ပြုချက်များ'], named('ic_setting'), 'PermissionManagerScreen'),
+    entry(['Change password', 'စကားဝှက် ပြောင်းရန်'], key, 'ChangeLoginPasswordScreen'),
+    entry(['Change PIN', 'PIN ပြောင်းရန်'], key, 'ChangePINScreen'),
+    ...(kind === 'staff' ? [] : secrets),
+    ...(kind === 'customer' ? [update] : []),
   ]
-  return inOrder(
-    {
-      customer: [...ownMoney, ...forCustomers, ...accounts, nearMe, ...login, ...secrets, ...forAll],
-      agent: [...customers, customersBill, ...ownMoney, ...accounts, agents, nearMe, ...login, ...secrets, ...forAll],
-      shop: [shopPayments, ...ownMoney, ...accounts, agents, nearMe, ...login, ...secrets, ...forAll],
-      // They have no wallet, and pay nothing.
-      staff: [...customers, agents, nearMe, ...login, ...forAll],
-    }[kind],
-  )
 }
 
 /** The bank's explanations, and web pages of other companies. `bank` is the bank's address. */
-const more = (isCustomer: boolean, bank: string) => {
-  /** Both apps use the same names of icons, with different endings. */
-  const icon = (name: string) => `${name}_${isCustomer ? 'ca' : 'pa'}`
-  const pin = isCustomer ? 'ic_changepin' : 'ic_change_pin_partner'
-  return inOrder([
-    entry(['Change App Theme', 'အသွင်အပြင် ပြောင်းရန်'], icon('ic_setting'), 'CustomThemeScreen'),
-    entry(['Help pages', 'အကူအညီ စာမျက်နှာများ'], icon('ic_help'), `WebviewScreen?page_id=${bank}/help`),
-    entry(['Help desk', 'အကူအညီ ဌာန'], icon('ic_chat'), `HelpDeskScreen?page_id=${bank}/chat`),
-    entry(['Password Policy', 'စကားဝှက် မူဝါဒ'], pin, 'PasswordPolicyScreen'),
-    entry(['Transaction PIN Policy', 'ငွေလွှဲ PIN မူဝါဒ'], pin, 'TransactionPINPolicyScreen'),
-    entry(['Privacy Policy', 'ကိုယ်ရေးအချက်အလက် မူဝါဒ'], icon('ic_insurance'), 'PrivacyPolicyScreen'),
+function help(kind: Kind, bank: string) {
+  const { icon, named } = iconsFor(kind)
+  const key = icon('ic_changepin', 'ic_change_pin_partner')
+  return [
+    entry(['Contact Us', 'ဆက်သွယ်ရန်'], icon('ic_contact_us_customer', 'ic_contact_us_partner'), 'SupportScreen'),
+    entry(['FAQs', 'မေးလေ့ရှိသော မေးခွန်းများ'], icon('ic_faqs_customer', 'ic_faqs_partner'), 'FAQsScreen'),
+    entry(['Help pages', 'အကူအညီ စာမျက်နှာများ'], named('ic_help'), `WebviewScreen?page_id=${bank}/help`),
+    entry(['Help desk', 'အကူအညီ ဌာန'], named('ic_chat'), `HelpDeskScreen?page_id=${bank}/chat`),
+    entry(['Password Policy', 'စကားဝှက် မူဝါဒ'], key, 'PasswordPolicyScreen'),
+    entry(['Transaction PIN Policy', 'ငွေလွှဲ PIN မူဝါဒ'], key, 'TransactionPINPolicyScreen'),
+    entry(['Privacy Policy', 'ကိုယ်ရေးအချက်အလက် မူဝါဒ'], named('ic_insurance'), 'PrivacyPolicyScreen'),
     entry(
       ['Terms and Conditions', 'စည်းကမ်းချက်များ'],
-      isCustomer ? 'ic_termscondistions' : 'ic_termscondistions_partner',
+      icon('ic_termscondistions', 'ic_termscondistions_partner'),
       'TermsAndConditionScreen',
     ),
-    entry(['Introduction', 'မိတ်ဆက်'], icon('ic_gallery'), 'AppIntroScreen'),
-    entry(['Walkthrough', 'လမ်းညွှန်'], icon('ic_tutorial'), 'IntroductionScreen'),
-    entry(['Welcome banners', 'ကြိုဆိုစာမျက်နှာများ'], icon('ic_gallery'), 'IntroBannerScreen'),
-    // For developers of mini apps.
-    entry(['Coupon shop', 'ကူပွန်ဆိုင်'], icon('ic_coupon'), 'TermsAndConditionScreen?page_id=APP01'),
+    entry(['Introduction', 'မိတ်ဆက်'], named('ic_gallery'), 'AppIntroScreen'),
+    entry(['Walkthrough', 'လမ်းညွှန်'], named('ic_tutorial'), 'IntroductionScreen'),
+    entry(['Welcome banners', 'ကြိုဆိုစာမျက်နှာများ'], named('ic_gallery'), 'IntroBannerScreen'),
+  ]
+}
+
+/** For people who build the app, its icons or a mini app, and for those who want to see all of it. */
+function tools(kind: Kind) {
+  const { named } = iconsFor(kind)
+  return [
+    entry(['All screens', 'မျက်နှာပြင် အားလုံး'], named('ic_services_more'), 'KitScreen?page_id=screens'),
+    entry(['Icons', 'အိုင်ကွန်များ'], named('ic_gallery'), 'SVGViewer'),
+    entry(['Kit', 'ကိရိယာစုံ'], named('ic_setting'), 'KitScreen'),
+    entry(['Coupon shop', 'ကူပွန်ဆိုင်'], named('ic_coupon'), 'TermsAndConditionScreen?page_id=APP01'),
     entry(
       ['Coupon shop, full screen', 'ကူပွန်ဆိုင်၊ မျက်နှာပြင် အပြည့်'],
-      icon('ic_coupon'),
+      named('ic_coupon'),
       'TermsAndConditionScreen?page_id=APP02',
     ),
-  ])
+  ]
 }
 
 const wallets = {
@@ -184,28 +206,17 @@ export const sideMenu = (kind: Kind, bank: string) => ({
     component_type: 'tabmenu',
     options: {
       tabs: [
+        tab(['Menu', 'မီနူး'], money(kind)),
         {
-          name: texts('Menu', 'မီနူး'),
-          tab_type: 'menu',
-          enabled: true,
-          display_order: 1,
-          content: entries(kind),
-        },
-        {
-          name: texts('More', 'နောက်ထပ်'),
-          tab_type: 'menu',
-          enabled: true,
-          display_order: 3,
-          content: more(kind === 'customer', bank),
-        },
-        {
-          name: texts('Wallets', 'ပိုက်ဆံအိတ်များ'),
+          name: texts('Wallets', 'ငွေအိတ်'),
           tab_type: 'walletList',
           enabled: kind !== 'staff',
-          display_order: 2,
           content: wallets,
         },
-      ],
+        tab(['Settings', 'ဆက်တင်'], settings(kind)),
+        tab(['Help', 'အကူအညီ'], help(kind, bank)),
+        tab(['Tools', 'စမ်းရန်'], tools(kind)),
+      ].map((one, index) => ({ ...one, display_order: index + 1 })),
     },
   },
   footer_field_configuration: { version: { enabled: true }, logout: { enabled: true } },

@@ -1,6 +1,7 @@
 import { ScrollView } from 'react-native'
 import { CustomToolbar, SafeView } from '@/components'
 import { useParams } from '@/navigation/params'
+import { AllScreens } from './AllScreens'
 import { ButtonSection } from './ButtonSection'
 import { ChartSection } from './ChartSection'
 import { ChoiceSection } from './ChoiceSection'
@@ -24,6 +25,7 @@ import { WebSection } from './WebSection'
 /** All components on one page, for people who build the app. */
 export function KitScreen() {
   const { page_id = '' } = useParams('KitScreen')
+  if (page_id === 'screens') return <AllScreens />
   if (Object.hasOwn(formPages, page_id)) return <FormPage pageId={page_id} />
   return (
     <SafeView>
