@@ -2,7 +2,7 @@ import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openInside } from './client.ts'
 import { settle } from './clock.ts'
-import { fill, next, tile, toMinThu, typeOtp } from './payments.ts'
+import { confirm, fill, next, tile, toConfirmation, toMinThu, TRANSFER, typeOtp } from './payments.ts'
 import { button } from './steps.ts'
 
 /** Whether its middle is visible. */
@@ -68,4 +68,18 @@ test.each(windows)('on $name, the fields of a payment and its receiver are visib
   await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   expect(paid()).toBe(1)
+})
+
+test.each([
+  { width: 390, height: 844 },
+  { width: 320, height: 568 },
+])('on a phone of $width × $height, the button that repeats a failed payment is visible at once', async (window) => {
+  const { bank, page } = await openInside({ window })
+  await toConfirmation(page)
+  bank.faults.play({ path: TRANSFER, kind: 'status', status: 404 })
+  await confirm(page)
+  await typeOtp(page)
+  await page.getByRole('heading', { name: 'Failed' }).waitFor()
+  await settle(page)
+  expect(await isWhole(button(page, 'Try Again'))).toBe(true)
 })

@@ -7,6 +7,8 @@ import type { ExportColumn, Utilities } from '@/forms/options/receiptOptions'
 
 const actions = ['print', 'share', 'download', 'schedule', 'favourite', 'repeat', 'tryAgain', 'refund'] as const
 export type ReceiptAction = (typeof actions)[number]
+/** The actions that have a card below the receipt. "Try Again" is the page's main button, and no screen repeats a payment. */
+export type CardAction = Exclude<ReceiptAction, 'repeat' | 'tryAgain'>
 
 const { Status, StatusDetailed, Type } = Receipt
 const files: readonly ReceiptAction[] = ['print', 'share', 'download']
@@ -40,7 +42,7 @@ const allowed: Readonly<Record<number, Readonly<Record<number, readonly ReceiptA
  * gets the chosen kind of file, and can pass its own rows for a table.
  */
 export type ReceiptHandlers = Partial<
-  Readonly<Record<ReceiptAction, (usual: (rows?: readonly unknown[]) => void, kind?: FileKind) => void>>
+  Readonly<Record<CardAction, (usual: (rows?: readonly unknown[]) => void, kind?: FileKind) => void>>
 >
 
 export type ReceiptKind = Readonly<{

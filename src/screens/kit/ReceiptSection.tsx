@@ -41,7 +41,6 @@ const utilities = {
   isPrint: { enabled: true },
   isShare: true,
   isDownload: { enabled: true },
-  isTryAgain: { enabled: true },
 }
 
 const transaction: Transaction = {
@@ -67,12 +66,7 @@ export function ReceiptSection() {
           <ReceiptContent key={status} page={page} transaction={transaction} status={status} receipt={receipt} />
         ))}
       </CaptureRegion>
-      <ReceiptActionBar
-        utilities={utilities}
-        status={1}
-        capture={() => region.current!.capture()}
-        handlers={{ tryAgain() {} }}
-      />
+      <ReceiptActionBar utilities={utilities} status={1} capture={() => region.current!.capture()} />
       <View style={{ height: size(250) }}>
         <ResultView status="pending" message="Pay bill Pending" onBackPress={() => {}} />
       </View>

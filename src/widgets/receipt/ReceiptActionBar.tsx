@@ -7,7 +7,13 @@ import type { Capture } from '@/components/layout/CaptureRegion'
 import { usePaper, useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { downloadChoices, exportColumns, receiptActions } from '@/banking/receipt/receiptActions'
-import type { FileKind, ReceiptAction, ReceiptHandlers, ReceiptKind } from '@/banking/receipt/receiptActions'
+import type {
+  CardAction,
+  FileKind,
+  ReceiptAction,
+  ReceiptHandlers,
+  ReceiptKind,
+} from '@/banking/receipt/receiptActions'
 import type { Utilities } from '@/forms/options/receiptOptions'
 import type { TranslationKey } from '@/localisation/strings'
 import { useText } from '@/localisation/strings'
@@ -17,23 +23,22 @@ import { forCustomer } from '@/platform/app/build'
 import { ActionCard } from './ActionCard'
 import { makeFile } from './saveReceipt'
 
-const looks: Readonly<Record<ReceiptAction, { text: TranslationKey; icon?: Icon }>> = {
+const looks: Readonly<Record<CardAction, { text: TranslationKey; icon: Icon }>> = {
   print: { text: 'common.utility.Print', icon: { image: 'IC_PRINT' } },
   share: { text: 'common.utility.Share', icon: { svg: forCustomer('ic_share_ca', 'ic_share_pa') } },
   download: { text: 'common.utility.Download', icon: { svg: forCustomer('ic_download_ca', 'ic_download_pa') } },
   schedule: { text: 'common.utility.Schedule', icon: { image: 'IC_SCHEDULE' } },
   favourite: { text: 'common.utility.Favourite', icon: { image: 'IC_FAVORITE' } },
   refund: { text: 'common.utility.Refund', icon: { svg: forCustomer('ic_refund_ca', 'ic_refund_pa') } },
-  repeat: { text: 'passbook.repeat' },
-  tryAgain: { text: 'common.tryAgain' },
 }
+const hasCard = (action: ReceiptAction): action is CardAction => Object.hasOwn(looks, action)
 /** In place of the button that adds the payment to the favourites. */
 const added = { text: 'common.utility.isFavourite', icon: { image: 'IC_CHECKMARK' } } as const
 const icons: Readonly<Record<FileKind, SvgKey>> = { csv: 'moon-bill-payment', pdf: 'ic_summary', image: 'ic_gallery' }
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
-    bar: { gap: space(2), paddingVertical: space(2), paddingHorizontal: space(4) },
+    bar: { paddingVertical: space(2), paddingHorizontal: space(4) },
     cards: { flexDirection: 'row', justifyContent: 'center', alignItems: 'flex-start', gap: space(1) },
   })
 
@@ -48,7 +53,7 @@ type Props = ReceiptKind & {
   rows?: readonly unknown[]
   /** The picture doesn't contain all rows, so a table is used instead where possible. */
   isLong?: boolean
-  /** Actions such as repeat, try again and refund are visible only with a handler. */
+  /** Actions such as refund are visible only with a handler. */
   handlers?: ReceiptHandlers
   /** The user has added the payment to the favourites. */
   isFavourite?: boolean
@@ -74,20 +79,21 @@ export function ReceiptActionBar(props: Props) {
     if (handlers.download) handlers.download(save, chosen.kind)
     else save()
   }
-  const defaultActions: Partial<Record<ReceiptAction, () => void>> = {
+  const defaultActions: Partial<Record<CardAction, () => void>> = {
     print: () => void deliver(makeFile.print(source), 'print'),
     share: () => void deliver(makeFile.share(source), 'share'),
     download: () => void download(),
   }
 
-  const offered = receiptActions(utilities, props).flatMap((action) => {
+  const actions = receiptActions(utilities, props)
+  const cards = actions.filter(hasCard).flatMap((action) => {
     const defaultAction = defaultActions[action] ?? (() => {})
     const handler = (action !== 'download' && handlers[action]) || defaultActions[action]
-    return handler ? { action, name: text(looks[action].text), run: () => handler(defaultAction) } : []
+    return handler ? { action, run: () => handler(defaultAction) } : []
   })
-  const [only] = offered
+  const [only] = cards
   if (!only) return null
-  if (offered.length === 1 && only.action === 'share') {
+  if (actions.length === 1 && only.action === 'share') {
     return (
       <View style={[styles.bar, style]}>
         <Button title={text('invite.share')} onPress={only.run} testLabel="btnShareReceipt" />
@@ -95,25 +101,15 @@ export function ReceiptActionBar(props: Props) {
     )
   }
   const { position = 'bottom' } = utilities
-  const hasCards = position === 'bottom' && offered.some(({ action }) => looks[action].icon)
+  if (position !== 'bottom') return null
   return (
-    <View style={[styles.bar, style]}>
-      {hasCards && (
-        <View style={styles.cards}>
-          {offered.map(({ action, name, run }) => {
-            if (action === 'favourite' && props.isFavourite) {
-              return <ActionCard key={action} name={text(added.text)} icon={added.icon} />
-            }
-            const { icon } = looks[action]
-            return icon && <ActionCard key={action} name={name} icon={icon} onPress={run} />
-          })}
-        </View>
-      )}
-      {offered.map(
-        ({ action, name, run }) =>
-          !looks[action].icon && (
-            <Button key={action} title={name} variant="border" onPress={run} testLabel={`itb${name}`} />
-          ),
+    <View style={[styles.bar, styles.cards, style]}>
+      {cards.map(({ action, run }) =>
+        action === 'favourite' && props.isFavourite ? (
+          <ActionCard key={action} name={text(added.text)} icon={added.icon} />
+        ) : (
+          <ActionCard key={action} name={text(looks[action].text)} icon={looks[action].icon} onPress={run} />
+        ),
       )}
     </View>
   )

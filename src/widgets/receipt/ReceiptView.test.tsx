@@ -15,10 +15,11 @@ import { ReceiptView } from './ReceiptView'
 vi.mock(import('@/navigation/loading/useLoaded'), { spy: true })
 vi.mock(import('@/platform/files/capture'), { spy: true })
 
+const on = { enabled: true }
 const receipt = {
   header: { title: { onPending: { default: true } } },
   displayUpdatedBalance: true,
-  utilities: { isPrint: true, isTryAgain: { enabled: true } },
+  utilities: { isPrint: true, isTryAgain: on },
 }
 const transaction: Transaction = {
   request: { amount: 100 },
@@ -64,6 +65,8 @@ function show(
 test.each([
   ['success', receipt, 'Successful', ['Print', 'Back to home']],
   ['failed', receipt, 'Failed', ['Print', 'Try Again', 'Back to home']],
+  ['failed', { utilities: { isPrint: true } }, 'Failed', ['Print', 'Back to home']],
+  ['failed', { utilities: { isShare: true, isTryAgain: on } }, 'Failed', ['Share', 'Try Again', 'Back to home']],
   ['pending', receipt, 'Top-up Pending', ['Print']],
   ['confirm', receipt, undefined, ['Confirm']],
   ['success', {}, 'Successful', ['Back to home']],

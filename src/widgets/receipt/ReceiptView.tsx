@@ -10,6 +10,7 @@ import type { Theme } from '@/components/theme'
 import { isObjectEmpty } from '@/core/values/objects'
 import type { ReceiptViewProps } from '@/banking/payment/types'
 import { paymentRecord } from '@/banking/receipt/paymentRecord'
+import { receiptActions } from '@/banking/receipt/receiptActions'
 import { showsCodes } from '@/banking/receipt/showsCodes'
 import { usualHeader } from '@/banking/receipt/receiptHeader'
 import { readReceipt } from '@/forms/options/receiptOptions'
@@ -68,29 +69,36 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
       status={paymentStates[status].code}
       capture={() => region.current!.capture()}
       rows={[paymentRecord(payment.transaction)]}
-      handlers={{ tryAgain: onTryAgain, ...handlers }}
+      handlers={handlers}
       isFavourite={isFavourite}
       // Before that, the user would see them for a moment, and then they could move.
       style={[!isOver && styles.lowest, !isMeasured && styles.unmeasured]}
     />
   )
-  const button =
-    status === 'confirm'
-      ? onConfirm && (
-          <Button
-            title={text('common.confirm')}
-            isDisableAfterClick={false}
-            onPress={onConfirm}
-            testLabel="btnReceiptConfirm"
-          />
-        )
-      : isOver &&
-        !isCard &&
-        onBackToHome && <Button title={text('lbl.backToHome')} variant="grey" onPress={onBackToHome} />
-  const foot = (button || !isBarWithin) && (
+  const confirm = status === 'confirm' && onConfirm
+  const retry =
+    status !== 'confirm' &&
+    receiptActions(receipt.utilities ?? {}, { status: paymentStates[status].code }).includes('tryAgain') &&
+    onTryAgain
+  const leave = isOver && !isCard && onBackToHome
+  const buttons = (confirm || retry || leave) && (
+    <PageFoot>
+      {confirm && (
+        <Button
+          title={text('common.confirm')}
+          isDisableAfterClick={false}
+          onPress={confirm}
+          testLabel="btnReceiptConfirm"
+        />
+      )}
+      {retry && <Button title={text('common.tryAgain')} onPress={retry} testLabel={`itb${text('common.tryAgain')}`} />}
+      {leave && <Button title={text('lbl.backToHome')} variant="grey" onPress={leave} />}
+    </PageFoot>
+  )
+  const foot = (buttons || !isBarWithin) && (
     <>
       {!isBarWithin && bar}
-      {button && <PageFoot>{button}</PageFoot>}
+      {buttons}
     </>
   )
   return (
