@@ -61,11 +61,7 @@ test('on small phones, the passbook shows five payments, and actions are below t
   const { page } = await openInside({ window, screen: { screenName: 'PassbookScreen', params: { page_id: 'XLMQN' } } })
   const { y, height } = (await rows(page).nth(4).boundingBox())!
   expect(y + height).toBeLessThanOrEqual(window.height)
-  const table = await saved(page, async () => {
-    // Not a click: the list draws its last rows only now, and they move the button.
-    await button(page, 'Download').press('Enter')
-    await button(page, 'CSV').click()
-  })
+  const table = await download(page, 'CSV')
   expect(table.content.toString()).toContain('Send money')
 
   await row(page, 'Send money, - 1,500.00 Ks').click()
@@ -185,7 +181,7 @@ test('a long list is shared as a PDF of several pages', async () => {
   await option(page, 'Last 3 months').click()
   await button(page, 'Submit').click()
   await button(page, 'Last 3 months').waitFor()
-  const { name, content } = await saved(page, () => button(page, 'Share').click())
+  const { name, content } = await saved(page, () => button(page, 'Share').press('Enter'))
   expect(name).toMatch(/^Report_\d+\.pdf$/)
   const sheets = (await PDFDocument.load(content)).getPages().map((sheet) => Math.round(sheet.getHeight()))
   expect(sheets.length).toBeGreaterThan(5)
@@ -221,7 +217,7 @@ test('on the pages of a long list, long words beside an amount never break it in
     }
   })
   const isPrinted = page.waitForEvent('console', (message) => message.text().startsWith('printed'))
-  await button(page, 'Print').click()
+  await button(page, 'Print').press('Enter')
   expect((await isPrinted).text()).toBe('printed true 1 730')
 })
 

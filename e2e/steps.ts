@@ -90,6 +90,7 @@ export async function saved(page: Page, press: () => Promise<void>) {
 
 export const download = (page: Page, kind: string) =>
   saved(page, async () => {
-    await button(page, 'Download').click()
+    // Not a click: a long list draws its last rows only now, and they move the button.
+    await button(page, 'Download').press('Enter')
     await button(page, kind).click()
   })

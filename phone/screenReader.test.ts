@@ -138,6 +138,12 @@ const screenChanges: readonly ScreenChange[] = [
     expected: ['Gift vouchers', 'Games'],
   },
   {
+    name: "opening an empty list with the bank's own words",
+    acts: ['Menu'],
+    last: 'Meters',
+    expected: ['Meters', 'You have saved no meter yet'],
+  },
+  {
     name: 'a dialog, after which the app is busy for a moment',
     acts: ['Pay bill', { type: /^Bill number/, text: '123456' }, amount, pin, 'Next'],
     last: 'Cancel',

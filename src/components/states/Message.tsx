@@ -21,6 +21,8 @@ const makeStyles = ({ size, space }: Theme) =>
     centred: { textAlign: 'center' },
   })
 
+const sentence = { kind: 'heading', weight: 'bold' } as const
+
 type Props = {
   picture?: ReactNode
   /** The colour of the disc under the picture. */
@@ -36,21 +38,26 @@ type Props = {
   style?: StyleProp<ViewStyle>
 }
 
-/** Replaces missing content. */
+/** Replaces missing content. A single sentence always looks the same, whether it is the title or the description. */
 export function Message({ picture, background, title, description, children, role = 'status', ...rest }: Props) {
   const { titleLabel = 'tvEmptyMsg', style } = rest
   const styles = useStyles(makeStyles)
   const { uiColors } = useTheme()
   return (
-    <SpokenView role={role} words={title ?? ''} style={[styles.page, style]}>
+    <SpokenView role={role} words={title || description || ''} style={[styles.page, style]}>
       {picture && <View style={[styles.disc, { backgroundColor: uiColors[background] }]}>{picture}</View>}
       {!!title && (
-        <TextView isWording kind="heading" weight="bold" style={styles.centred} testLabel={titleLabel}>
+        <TextView isWording {...sentence} style={styles.centred} testLabel={titleLabel}>
           {title}
         </TextView>
       )}
       {!!description && (
-        <TextView isWording color="textMuted" style={styles.centred} testLabel="tvDesciption">
+        <TextView
+          isWording
+          {...(title ? { color: 'textMuted' } : sentence)}
+          style={styles.centred}
+          testLabel="tvDesciption"
+        >
           {description}
         </TextView>
       )}

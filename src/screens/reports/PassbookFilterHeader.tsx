@@ -11,7 +11,13 @@ import { useText } from '@/localisation/strings'
 
 const makeStyles = ({ uiColors, size, space, touch }: Theme) =>
   StyleSheet.create({
-    row: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: space(4), paddingBottom: space(1) },
+    row: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      paddingTop: space(3),
+      paddingHorizontal: space(4),
+      paddingBottom: space(1),
+    },
     end: { marginStart: 'auto', alignItems: 'flex-end' },
     // The area to touch is larger than the chip.
     button: { minHeight: touch },

@@ -1,7 +1,10 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { SafeView } from '@/components/layout/SafeView'
 import { TabMenuHeader } from '@/components/tabs/TabMenuHeader'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
 import { clearFilter } from '@/banking/report/filter'
 import type { ReportLayout } from '@/banking/report/layout'
 import { getTitle } from '@/localisation/localised'
@@ -20,6 +23,12 @@ import { useReport } from './useReport'
 import { useRowActions } from './useRowActions'
 import { useListBack } from './useListBack'
 
+const makeStyles = ({ radius, sheet }: Theme) =>
+  StyleSheet.create({
+    /** Lies on the toolbar's rounded edge, so that the first date of a list can fill it. */
+    page: { ...sheet, flex: 1, marginTop: -radius.sheet, overflow: 'hidden' },
+  })
+
 /** A list with its filter, its chart and the actions of its rows. */
 export function Report({ layout, preset }: { layout: ReportLayout; preset: ListPreset }) {
   const { type, title, filterIcon = 'IC_FILTER_OUTLINE', clear = clearFilter } = preset
@@ -33,6 +42,7 @@ export function Report({ layout, preset }: { layout: ReportLayout; preset: ListP
   const [showsDonuts, setShowsDonuts] = useState(false)
   const donuts = showsDonuts ? chart : undefined
   const leave = useListBack(preset.leave, closeFilter ?? (donuts && (() => setShowsDonuts(false))))
+  const styles = useStyles(makeStyles)
   const text = useText()
 
   const hasFilter = layout.showsCustomFields || layout.categories.some(({ isVisible }) => isVisible)
@@ -55,29 +65,35 @@ export function Report({ layout, preset }: { layout: ReportLayout; preset: ListP
         rightMenuRenderChilds={!isFiltering && <HeaderLinks links={layout.links} />}
         {...(hasFilter && menu)}
       />
-      <Filtered
-        panel={panel && <FilterComponent key={panel.key} layout={layout} filter={panel.filter} onSubmit={load} />}
-      >
-        {chart && !donuts && <BarPieChartWidget chart={chart} onChartPress={() => setShowsDonuts(true)} />}
-        <PassbookFilterHeader layout={layout} filter={filter} onPress={openFilter} />
-        {layout.tabs.length > 0 && (
-          <TabMenuHeader titles={layout.tabs.map(({ name }) => getTitle(name))} position={tab} onTitlePress={openTab} />
-        )}
-        {donuts ? (
-          <BarPieChartWidget chart={donuts} isPieChart />
-        ) : (
-          <ReportList
-            componentType={type}
-            layout={layout}
-            status={records.status}
-            reason={records.reason}
-            rows={rows}
-            onRetry={records.retry}
-            add={preset.add ? preset.add(layout, rows) : pageButton(layout)}
-            {...actions}
-          />
-        )}
-      </Filtered>
+      <View style={styles.page}>
+        <Filtered
+          panel={panel && <FilterComponent key={panel.key} layout={layout} filter={panel.filter} onSubmit={load} />}
+        >
+          {chart && !donuts && <BarPieChartWidget chart={chart} onChartPress={() => setShowsDonuts(true)} />}
+          <PassbookFilterHeader layout={layout} filter={filter} onPress={openFilter} />
+          {layout.tabs.length > 0 && (
+            <TabMenuHeader
+              titles={layout.tabs.map(({ name }) => getTitle(name))}
+              position={tab}
+              onTitlePress={openTab}
+            />
+          )}
+          {donuts ? (
+            <BarPieChartWidget chart={donuts} isPieChart />
+          ) : (
+            <ReportList
+              componentType={type}
+              layout={layout}
+              status={records.status}
+              reason={records.reason}
+              rows={rows}
+              onRetry={records.retry}
+              add={preset.add ? preset.add(layout, rows) : pageButton(layout)}
+              {...actions}
+            />
+          )}
+        </Filtered>
+      </View>
     </SafeView>
   )
 }

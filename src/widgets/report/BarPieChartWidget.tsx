@@ -43,7 +43,7 @@ const LONGEST_TOTAL = 12
 
 const makeStyles = ({ uiColors, size, space }: Theme) =>
   StyleSheet.create({
-    bar: { paddingHorizontal: space(4), paddingBottom: space(2), gap: space(1) },
+    bar: { paddingTop: space(3), paddingHorizontal: space(4), gap: space(1) },
     press: { gap: space(1) },
     legend: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space(1) },
     /** Three in a row. */

@@ -24,7 +24,7 @@ import { DateTimeAlertDialog } from './DateTimeAlertDialog'
 
 const makeStyles = ({ uiColors, size, space }: Theme) =>
   StyleSheet.create({
-    page: { paddingHorizontal: space(4), paddingBottom: space(2) },
+    page: { paddingHorizontal: space(4), paddingVertical: space(2) },
     group: { marginBottom: space(1) },
     title: { paddingTop: space(2), paddingBottom: space(1) },
     options: { borderTopWidth: 1, borderColor: uiColors.divider, paddingTop: space(1) },

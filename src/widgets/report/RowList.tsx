@@ -28,8 +28,10 @@ const makeStyles = ({ space }: Theme) =>
     list: { flex: 1, overflow: 'hidden' },
     /** Takes up no space in the list. It is empty unless a picture is taken. */
     picture: { position: 'absolute', top: 0, start: 0, end: 0 },
-    end: { marginTop: 'auto' },
+    end: { marginTop: 'auto', paddingBottom: space(2) },
     inset: { paddingHorizontal: space(4) },
+    /** Above a list that doesn't begin with a date, which would fill the rounded top of the page. */
+    top: { paddingTop: space(2) },
   })
 
 type Act = (row: HistoryRow) => void
@@ -135,7 +137,7 @@ export function RowList({ componentType, days, roles, fields, folded, onFold, en
         windowSize={5}
         {...(remove && fewAtOnce)}
         {...(!press && !remove && tabStop(true))}
-        contentContainerStyle={inset}
+        contentContainerStyle={[inset, (!kind || !days[0]?.day) && styles.top]}
         ListFooterComponent={end}
         ListFooterComponentStyle={styles.end}
         renderScrollComponent={(props) => <ScrollPage {...props} foot={foot} />}
