@@ -28,6 +28,8 @@ test.each<[number | string, number, string]>([
 test.each<[number | string, Parameters<typeof money>[1], string]>([
   [1500, { sign: 'in', grouped: true, code: 'after' }, '+ 1,500.00 Ks'],
   ['20', { sign: 'out', grouped: true, code: 'after' }, '- 20.00 Ks'],
+  [-1500, { sign: 'out', grouped: true, code: 'after' }, '- 1,500.00 Ks'],
+  [-1500, { sign: 'in', grouped: true, code: 'after' }, '+ -1,500.00 Ks'],
   [12.75, { sign: 'in', grouped: true, code: 'after', unit: 'POINTS' }, '+ 12 Pts'],
   ['-2500', { sign: 'own', code: 'bracketed' }, '- 2500.00 Ks'],
   [2500, { sign: 'own', code: 'bracketed' }, '+ 2500.00 Ks'],

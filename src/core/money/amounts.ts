@@ -41,8 +41,9 @@ type Currency = Readonly<{ currency: string; precision: number }>
 export function money(amount: Amount, style: MoneyStyle, { currency, precision }: Currency): string {
   const { sign, grouped = false, code, unit } = style
   const direction = sign === 'own' ? (amount.gt(0) ? 'in' : amount.lt(0) ? 'out' : undefined) : sign
-  const size = sign ? amount.abs() : amount
   const start = direction ? { in: '+ ', out: '- ' }[direction] : ''
+  // The bank's own minus stays, unless the text begins with one.
+  const size = direction === 'out' ? amount.abs() : amount
   if (unit === POINTS) return `${start}${size.round(0, 0).toFixed()} Pts`
   const digits = toFixedPoint(size, precision)
   const text = start + (grouped ? addCommas(digits) : digits)
