@@ -95,7 +95,7 @@ test('the language of the login page becomes the language of the account', async
   const restart = page.waitForEvent('load')
   await page.getByRole('radio', { name: 'မြန်မာ' }).click()
   await restart
-  expect(await page.getByLabel('ဖုန်းနံပါတ်').inputValue()).toBe('09250000001')
+  await expect.poll(() => page.getByLabel('ဖုန်းနံပါတ်').inputValue()).toBe('09250000001')
 
   await reopen(page)
   await page.getByLabel('ဖုန်းနံပါတ်').fill('09250000001')
