@@ -83,3 +83,14 @@ test.each([
   await settle(page)
   expect(await isWhole(button(page, 'Try Again'))).toBe(true)
 })
+
+test('on a small phone, the side menu has space for its entries, and ends with the logout', async () => {
+  const { page } = await openInside({ window: { width: 360, height: 640 }, phone: '09250000002' })
+  await button(page, 'Menu').click()
+  await button(page, 'Spendings').waitFor()
+  await settle(page)
+  expect(await isWhole(button(page, 'Spendings'))).toBe(true)
+  const logout = page.getByTestId('btnLogoutDrawer')
+  await logout.scrollIntoViewIfNeeded()
+  expect(await isWhole(logout)).toBe(true)
+})

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { compose } from '@/assets/drawing'
 import { messages } from '@/assets/drawings/messages'
 import { useText } from '@/localisation/strings'
@@ -12,17 +13,21 @@ type Props = {
   /** Loads the content again, unless `label` names something else. */
   onRetry: () => void
   label?: string
+  /** Replaces the crossed-out cloud, which stands for a missing network. */
+  picture?: ReactNode
 }
 
 /** Replaces a page that couldn't be loaded, so that the user doesn't believe that it is empty. */
-export function CouldNotLoad({ reason, onRetry, label }: Props) {
+export function CouldNotLoad({ reason, onRetry, label, picture }: Props) {
   const { uiColors, size } = useTheme()
   const text = useText()
   const side = size(55)
   return (
     <Message
       role="alert"
-      picture={<Svg text={compose(messages.noConnection, { a: uiColors.accent })} width={side} height={side} />}
+      picture={
+        picture ?? <Svg text={compose(messages.noConnection, { a: uiColors.accent })} width={side} height={side} />
+      }
       background="accentTint"
       title={reason ?? text('error.message.serverError2')}
     >

@@ -1,7 +1,10 @@
 import type { ReactNode } from 'react'
+import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
+import { useTheme } from '@/components/theme'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { SafeView } from '@/components/layout/SafeView'
+import { paymentStates } from '@/banking/receipt/receiptStates'
 import { useText } from '@/localisation/strings'
 import { leaveFlow } from './ruleActions'
 import { StepSheet } from './StepSheet'
@@ -25,8 +28,17 @@ export function LoadingFrame({ params, children }: Props) {
 
 /** Takes the place of the form if the bank doesn't know the request for money, or says that it can't be paid any more. */
 export function UnknownRequest({ reason }: { reason?: string }) {
+  const { icon, uiColors } = useTheme()
   const text = useText()
+  const { picture, color } = paymentStates.failed.result
   return (
-    <CouldNotLoad reason={reason ?? text('common.unknownRequest')} label={text('common.close')} onRetry={leaveFlow} />
+    <CouldNotLoad
+      reason={reason ?? text('common.unknownRequest')}
+      picture={
+        <ConfiguredIcon icon={{ image: picture }} width={icon.outcome} height={icon.outcome} tint={uiColors[color]} />
+      }
+      label={text('common.close')}
+      onRetry={leaveFlow}
+    />
   )
 }

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import type { Capture } from '@/components/layout/CaptureRegion'
+import { PageFoot } from '@/components/layout/PageFoot'
 import { parseClassName } from '@/components/parseClassName'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -18,16 +19,11 @@ import type { DetailData } from './DetailSection'
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
-    fields: { paddingHorizontal: space(4) },
-    buttons: {
-      flexDirection: 'row',
-      flexWrap: 'wrap',
-      gap: space(2),
-      paddingHorizontal: space(4),
-      paddingTop: space(2),
-    },
+    buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: space(2) },
     /** Two buttons in a row. A last single one fills its row. */
     button: { flexGrow: 1, flexBasis: '40%' },
+    /** The foot has the margins. */
+    bar: { paddingVertical: 0, paddingHorizontal: 0 },
   })
 
 type Props = {
@@ -47,14 +43,17 @@ export function DetailFooter({ footer = {}, data, capture }: Props) {
   if (enabled && rows) {
     return (
       <ReceiptContext value={{ capture, handlers: { refund: () => refund(data.context) }, isStored: true }}>
-        <View style={[styles.fields, parseClassName(classname, theme)]}>
-          <DetailSection rows={rows} {...data} />
-        </View>
+        <PageFoot>
+          <View style={parseClassName(classname, theme)}>
+            <DetailSection rows={rows} {...data} />
+          </View>
+        </PageFoot>
       </ReceiptContext>
     )
   }
+  if (buttons.length === 0 && !utilities) return null
   return (
-    <>
+    <PageFoot>
       {buttons.length > 0 && (
         <View style={styles.buttons}>
           {buttons.map(({ label = '', screen_name }, index) => (
@@ -76,8 +75,9 @@ export function DetailFooter({ footer = {}, data, capture }: Props) {
           status={Receipt.StatusDetailed.PENDING}
           capture={capture}
           rows={[data.context]}
+          style={styles.bar}
         />
       )}
-    </>
+    </PageFoot>
   )
 }

@@ -9,6 +9,7 @@ import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { readServiceItems } from '@/core/records/services'
 import { closeDrawer } from '@/navigation/drawer'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { loadSiteSettings } from '@/store/siteSettings'
 import { KycCard } from '@/widgets/person/KycCard'
 import { AccountBadge } from './AccountBadge'
@@ -33,11 +34,13 @@ const findUpgrade = ({ options }: Body = {}) =>
 export function SideMenu() {
   const styles = useStyles(makeStyles)
   const { layout, status } = useDrawerLayout()
+  const { isLow } = useAppWindow()
   const {
     header_field_configuration: header,
     body_field_configuration: body,
     footer_field_configuration: footer,
   } = layout
+  const end = footer && <SideMenuHeader data={footer} />
   return (
     <SafeView>
       <CustomToolbar
@@ -46,7 +49,7 @@ export function SideMenu() {
         isCorner={false}
         rightMenuRenderChilds={header?.showBadges && <AccountBadge {...header.showBadges} />}
       />
-      <ScrollPage bounces={false} contentContainerStyle={styles.page} foot={footer && <SideMenuHeader data={footer} />}>
+      <ScrollPage bounces={false} contentContainerStyle={styles.page} foot={!isLow && end}>
         {header && <SideMenuHeader data={header} />}
         {/* Continues the mark in the toolbar. */}
         <LogoMark cut={25 + 46} />
@@ -57,6 +60,8 @@ export function SideMenu() {
             {status === 'failed' && <CouldNotLoad onRetry={() => void loadSiteSettings()} />}
             {body && <SideMenuBody {...body} />}
           </View>
+          {/* On small phones, the logout would take the space of two entries. */}
+          {isLow && end}
         </View>
       </ScrollPage>
     </SafeView>
