@@ -108,8 +108,8 @@ const disappearing: readonly Disappearing[] = [
   {
     name: 'a saved payment was deleted',
     entry: 'Remove saved payments',
-    keys: ['Delete Top-up Bank', 'OK', 'back'],
-    expected: 'Remove saved payments',
+    keys: ['Delete Top-up Bank', 'OK'],
+    expected: 'The favourite has been deleted',
   },
 ]
 
