@@ -112,7 +112,7 @@ test.each([
   await passBanners(page)
   await page.getByText('More', { exact: true }).click()
   await radio(page, /Burmese/).click()
-  await button(page, 'Submit').click()
+  await Promise.all([page.waitForEvent('load'), button(page, 'Submit').click()])
   await page.getByLabel('ဖုန်းနံပါတ်').fill('09250000001')
   await page.getByLabel('စကားဝှက်', { exact: true }).fill('258025')
   expect(countRequests(bank, SAVE_LANGUAGE)).toBe(0)

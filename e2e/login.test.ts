@@ -92,10 +92,8 @@ test('the language of the login page becomes the language of the account', async
   const { page } = await openLogin()
   await page.getByLabel('Mobile number').fill('09250000001')
   await button(page, 'Change Language').click()
-  const restart = page.waitForEvent('load')
-  await page.getByRole('radio', { name: 'မြန်မာ' }).click()
-  await restart
-  await expect.poll(() => page.getByLabel('ဖုန်းနံပါတ်').inputValue()).toBe('09250000001')
+  await Promise.all([page.waitForEvent('load'), page.getByRole('radio', { name: 'မြန်မာ' }).click()])
+  expect(await page.getByLabel('ဖုန်းနံပါတ်').inputValue()).toBe('09250000001')
 
   await reopen(page)
   await page.getByLabel('ဖုန်းနံပါတ်').fill('09250000001')

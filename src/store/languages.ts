@@ -10,7 +10,6 @@ import { judge } from '@/network/judge'
 import { readableVersion } from '@/platform/device/deviceInfo'
 import { isRightToLeft } from '@/platform/screen/direction'
 import { isLasting } from '@/platform/storage/secureStore'
-import { flush } from './persistence'
 import { AppCache, usePreference } from './preferences'
 import { changeDirection } from './restart'
 import { run } from './run'
@@ -118,7 +117,6 @@ export async function applyLanguage(
 ) {
   if (!hasTextsIn(locale)) return false
   AppCache.set({ KEY_Locale: locale, ...(beforeLogin && { KEY_PRE_LOGIN_LANGUAGE_CHANGE: true }) })
-  await flush()
   const rightToLeft = rtlLayout === 'true'
   if ((isLasting && !keepsRunning) || rightToLeft !== isRightToLeft()) await changeDirection(rightToLeft)
   return true

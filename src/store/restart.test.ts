@@ -4,12 +4,13 @@ import { restartApp } from '@/platform/app/restart'
 import { openStore } from './openStore'
 import { flush } from './persistence'
 import { AppCache } from './preferences'
-import { changeDirection, restartMark } from './restart'
+import { changeDirection, onRestart, restartMark } from './restart'
 
 vi.mock(import('@/platform/app/restart'), () => ({ restartApp: vi.fn<typeof restartApp>() }))
 
-test("on a full phone, the app doesn't restart, and the user stays logged in", async () => {
+test("on a full phone, the app doesn't restart, the user stays logged in, and no later user finds the typed name", async () => {
   await openStore(() => {})
+  const stop = onRestart(() => AppCache.set({ KEY_TYPED_USERNAME: '0925' }))
   AppCache.set({ KEY_Locale: 'ar', MOBILENO: '0925' })
   await flush()
   const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
@@ -18,6 +19,8 @@ test("on a full phone, the app doesn't restart, and the user stays logged in", a
   await changeDirection(true)
   expect(restartApp).not.toHaveBeenCalled()
   expect(restartMark()).toBeUndefined()
+  expect(AppCache.get('KEY_TYPED_USERNAME')).toBe('')
+  stop()
   full.mockRestore()
   await changeDirection(true)
   expect(restartApp).toHaveBeenCalledOnce()

@@ -21,7 +21,7 @@ export async function changeDirection(rightToLeft: boolean) {
   AppCache.set({ KEY_IS_APP_RESTARTED: { at: Date.now(), isInside: isInside() } })
   keepers.forEach((keep) => keep())
   // On a full phone, the restarted app would still have the old language, and the user would be logged out.
-  if (!(await flush())) return AppCache.set({ KEY_IS_APP_RESTARTED: null })
+  if (!(await flush())) return AppCache.set({ KEY_IS_APP_RESTARTED: null, KEY_TYPED_USERNAME: '' })
   turnLayout(rightToLeft)
   return restartApp()
 }

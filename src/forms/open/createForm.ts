@@ -144,6 +144,10 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     },
     onAppear: (field) => engine.isOpen() && initField(engine, field),
   })
+  for (const [name, text] of Object.entries(options.typed ?? {})) {
+    const field = fields.find(name)
+    if (field && text !== '') handleInput(engine, field, text)
+  }
 
   return {
     /** The fields, grouped as they are drawn. The order never changes. */

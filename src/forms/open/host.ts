@@ -55,6 +55,8 @@ export type FormOptions = Partial<FormHost> &
     isSubmitApiCall?: boolean
     /** The page is the login. Only there may the browser or the phone fill in a saved password. */
     isLogin?: boolean
+    /** What the user had typed into the fields of these names before the app restarted. */
+    typed?: Readonly<Record<string, string>>
     /** False lets the page's buttons pulse once when they appear. */
     isAlert?: boolean
     /** Shows a new captcha after each submit. */

@@ -45,6 +45,7 @@ function resetLogin() {
     Key_Temp_Username: '',
     KEY_IS_AD_BANNER_SHOW: true,
     KEY_IS_INAPP_SHOWN: false,
+    KEY_TYPED_USERNAME: '',
   })
   void completeLanguages()
 }
@@ -53,6 +54,7 @@ function resetLogin() {
 export function LoginScreen() {
   const { page_id } = useParams('LoginScreen')
   const [id] = useState(() => page_id || loginPage())
+  const [typedName] = useState(() => AppCache.get('KEY_TYPED_USERNAME'))
   const { status, answer, reason, reload } = useAnswer('GET_LOGIN_CONFIGURATION', id)
   const { run, isOpen } = useRun()
   const [login, setLogin] = useState<Login>({ sent: [] })
@@ -88,6 +90,7 @@ export function LoginScreen() {
       onPressResend: resend,
       isSubmitApiCall: true,
       isLogin: position === 0,
+      typed: position === 0 ? { username: typedName } : undefined,
     },
   }))
   return (

@@ -1,4 +1,4 @@
-import { useLayoutEffect } from 'react'
+import { useEffect } from 'react'
 import { Receipt } from '@/core/constants'
 import { asText } from '@/core/values/convert'
 import type { Form } from '@/forms/open/createForm'
@@ -28,32 +28,26 @@ const asksForUser = (page: PageConfiguration) =>
     ),
   )
 
-/** A new language restarts the app. The user then finds the name or number that they had typed. */
-function TypedUser({ form }: { form: Form }) {
-  useLayoutEffect(() => {
-    const field = form.find('username')
-    const typed = AppCache.get('KEY_TYPED_USERNAME')
-    if (typed !== '') field?.set(typed)
-    AppCache.set({ KEY_TYPED_USERNAME: '' })
-    return onRestart(() => {
-      if (field?.isUserValue()) AppCache.set({ KEY_TYPED_USERNAME: asText(field.getState().options.updatedValue) })
-    })
-  }, [form])
-  return null
+/** A new language restarts the app. Stores the name or number that the user has typed, so that they find it again. */
+function keepTypedName(form: Form) {
+  const field = form.find('username')
+  if (field?.isUserValue()) AppCache.set({ KEY_TYPED_USERNAME: asText(field.getState().options.updatedValue) })
 }
 
-export const LoginStep = ({ form, page, isFirst, onBack }: Props) => (
-  <ReceiptContext value={surroundings}>
-    {isFirst ? (
-      <FirstStep hasLanguages={!hasLanguageField(page)}>
-        {!asksForUser(page) && <KnownUser name={AppCache.get('LOGINUSERNAME')} />}
-        <FormComponent form={form} isPart />
-        <TypedUser form={form} />
-        {/* For others, the keyboard would cover the way to register. The check of the fingerprint starts by itself. */}
-        {!asksForUser(page) && !AppCache.get('KEY_Fingerprint') && <FirstCursor form={form} />}
-      </FirstStep>
-    ) : (
-      <StepPage form={form} page={page} onBack={onBack} />
-    )}
-  </ReceiptContext>
-)
+export function LoginStep({ form, page, isFirst, onBack }: Props) {
+  useEffect(() => onRestart(() => keepTypedName(form)), [form])
+  return (
+    <ReceiptContext value={surroundings}>
+      {isFirst ? (
+        <FirstStep hasLanguages={!hasLanguageField(page)}>
+          {!asksForUser(page) && <KnownUser name={AppCache.get('LOGINUSERNAME')} />}
+          <FormComponent form={form} isPart />
+          {/* For others, the keyboard would cover the way to register. The check of the fingerprint starts by itself. */}
+          {!asksForUser(page) && !AppCache.get('KEY_Fingerprint') && <FirstCursor form={form} />}
+        </FirstStep>
+      ) : (
+        <StepPage form={form} page={page} onBack={onBack} />
+      )}
+    </ReceiptContext>
+  )
+}
