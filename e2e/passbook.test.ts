@@ -3,7 +3,8 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
 import { countRequests, openInside } from './client.ts'
-import { pause, resizeWindow, settle } from './clock.ts'
+import type { InsideOptions } from './client.ts'
+import { pause, resizeWindow, settle, withClockStopped } from './clock.ts'
 import { confirm, toConfirmation, toMinThu, typeOtp } from './payments.ts'
 import { button, download, kitPage, logIn, loginButton, push, saved, untilToast } from './steps.ts'
 
@@ -28,7 +29,8 @@ async function openFilter(page: Page) {
 }
 const back = (page: Page) => button(page, 'back').last().click()
 
-const openPassbook = () => openInside({ screen: { screenName: 'PassbookScreen', params: { page_id: 'XLMQN' } } })
+const openPassbook = (options: InsideOptions = {}) =>
+  openInside({ ...options, screen: { screenName: 'PassbookScreen', params: { page_id: 'XLMQN' } } })
 
 const pad = (value: number) => String(value).padStart(2, '0')
 function dayBefore(days: number) {
@@ -56,9 +58,25 @@ test('the latest payments are grouped by day, with the balance after each, and a
   expect(page.errors).toEqual([])
 })
 
+test("payments that have faded in don't flicker when their day is opened again", async () => {
+  const { page } = await openPassbook({ hasMotion: true })
+  await rows(page).first().waitFor()
+  await settle(page)
+  const day = page.locator('[aria-expanded]').first()
+  await day.click()
+  await pause(page)
+  await withClockStopped(page, async () => {
+    await day.click()
+    const isPale = rows(page)
+      .first()
+      .evaluate((one) => one.closest('[style*="opacity: 0"]') !== null)
+    expect(await isPale).toBe(false)
+  })
+})
+
 test('on small phones, the passbook shows five payments, and actions are below the last one, and below a receipt', async () => {
   const window = { width: 360, height: 640 }
-  const { page } = await openInside({ window, screen: { screenName: 'PassbookScreen', params: { page_id: 'XLMQN' } } })
+  const { page } = await openPassbook({ window })
   const { y, height } = (await rows(page).nth(4).boundingBox())!
   expect(y + height).toBeLessThanOrEqual(window.height)
   const table = await download(page, 'CSV')

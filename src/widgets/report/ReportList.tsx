@@ -59,8 +59,9 @@ export function ReportList({ componentType, layout, status, reason, rows, onRetr
   const { roles, fields, utilities, noRecord } = layout
   const list = useRef<ComponentRef<typeof RowList>>(null)
   const days = useMemo(() => groupByDay(rows, roles), [rows, roles])
-  // Stored here, so that closed days stay closed while the list reloads.
+  // Stored here, so that closed days stay closed while the list reloads, and its rows don't flicker.
   const [folded, setFolded] = useState<ReadonlySet<string>>(new Set())
+  const [seen] = useState(() => new Set<string>())
   const fold = useCallback((day: string) => {
     setFolded((now) => new Set(now.has(day) ? [...now].filter((other) => other !== day) : [...now, day]))
   }, [])
@@ -93,7 +94,7 @@ export function ReportList({ componentType, layout, status, reason, rows, onRetr
   return (
     <RowList
       ref={list}
-      {...{ componentType, days, roles, fields, folded }}
+      {...{ componentType, days, roles, fields, folded, seen }}
       // Only the button that adds a record stays in sight, so that there is space for the rows.
       end={bar}
       foot={button}

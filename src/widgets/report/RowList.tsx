@@ -1,6 +1,7 @@
-import { Fragment, memo, useCallback, useEffect, useMemo, useRef } from 'react'
+import { Fragment, memo, useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import type { ReactElement, ReactNode, Ref } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
+import { SeenContext } from '@/components/layout/AnimatableItem'
 import { CaptureRegion, useCapturing } from '@/components/layout/CaptureRegion'
 import type { Capture } from '@/components/layout/CaptureRegion'
 import { ScrollPage } from '@/components/layout/ScrollPage'
@@ -67,11 +68,22 @@ function PictureNote({ days }: { days: readonly ListDay[] }) {
   )
 }
 
-const Line = memo(function Line({ componentType, ...props }: RowProps & { componentType: string }) {
+type LineProps = RowProps & Pick<Props, 'componentType' | 'seen'>
+
+const Line = memo(function Line({ componentType, seen, ...props }: LineProps) {
   const { Row } = rowTypeOf(componentType)
   const { item, roles, onDelete } = props
-  if (!onDelete) return <Row {...props} />
-  return <SwipeRow name={nameOfRow(item.row, roles)} onDelete={() => onDelete(item.row)} Row={Row} row={props} />
+  const [isSeen] = useState(() => seen.has(item.key))
+  useEffect(() => void seen.add(item.key), [seen, item.key])
+  return (
+    <SeenContext value={isSeen}>
+      {onDelete ? (
+        <SwipeRow name={nameOfRow(item.row, roles)} onDelete={() => onDelete(item.row)} Row={Row} row={props} />
+      ) : (
+        <Row {...props} />
+      )}
+    </SeenContext>
+  )
 })
 
 type Props = RowActs & {
@@ -80,6 +92,8 @@ type Props = RowActs & {
   roles: Roles
   fields?: RowProps['fields']
   folded: ReadonlySet<string>
+  /** The keys of the rows that were drawn before. They don't fade in again. */
+  seen: Set<string>
   onFold: (day: string) => void
   /** The end of the list, which scrolls with it. */
   end?: ReactElement
@@ -90,7 +104,8 @@ type Props = RowActs & {
 }
 
 /** Draws only the rows near the screen. For a picture, it also draws rows that are off the screen. */
-export function RowList({ componentType, days, roles, fields, folded, onFold, end, foot, ref, ...acts }: Props) {
+export function RowList(props: Props) {
+  const { componentType, days, roles, fields, folded, seen, onFold, end, foot, ref, ...acts } = props
   const styles = useStyles(makeStyles)
   const press = useStableAct(acts.onListItemPress)
   const remove = useStableAct(acts.onDeletePress)
@@ -106,7 +121,8 @@ export function RowList({ componentType, days, roles, fields, folded, onFold, en
     [days, kind, folded],
   )
   const draw = (item: ListDay | ListRow) => {
-    if ('row' in item) return <Line {...{ componentType, item, roles, fields }} onPress={press} onDelete={remove} />
+    if ('row' in item)
+      return <Line {...{ componentType, item, roles, fields, seen }} onPress={press} onDelete={remove} />
     if (kind === 'columns') return <TableDay day={item.day} />
     if (kind === 'dated') return <DayHeader day={item.day} isFirst={item.isFirst} />
     return <DayHeader day={item.day} isFirst={item.isFirst} isFolded={folded.has(item.day)} onPress={onFold} />
