@@ -30,6 +30,8 @@ const makeStyles = ({ uiColors, radius, space, touch }: Theme) =>
 export type SearchBoxProps = {
   /** The text so far, after every change. */
   onSearchText?: (text: string) => void
+  /** The Return key. */
+  onSubmit?: () => void
   /** The text in the box, if the screen stores it. */
   searchText?: string
   /** "common.searchHere" by default. */
@@ -46,7 +48,7 @@ export type SearchBoxProps = {
 
 /** A search box. Its default style is for a header. */
 export function SearchBox(props: SearchBoxProps) {
-  const { onSearchText, searchHint, autoFocus, isClear, onCancel, hasIcon, testLabel = 'tiSearch', style } = props
+  const { onSearchText, onSubmit, searchHint, autoFocus, isClear, onCancel, hasIcon, testLabel = 'tiSearch' } = props
   const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -63,7 +65,7 @@ export function SearchBox(props: SearchBoxProps) {
   }
 
   return (
-    <View style={[styles.box, style]}>
+    <View style={[styles.box, props.style]}>
       {hasIcon && (
         <Picture
           source={images.SEARCH_ICON}
@@ -79,6 +81,7 @@ export function SearchBox(props: SearchBoxProps) {
         placeholder={hint}
         value={typed}
         onChangeText={change}
+        onSubmitEditing={onSubmit}
         autoFocus={autoFocus}
         returnKeyType="search"
         testLabel={testLabel}

@@ -48,7 +48,7 @@ type Props = {
   onHeight?: (height: number) => void
 }
 
-/** The items, and a search if there are many. */
+/** The items, with a search above them unless they are few. Forms always have one. */
 export function PickList({ shows, onPick, onHeight }: Props) {
   const { title, items, chosen, start, searchKeys, card, place } = shows
   const hasCards = !place
@@ -67,6 +67,11 @@ export function PickList({ shows, onPick, onHeight }: Props) {
   const first = scrolls && (marked ?? start)
   const isEven = useMemo(() => !card?.isVoucher && items.every(isEvenRow), [items, card])
   const Item = hasCards ? PickCard : PickRow
+  /** For users who type a name and press Return: takes the only item that has it. */
+  function pickOnly() {
+    const [only] = found
+    if (search !== '' && found.length === 1 && only && !only.isDisabled) onPick(only)
+  }
   return (
     // Always has its full height, so that the search box doesn't move when there are fewer results.
     <View onKeyDownCapture={moveFocus} style={[styles.fill, hasSearch && { height }]}>
@@ -76,6 +81,7 @@ export function PickList({ shows, onPick, onHeight }: Props) {
             hasIcon
             isClear
             onSearchText={setSearch}
+            onSubmit={pickOnly}
             style={styles.searchBox}
             testLabel="tiSearchInputDorpdown"
           />

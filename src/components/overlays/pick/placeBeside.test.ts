@@ -15,6 +15,7 @@ test.each([
     { start: 20, top: 294, width: 200, height: 300 },
   ],
   ['above, as high as it fits', { ...field, y: 250 }, wanted, { ...window, height: 400 }, { top: 6, height: 238 }],
+  ['above the keyboard that covers its field', { ...field, y: 600 }, wanted, { ...window, height: 500 }, { top: 194 }],
   ['at the left edge', { ...field, x: 0 }, wanted, window, { start: 6 }],
   [
     'inside the window, if it is wider than its field',

@@ -16,13 +16,15 @@ export const startOf = ({ x, width }: WindowRect, window: Pick<Window, 'width' |
  */
 export function placeBeside(field: WindowRect, wanted: Wanted, window: Window) {
   const width = Math.min(Math.max(field.width, wanted.width), window.width - 2 * GAP)
+  // The phone's keyboard may cover the field.
+  const begin = Math.min(field.y, window.height)
   const end = field.y + field.height
-  const isBelow = wanted.height + 2 * GAP <= window.height - end || window.height - end >= field.y
-  const room = (isBelow ? window.height - end : field.y) - 2 * GAP
+  const isBelow = wanted.height + 2 * GAP <= window.height - end || window.height - end >= begin
+  const room = (isBelow ? window.height - end : begin) - 2 * GAP
   const height = Math.max(0, Math.min(wanted.height, room))
   return {
     start: Math.max(GAP, Math.min(startOf(field, window), window.width - GAP - width)),
-    top: isBelow ? end + GAP : field.y - GAP - height,
+    top: isBelow ? end + GAP : begin - GAP - height,
     width,
     height,
   }
