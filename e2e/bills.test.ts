@@ -23,7 +23,7 @@ test('the page that finds a pupil pays nothing: after Back, the user corrects th
   const { bank, page, paid } = await openForm('SCHLF')
   // The number has the right form, but the bank knows no such pupil.
   await typeAndGoOn(page, 'Number of the pupil', 'S10009')
-  await page.getByText('User account not found').first().waitFor()
+  await page.getByText('This number was not found. Please check it.').first().waitFor()
   await settle(page)
   expect(await heading(page, 'Pay school fees').count()).toBe(0)
 
@@ -77,7 +77,7 @@ test('if the answer to a payment with PIN and OTP is lost, a second press pays n
   await typeAndGoOn(page, 'Policy number', '40001')
   await heading(page, 'Check and pay').waitFor()
   await typeAndGoOn(page, 'Transaction PIN', '111111')
-  await closeAlert(page, /User authentication failed/)
+  await closeAlert(page, /This PIN is not right/)
   await pause(page)
   await button(page, 'back').filter({ visible: true }).click()
 

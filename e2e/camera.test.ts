@@ -96,7 +96,7 @@ test('a selfie replaces the old photo everywhere, and the camera is switched off
 test('a photo from the gallery is rotated and scaled down; one that is invalid or refused changes nothing', async () => {
   const { bank, page, paths } = await openUser()
   const sent = () => paths().filter((path) => path === 'fileUpload').length
-  const wrong = 'Something went wrong, Please try again'
+  const wrong = 'Something went wrong. Please try again'
   await untilToast(page, wrong, () =>
     choose(page, { name: 'a.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('hello') }),
   )
@@ -109,7 +109,7 @@ test('a photo from the gallery is rotated and scaled down; one that is invalid o
     bank.faults.play({ path, kind: 'refuse' })
     await choose(page, photo)
     // The page has buttons of that name, too.
-    await page.getByText('Failure!').last().waitFor()
+    await page.getByText('That did not work!').last().waitFor()
     await button(page, 'OK').last().click()
     await settle(page)
     expect(await photos(page)).toEqual([old])

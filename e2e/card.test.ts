@@ -100,7 +100,7 @@ test('a user without a card adds one, and can still log in', async () => {
   await closeAlert(page, 'OTP sent successfully')
 
   await typeCode(page, '000000')
-  await closeAlert(page, 'OTP validation failed')
+  await closeAlert(page, 'This code is not right. Please check it, or ask for a new one.')
   await button(page, 'Resend').click()
   await closeAlert(page, 'OTP sent successfully')
   await typeCode(page, '123456')

@@ -26,7 +26,7 @@ test('a bill is looked up before it is paid, and a wrong number can be corrected
   const number = page.getByLabel('Bill number', { exact: true })
   await number.fill('5555')
   await next(page)
-  await closeAlert(page, 'Data not found')
+  await closeAlert(page, 'Nothing was found. Please check what you have entered.')
   expect(await number.inputValue()).toBe('5555')
 
   await number.fill('12345678')
@@ -76,7 +76,7 @@ test('an agent filters customers by their KYC level, and a refused list shows an
 test('agents nearby are listed with their distance and open the map, once the phone knows its location', async () => {
   const { page } = await openInside(MA_SANDAR)
   await openEntry(page, 'Agents near by')
-  await page.getByText('Please enabled your current location.').waitFor()
+  await page.getByText("Please turn on your phone's location.").waitFor()
 
   await page.context().grantPermissions(['geolocation'])
   await page.context().setGeolocation({ latitude: 16.8, longitude: 96.15 })

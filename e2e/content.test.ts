@@ -244,7 +244,7 @@ test('the menu opens each text of the bank, or shows an error and can load it ag
   for (const [title, words] of Object.entries(texts)) {
     await page.context().setOffline(true)
     await button(page, title).click()
-    await page.getByText(/network|internet/i).waitFor()
+    await page.getByText(/^You are offline/).waitFor()
     await page.context().setOffline(false)
     await button(page, 'Try Again').click()
     await article(page, title).getByText(words).waitFor()

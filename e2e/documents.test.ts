@@ -104,7 +104,7 @@ const refuse = (bank: Bank, kind: 'refuse' | 'lost') => bank.faults.play({ path:
 
 test("a photo that isn't uploaded stays in its field, and the page can't be submitted without it", async () => {
   const { bank, page, count, files } = await openPage('DOCS1')
-  const failed = page.getByRole('alertdialog').getByText(`Upload failed for below documents ${CARD}`)
+  const failed = page.getByRole('alertdialog').getByText(`These files could not be sent: ${CARD}`)
   refuse(bank, 'refuse')
   await photograph(page, CARD)
   await failed.waitFor()

@@ -52,7 +52,7 @@ test.each([
   await close(page)
   expect([await button(page, 'OK').count(), paid()]).toEqual([0, 0])
   await page.keyboard.press('Enter') // the focus is on the same button again
-  await page.getByRole('heading', { name: /Successful$/ }).waitFor()
+  await page.getByRole('heading', { name: /successful$/i }).waitFor()
   expect(paid()).toBe(1)
 })
 
@@ -115,7 +115,7 @@ test('a second tap on an item of a list changes nothing behind it', async () => 
   const { x, y, height } = (await page.getByRole('radio', { name: 'My brother' }).boundingBox())!
   await list.click()
   await twice(page, () => page.mouse.click(x + 20, y + height / 2))
-  expect(await list.innerText()).not.toContain('Please Select')
+  expect(await list.innerText()).not.toContain('Please choose')
   expect(await page.getByRole('radio', { name: 'Mine' }).getAttribute('aria-checked')).toBe('true')
 })
 
@@ -151,7 +151,7 @@ test("a second tap on the shutter doesn't submit the profile", async () => {
   await settle(page, LOCK)
   const { x, y, width, height } = (await shutter.boundingBox())!
   await shutter.click()
-  // The photo is uploaded behind "Please Wait", which takes a moment.
+  // The photo is uploaded behind "One moment", which takes a moment.
   await button(page, 'View, Photo of the face').waitFor()
   await letPass(page, 100)
   await inHaste(page, () => page.mouse.click(x + width / 2, y + height / 2))

@@ -52,7 +52,7 @@ test('a user who has switched it on logs in with a fingerprint', async () => {
   // A password that the user types is sent, and not the stored one.
   await passwordField(page).fill('111111')
   await loginButton(page).click()
-  await page.getByText('Wrong Credentials. Please try again').waitFor()
+  await page.getByText('The number or the password is not right. Please try again.').waitFor()
   await button(page, 'OK').click()
   await letPass(page, LOCK)
   await fingerprint(page).click()
@@ -63,7 +63,7 @@ test('a user who has switched it on logs in with a fingerprint', async () => {
   // If the password was changed elsewhere, the app sends the old one only once, or the bank would lock the account.
   bank.faults.play({ path: 'adapter/v1/login', kind: 'refuse', code: '-150033' })
   await reopen(page)
-  await page.getByText('Wrong Credentials. Please try again').waitFor()
+  await page.getByText('The number or the password is not right. Please try again.').waitFor()
   await button(page, 'OK').click()
   await fingerprint(page).waitFor({ state: 'detached' })
 

@@ -70,7 +70,7 @@ test('a card is ordered by keyboard alone, and once', async () => {
   await keyboard.press('Enter')
 
   // The errors are shown, and all other values stay.
-  await page.getByText('Password and Confirm Password must match').waitFor()
+  await page.getByText('Both entries must be the same').waitFor()
   await expect.poll(() => focused(page)).toMatch(/^Mobile number, ./)
   expect(await page.getByLabel('Last name').inputValue()).toBe('Thu')
   expect(await page.getByLabel('Password', { exact: true }).getAttribute('type')).toBe('password')

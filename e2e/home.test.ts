@@ -16,7 +16,7 @@ const BALANCE = 'adapter/v1/getBalance'
 
 const balance = (page: Page) => page.getByTestId('tvBalance')
 const tile = (page: Page) => button(page, 'Cash out')
-const transaction = (page: Page) => button(page, 'Send money Ks 1,500.00')
+const transaction = (page: Page) => button(page, 'Hla Hla Ks 1,500.00')
 
 test('one touch shows the balance, also by keyboard', async () => {
   const { page } = await openInside()
@@ -166,9 +166,9 @@ test('recent transactions show their status and open a receipt, and a tile witho
   const { page } = await openInside({ bank })
   for (const other of [
     'Pay bill Ks 12,000.00, Failed',
-    'Send money Ks 2,000.00, Pending',
-    'Send money Ks 1,500.00, Debited',
-    'Cash in Ks 50,000.00, Credited',
+    'Min Thu Ks 2,000.00, Pending',
+    'Hla Hla Ks 1,500.00, Paid',
+    'Cash in Ks 50,000.00, Received',
   ]) {
     await button(page, other).waitFor()
   }
@@ -176,14 +176,14 @@ test('recent transactions show their status and open a receipt, and a tile witho
   await page.getByText('Ks 1,520.00').waitFor()
   expect(countRequests(bank, 'adapter/v1/getTransactionStatus')).toBe(1)
   await button(page, 'back').click()
-  await untilToast(page, 'Temporary unavailable', () => button(page, 'Data').click())
+  await untilToast(page, 'Not available at the moment', () => button(page, 'Data').click())
 })
 
 test('an expired login leads to the login page', async () => {
   const bank = await startSandbox()
   bank.faults.play({ path: RECENT, kind: 'expired' })
   const { page } = await restartInside({ bank })
-  await page.getByText('Session has expired.').waitFor()
+  await page.getByText('Your login has ended. Please log in again.').waitFor()
   await button(page, 'OK').click()
   await loginButton(page).waitFor()
 })
@@ -198,7 +198,7 @@ test('new users see a tour of the services, once', async () => {
   const steps = [
     ['Send money to any phone number.', ['Next']],
     ['Buy air time for any phone.', ['Previous', 'Next']],
-    ['See where your money went.', ['Previous', 'Done']],
+    ['Buy a voucher, and pay with it in a shop.', ['Previous', 'Done']],
   ] as const
   for (const [message, links] of steps) {
     await tip.getByText(message).waitFor()
@@ -225,7 +225,7 @@ test("the bank's messages to a new user open one after the other", async () => {
     ['Please complete your details to use all services.', 'နောက်မှ'],
     ['မည်သည့်ဖုန်းနံပါတ်သို့မဆို ငွေလွှဲပါ။', 'ရှေ့သို့'],
     ['မည်သည့်ဖုန်းအတွက်မဆို ဖုန်းဘေလ် ဝယ်ပါ။', 'ရှေ့သို့'],
-    ['သင့်ငွေ မည်သည့်နေရာသို့ ရောက်သွားသည်ကို ကြည့်ပါ။', 'ပြီးပါပြီ'],
+    ['ဘောက်ချာ ဝယ်ပြီး ဆိုင်တွင် အသုံးပြုပါ။', 'ပြီးပါပြီ'],
     ['Nobody from the bank will ever ask for your PIN.', 'နားလည်ပါပြီ'],
   ] as const) {
     await open.getByText(message).waitFor()

@@ -1,12 +1,16 @@
 import { PDFDocument } from '@cantoo/pdf-lib'
-import type { Locator } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openInside } from './client.ts'
 import { pause, settle } from './clock.ts'
-import { tile } from './payments.ts'
 import { button, push, saved } from './steps.ts'
 
 const TICKETS = 'adapter/v1/mytickets'
+
+async function openTickets(page: Page) {
+  await button(page, 'Menu').click()
+  await button(page, 'My tickets').click()
+}
 
 /** The contrast between a text and its background: 255 is white on black. */
 async function contrastOf(words: Locator) {
@@ -24,7 +28,7 @@ async function contrastOf(words: Locator) {
 
 test('a list of tickets opens any of them, and returns to the same position', async () => {
   const { page } = await openInside()
-  await tile(page, 'My tickets').click()
+  await openTickets(page)
   await button(page, /Yangon – Mandalay/)
     .first()
     .waitFor()
@@ -36,7 +40,7 @@ test('a list of tickets opens any of them, and returns to the same position', as
   await ticket.click()
   await page.getByText('T1192').waitFor()
   await settle(page)
-  expect(await contrastOf(page.getByText('T1192'))).toBeGreaterThan(128)
+  expect(await contrastOf(page.getByText('Mandalay', { exact: true }))).toBeGreaterThan(128)
   await button(page, 'back').last().click()
   await settle(page)
   expect(await ticket.boundingBox()).toEqual(place)
@@ -49,7 +53,7 @@ test('all tickets can be saved as a PDF and printed, with notes as they were typ
     const response = await route.fetch()
     await route.fulfill({ response, body: (await response.text()).replaceAll('Rice and oil', '<b>Rice</b> | oil') })
   })
-  await tile(page, 'My tickets').click()
+  await openTickets(page)
   await button(page, /Yangon – Mandalay/)
     .first()
     .waitFor()
@@ -81,7 +85,7 @@ test('a long link in a note leaves the amounts on the printed page', async () =>
     const link = `https://example.com/${'invoice-'.repeat(3)}${'0123456789'.repeat(12)}`
     await route.fulfill({ response, body: (await response.text()).replaceAll('Rice and oil', link) })
   })
-  await tile(page, 'My tickets').click()
+  await openTickets(page)
   await button(page, /Yangon – Mandalay/)
     .first()
     .waitFor()
@@ -112,7 +116,7 @@ test('large amounts fit next to each other in narrow columns', async () => {
       await route.fulfill({ response, body: JSON.stringify(JSON.parse(await response.text(), change)) })
     })
   }
-  await tile(page, 'My tickets').click()
+  await openTickets(page)
   const amounts = page.getByText('- 12,500,000.50', { exact: true })
   await amounts.first().waitFor()
   await settle(page)
@@ -127,9 +131,9 @@ test('large amounts fit next to each other in narrow columns', async () => {
 test('if a list is refused or the phone is offline, it shows why, and can be loaded again', async () => {
   const { bank, page } = await openInside()
   bank.faults.play({ path: TICKETS, kind: 'refuse', code: '-120012' })
-  await tile(page, 'My tickets').click()
+  await openTickets(page)
   await button(page, 'Try Again').waitFor()
-  expect(await page.getByText('No Records available').isVisible()).toBe(false)
+  expect(await page.getByText('Nothing found').isVisible()).toBe(false)
 
   await page.context().setOffline(true)
   await button(page, 'Try Again').click()

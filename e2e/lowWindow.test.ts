@@ -63,7 +63,7 @@ test.each(windows)('on $name, the fields of a payment and its receiver are visib
   await next(page)
   await button(page, 'Confirm').waitFor()
   await settle(page)
-  expect(await isSeen(page.getByText('Min Thu', { exact: true }))).toBe(true)
+  expect(await isSeen(page.getByText('Min Thu', { exact: true }).last())).toBe(true)
   await button(page, 'Confirm').click()
   await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()

@@ -82,7 +82,7 @@ test('the app shows why a payment to a shop has failed, and the customer tries a
   await fill(page, { 'Amount (Ks)': '200', 'Transaction PIN': '000000' })
   await next(page)
   await confirm(page)
-  await page.getByText(/^User authentication failed/).waitFor()
+  await page.getByText(/^This PIN is not right/).waitFor()
   await letPass(page, LOCK)
   await button(page, 'Try Again').click()
   expect([await amount(page).inputValue(), await page.getByLabel('Shop', { exact: true }).inputValue()]).toEqual([
@@ -116,12 +116,12 @@ test('if the registration with the scheme fails, the app shows why, and the user
   await button(page, 'Try Again').click()
   await page.frameLocator('iframe').getByText('National QR payments').waitFor()
   await page.context().setOffline(true)
-  await agree(/Not connected to internet/)
+  await agree(/^You are offline/)
   await page.context().setOffline(false)
   await later()
 
   bank.faults.play({ path: REGISTER, kind: 'refuse', code: '-120008' })
-  await agree(/sufficient balance/)
+  await agree(/balance is too low/)
   await later()
 
   bank.switches.registersPayers = false
@@ -167,7 +167,7 @@ test('a shop of this bank is paid by its QR code, and refunds the payment', asyn
   await fill(shop.page, { 'Transaction PIN': '111111' })
   await next(shop.page)
   await confirm(shop.page)
-  await shop.page.getByText(/^User authentication failed/).waitFor()
+  await shop.page.getByText(/^This PIN is not right/).waitFor()
   await button(shop.page, 'Try Again').click()
   await fill(shop.page, pin)
   await letPass(shop.page, LOCK)

@@ -26,7 +26,8 @@ async function openFields(page: Page, change: (configured: string) => string) {
 
 test("in the narrowest window, a record's icon doesn't cover its amount", async () => {
   const { page } = await openInside({ window: { width: 277, height: 600 } })
-  await tile(page, 'My tickets').click()
+  await button(page, 'Menu').click()
+  await button(page, 'My tickets').click()
   const amount = await boxOf(page.getByText(/^Ks 18,500/).first())
   const icon = await boxOf(page.getByRole('img', { name: 'Used' }).first())
   expect(icon.x + icon.width).toBeLessThanOrEqual(amount.x)
@@ -60,7 +61,10 @@ test("a long label doesn't break the total of a payment into two lines", async (
   bank.ledger.post({ id: '1', at: new Date(), service: 'CASH_IN', remarks: '', legs })
   await page.route('**/default_layout_OUOBX', async (route) => {
     const response = await route.fetch()
-    await route.fulfill({ response, body: (await response.text()).replaceAll('"Total"', '"Total amount to be paid"') })
+    await route.fulfill({
+      response,
+      body: (await response.text()).replaceAll('"Total (Ks)"', '"Total amount to be paid"'),
+    })
   })
   await toConfirmation(page, { ...toMinThu, 'Amount (Ks)': '1234567' })
   const total = await boxOf(page.getByText('1,234,587.00', { exact: true }))

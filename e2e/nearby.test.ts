@@ -47,7 +47,7 @@ test('the map shows an agent nearby, with the distance, and opens the directions
   await marker(page, 'Golden Tea Shop, 1.33 km').waitFor()
   await context.setGeolocation({ latitude: 10, longitude: 90 })
   await chooseKind(page, 'Agents')
-  await page.getByText('Near by user not found for current location').waitFor()
+  await page.getByText('Nobody was found near you.').waitFor()
   await page.getByRole('img', { name: 'You are here' }).waitFor()
   await context.setGeolocation(here)
   await button(page, 'Try Again').click()
@@ -57,7 +57,7 @@ test('the map shows an agent nearby, with the distance, and opens the directions
 
 test('without the location, the map says why it finds nothing, and the user can allow it later', async () => {
   const { bank, page, context } = await openMap()
-  await page.getByText('Please enabled your current location.').waitFor()
+  await page.getByText("Please turn on your phone's location.").waitFor()
   expect(countRequests(bank, SEARCH)).toBe(0)
   await context.setGeolocation(here)
   await context.grantPermissions(['geolocation'])

@@ -43,17 +43,17 @@ test('the latest payments are grouped by day, with the balance after each, and a
   const { page } = await openPassbook()
   await rows(page).first().waitFor()
   const today = new Date().toLocaleDateString('en-GB', { day: '2-digit', month: 'short', year: 'numeric' })
-  const first = ['Fees - 20.00 Ks', 'Send money - 1,500.00 Ks', 'Cash in + 50,000.00 Ks']
+  const first = ['Fees - 20.00 Ks', 'Hla Hla - 1,500.00 Ks', 'Cash in + 50,000.00 Ks']
   expect((await texts(page)).slice(0, 3)).toEqual(first)
   await row(page, 'Fees').getByText('Balance Ks 250,000.00').waitFor()
 
   const header = button(page, today.replace('Sept', 'Sep'))
   await header.click()
-  await row(page, 'Send money, - 1,500.00 Ks').waitFor({ state: 'detached' })
+  await row(page, 'Hla Hla, - 1,500.00 Ks').waitFor({ state: 'detached' })
   expect(await header.getAttribute('aria-expanded')).toBe('false')
   await pause(page)
   await header.click()
-  await row(page, 'Send money, - 1,500.00 Ks').waitFor()
+  await row(page, 'Hla Hla, - 1,500.00 Ks').waitFor()
   expect((await texts(page)).slice(0, 3)).toEqual(first)
   expect(page.errors).toEqual([])
 })
@@ -80,9 +80,9 @@ test('on small phones, the passbook shows five payments, and actions are below t
   const { y, height } = (await rows(page).nth(4).boundingBox())!
   expect(y + height).toBeLessThanOrEqual(window.height)
   const table = await download(page, 'CSV')
-  expect(table.content.toString()).toContain('Send money')
+  expect(table.content.toString()).toContain('Hla Hla')
 
-  await row(page, 'Send money, - 1,500.00 Ks').click()
+  await row(page, 'Hla Hla, - 1,500.00 Ks').click()
   const [last, action] = [page.getByText('Reference No.'), button(page, 'Download').last()]
   await last.waitFor()
   await resizeWindow(page, { width: 320, height: 568 })
@@ -113,9 +113,9 @@ test('a filter applies once it is submitted, and one press clears it', async () 
   await pause(page)
   await openFilter(page)
   await option(page, 'Last week').click()
-  await option(page, 'Rollback').click()
+  await option(page, 'Cancelled').click()
   await button(page, 'Submit').click()
-  await page.getByText('No Activity.').waitFor()
+  await page.getByText('Nothing to show').waitFor()
   expect(await button(page, 'Try Again').count()).toBe(0)
 })
 
@@ -126,7 +126,7 @@ test("the user filters by a single day, or by a period whose end isn't before it
   await page.getByRole('checkbox', { name: 'Select Range' }).click()
   await page.getByLabel('To Date').fill(dayBefore(1))
   await button(page, 'YES').click()
-  await page.getByText('From Date cannot be greater than To Date').waitFor()
+  await page.getByText('The first day must not be after the last day').waitFor()
   await button(page, 'NO').click()
   expect(await option(page, 'Last 30 payments').getAttribute('aria-checked')).toBe('true')
 
@@ -141,11 +141,11 @@ test("the user filters by a single day, or by a period whose end isn't before it
 test('a payment opens as a receipt, and back leads to the same position in the list', async () => {
   const { page } = await openPassbook()
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
-  await row(page, 'Send money, - 1,500.00 Ks').click()
+  await row(page, 'Hla Hla, - 1,500.00 Ks').click()
   for (const shown of ['Successful', 'Ks 1,520.00', 'Fee', 'Ks 20.00', 'Rice', 'Hla Hla']) {
-    await page.getByText(shown, { exact: true }).waitFor()
+    await page.getByText(shown, { exact: true }).last().waitFor()
   }
-  await untilToast(page, 'Copy Successful', () => button(page, 'Copy Txn ID').click())
+  await untilToast(page, 'Copied', () => button(page, 'Copy Transaction ID').click())
   const copied = await page.evaluate(() => navigator.clipboard.readText())
   await page.getByText(copied, { exact: true }).waitFor()
   await back(page)
@@ -171,7 +171,7 @@ test('a new payment is at the top, with the id of its receipt', async () => {
   const line = await page.getByText(/^Transaction ID : /).innerText()
   await button(page, 'Back to home').click()
   await button(page, 'Passbook').click()
-  await row(page, 'Send money, - 5,000.00 Ks').click()
+  await row(page, 'Min Thu, - 5,000.00 Ks').click()
   for (const shown of [line.replace('Transaction ID : ', ''), 'common.success']) {
     await page.getByText(shown, { exact: true }).waitFor()
   }
@@ -263,7 +263,7 @@ test('a favourite is deleted by a swipe, a press or by keyboard, after a confirm
   await page.mouse.up()
   await settle(page) // the row is still moving
   await button(page, 'Delete Top-up').click()
-  await page.getByRole('alertdialog', { name: 'Are you sure you want to delete this item? Top-up Bank' }).waitFor()
+  await page.getByRole('alertdialog', { name: 'Do you want to delete this? Top-up Bank' }).waitFor()
   await button(page, 'Cancel').click()
 
   await button(page, 'Delete Send money Hla Hla').focus()
@@ -274,7 +274,7 @@ test('a favourite is deleted by a swipe, a press or by keyboard, after a confirm
   await button(page, 'Menu').click()
   await button(page, 'Remove saved payments').click()
   await page.getByText('Top-up To Bank').waitFor()
-  expect(await page.getByText('Hla Hla').count()).toBe(0)
+  expect(await page.getByText('Send money To Hla Hla').count()).toBe(0)
   expect(page.errors).toEqual([])
 })
 
@@ -300,11 +300,11 @@ test.each([
   [LIST, 'lost'],
 ] as const)('if %s fails by "%s", the passbook shows an error, and can be loaded again', async (path, kind) => {
   const { bank, page } = await openInside()
-  await button(page, 'Send money Ks 1,500.00').waitFor() // home asks for the latest payments, too
+  await button(page, 'Hla Hla Ks 1,500.00').waitFor() // home asks for the latest payments, too
   bank.faults.play({ path, kind })
   await button(page, 'Passbook').click()
   await page.getByText('Sorry, something went wrong').waitFor()
-  expect(await page.getByText('No Activity.').count()).toBe(0)
+  expect(await page.getByText('Nothing to show').count()).toBe(0)
   await button(page, 'Try Again').click()
   await rows(page).first().waitFor()
 })
@@ -315,7 +315,7 @@ test('a list that was opened offline can be loaded again', async () => {
   await page.context().setOffline(true)
   await openFilter(page)
   await button(page, 'Clear').click()
-  await page.getByText('Not connected to internet. Please check internet connectivity.').waitFor()
+  await page.getByText('You are offline. Please check your connection, and try again.').waitFor()
   await page.context().setOffline(false)
   await button(page, 'Try Again').click()
   await rows(page).first().waitFor()
@@ -337,12 +337,12 @@ test("a refused receipt keeps the list open, and a late one doesn't open", async
   answer()
   await settle(page)
   await option(page, 'Last week').waitFor()
-  expect(await page.getByText('Txn ID').count()).toBe(0)
+  expect(await page.getByText('Transaction ID').count()).toBe(0)
 })
 
 test('an expired login leads to the login page, and the next user sees nothing of the last one', async () => {
   const { bank, page } = await openInside()
-  await button(page, 'Send money Ks 1,500.00').waitFor()
+  await button(page, 'Hla Hla Ks 1,500.00').waitFor()
   bank.faults.play({ path: LIST, kind: 'expired' })
   await button(page, 'Passbook').click()
   await button(page, 'OK').click()
@@ -351,7 +351,7 @@ test('an expired login leads to the login page, and the next user sees nothing o
     .or(page.getByRole('link', { name: 'Not you?' }))
     .click()
   await logIn(page, '09250000002')
-  await button(page, 'QR ဖြင့် ပေးချေမှု Ks 3,000.00').waitFor()
+  await button(page, 'Golden Tea Shop Ks 3,000.00').waitFor()
   const answer = bank.faults.hold(LIST)
   await button(page, 'စာရင်း').click()
   await page.getByRole('progressbar').waitFor()

@@ -1,6 +1,6 @@
 import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openInside } from './client.ts'
+import { countRequests, openInside, startSandbox } from './client.ts'
 import { GUARD, letPass, LOCK, settle } from './clock.ts'
 import { balanceOf, closeAlert, confirm, fill, next, pin, pressResendOtp, tile, typeOtp } from './payments.ts'
 import { button } from './steps.ts'
@@ -45,7 +45,7 @@ test.each<[...Steps, ends: (string | RegExp)[], left: number]>([
       await next(page)
       await confirm(page)
     }),
-    ['Pay bill Successful'],
+    ['Successful', '77', '249,000.00'],
     249_000,
   ],
   [
@@ -82,7 +82,7 @@ test('a voucher is paid with a new OTP after three wrong ones', async () => {
   await pays(pin)(page)
   for (let tries = 0; tries < 3; tries++) {
     await typeOtp(page, '000000')
-    await closeAlert(page, 'OTP validation failed')
+    await closeAlert(page, 'This code is not right. Please check it, or ask for a new one.')
     await letPass(page, LOCK)
   }
   await pressResendOtp(page)
@@ -105,7 +105,7 @@ test("a card is charged on another company's page, and the app ignores messages 
   await card.frameLocator('iframe').getByText('You have won!').waitFor()
   await settle(page)
   await card.getByRole('button', { name: 'Cancel' }).click()
-  await shown(page, 'Load from card Failed')
+  await shown(page, 'Load from card failed')
   expect(paid()).toBe(0)
   await button(page, 'Back to home').click()
 
@@ -119,21 +119,20 @@ test("a card is charged on another company's page, and the app ignores messages 
   await card.getByText('you pay only once').waitFor()
   expect(await card.getByRole('button', { name: 'Cancel' }).count()).toBe(0)
   await card.getByRole('button', { name: 'Pay by card' }).click()
-  await shown(page, 'Load from card Successful')
+  await shown(page, 'Load from card successful')
   expect([paid(), balanceOf(bank, AYE_CHAN)]).toEqual([1, 251_000])
 })
 
 test.each([
-  ['My QR code', 'staticqr', 'Aye Chan'],
-  ['Last payment', 'lastpayment', '1,500.00'],
-])('%s is shown at once, or after an error with another try', async (name, path, text) => {
-  const { bank, page, paths } = await openInside()
+  ['49141', 'staticqr', 'Aye Chan'],
+  ['LASTP', 'lastpayment', '1,500.00'],
+])('the page %s is shown at once, or after an error with another try', async (id, path, text) => {
+  const bank = await startSandbox()
   bank.faults.play({ path: `adapter/v1/${path}`, kind: 'refuse' })
-  await tile(page, 'Send money').waitFor()
-  await tile(page, name).last().click() // the header has a "My QR code", too
+  const { page } = await openInside({ bank, screen: { screenName: 'FormScreenNew', params: { page_id: id } } })
   await button(page, 'Try Again').click()
   await shown(page, text)
-  expect(paths().filter((asked) => asked === path)).toHaveLength(2)
+  expect(countRequests(bank, `adapter/v1/${path}`)).toBe(2)
   await page.goBack()
   await button(page, 'Menu').waitFor()
 })

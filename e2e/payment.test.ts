@@ -38,7 +38,7 @@ test('a user sends money: fees, an OTP, a receipt, and the new balance at home',
   expect(paths().slice(before)).toEqual(['generatepaymentotp', 'verifypaymentotp', 'p2ptransfer'])
 
   await button(page, 'Back to home').click()
-  await button(page, 'Send money Ks 5,000.00').waitFor()
+  await button(page, 'Min Thu Ks 5,000.00').waitFor()
   await button(page, 'View balance').click()
   await button(page, 'Show balance').click()
   await page.getByText('244,980.00').waitFor()
@@ -65,7 +65,7 @@ test('a phone number with its country code, and an amount that is corrected in t
   await type(page.getByLabel('Mobile number'), '+959250000002')
   await letPass(page, LOCK)
   await next(page)
-  for (const text of ['Min Thu', '15,000.00']) await page.getByText(text, { exact: true }).waitFor()
+  for (const text of ['Min Thu', '15,000.00']) await page.getByText(text, { exact: true }).last().waitFor()
 })
 
 test('an amount above the balance keeps the user on the form, with all values', async () => {
@@ -86,7 +86,7 @@ test('the page for the OTP says what it pays; a wrong OTP shows an error, and a 
   await toOtp(page)
   await page.getByText('Send money\nEnter the code from our text message').waitFor()
   await typeOtp(page, '000000')
-  await closeAlert(page, 'OTP validation failed')
+  await closeAlert(page, 'This code is not right. Please check it, or ask for a new one.')
   await pressResendOtp(page)
   await letPass(page, LOCK)
   await typeOtp(page)
@@ -99,7 +99,7 @@ test('back leads through each page to the filled form, and then home', async () 
   await toOtp(page)
   const asked = paths().length
   await button(page, 'back').click()
-  await page.getByText('Confirmation Details').waitFor()
+  await page.getByText('Check before you confirm').waitFor()
   await page.goBack()
   await page.getByLabel('Mobile number').waitFor()
   for (const [label, value] of Object.entries(toMinThu)) {
@@ -173,14 +173,14 @@ test("a payment can be made by keyboard, and a screen reader reads each page's t
   await press('Enter', 2)
   await page.keyboard.type(pin['Transaction PIN'])
   await press('Enter')
-  await page.getByText('Confirmation Details').waitFor()
-  await expect.poll(region).toBe('Confirm, To 09250000002, Name Min Thu, Total 5,020.00')
+  await page.getByText('Check before you confirm').waitFor()
+  await expect.poll(region).toBe('Confirm, To 09250000002, Name Min Thu, Total (Ks) 5,020.00')
   await press('Tab')
   await press('Enter')
   await expect.poll(region).toBe('Verify Code')
   await page.keyboard.type('123456')
   await press('Enter')
-  await expect.poll(region).toBe('Send money Successful')
+  await expect.poll(region).toBe('Send money successful')
   expect(paid()).toBe(1)
 })
 

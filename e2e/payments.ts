@@ -54,7 +54,7 @@ export async function pressResendOtp(page: Page) {
   await button(page, 'Resend OTP').waitFor()
   await letPass(page, MINUTE)
   await button(page, 'Resend OTP').click()
-  await closeAlert(page, 'OTP send successfully')
+  await closeAlert(page, 'We have sent a new code')
 }
 
 export async function closeAlert(page: Page, text: string | RegExp) {

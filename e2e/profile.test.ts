@@ -33,7 +33,7 @@ test("a user who corrects the street changes nothing else, even if the regions c
   await send(page, { Street: '5 Pansodan Road' })
   bank.faults.play({ path: 'adapter/v1/getUserAccount', kind: 'refuse' })
   await send(page, {}, 'Update')
-  await closeAlert(page, 'Profile updated successfully')
+  await closeAlert(page, 'The changes have been saved')
   // The details have to be loaded again, since a form with the old ones would undo the correction.
   await press(page, 'Try Again')
   await link(page, '5 Pansodan Road').waitFor()
@@ -49,7 +49,7 @@ test("a user who corrects the street changes nothing else, even if the regions c
   await page.getByRole('combobox', { name: 'Township' }).getByText('Kamayut').waitFor()
   await send(page, {})
   await send(page, {}, 'Update')
-  await closeAlert(page, 'Profile updated successfully')
+  await closeAlert(page, 'The changes have been saved')
   expect(user.details).toEqual(corrected)
   expect(page.errors).toEqual([])
 })
@@ -61,7 +61,7 @@ test('a customer requests full KYC once, and only a failed photo is uploaded aga
   const { page, paths } = await openInside({ bank, phone: user.phone, permissions: ['camera'] })
   await button(page, 'Menu').first().click()
   await press(page, 'Basic')
-  await closeAlert(page, 'You have already submitted the KYC Request.')
+  await closeAlert(page, 'We have your details already, and are checking them.')
 
   // The bank has rejected the request.
   user.accountStatus = 1
@@ -75,7 +75,7 @@ test('a customer requests full KYC once, and only a failed photo is uploaded aga
   await photograph(page, 'Photo of the face')
   bank.faults.play({ path: 'adapter/v1/fileUpload', kind: 'refuse' })
   await takePhoto(page, 'Document, front')
-  await page.getByText('Upload failed for below documents').waitFor()
+  await page.getByText('These files could not be sent:').waitFor()
   await press(page, 'Try Again')
   await button(page, 'View, Document, front').waitFor()
   expect(paths().filter((path) => path === 'fileUpload')).toHaveLength(3)
@@ -83,7 +83,7 @@ test('a customer requests full KYC once, and only a failed photo is uploaded aga
   await send(page, { 'Passport number': 'MB7654321' })
   await page.getByRole('radio', { name: 'No', exact: true }).click()
   await send(page, {}, 'Submit')
-  await closeAlert(page, /^Velmora Level Upgrade is in progress/)
+  await closeAlert(page, /^We have your details/)
   const pending = page.getByText('Your KYC approval is pending').filter({ visible: true })
   await pending.first().waitFor()
   expect(user).toMatchObject({
@@ -116,7 +116,7 @@ test("an agent completes a temporary customer, whose address stays, and doesn't 
   await send(page, { 'Passport number': 'MB7654321' })
   await page.getByRole('radio', { name: 'Yes' }).click()
   await send(page, { 'Account number': '123' }, 'Submit')
-  await closeAlert(page, /^Velmora Level Upgrade is in progress/)
+  await closeAlert(page, /^We have your details/)
   expect(customer).toMatchObject({ name: 'Hnin Wai Wai', kycLevel: 'HKYC', details: { ADDRESS: address } })
   expect(agent).toEqual(own)
   expect(page.errors).toEqual([])

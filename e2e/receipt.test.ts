@@ -21,7 +21,7 @@ async function toReceipt() {
 
 test('a receipt is saved completely, with its QR code and the time of the payment, as a picture or a PDF', async () => {
   const { page, id } = await toReceipt()
-  const picture = await untilToast(page, /^Receipt_\d+ downloaded successfully\.$/, () => download(page, 'Image'))
+  const picture = await untilToast(page, /^Receipt_\d+ has been saved\.$/, () => download(page, 'Image'))
   expect(picture.name).toMatch(/^Receipt_\d+\.jpg$/)
   expect((await readBarcodes(picture.content)).map(({ text }) => text)).toEqual([id])
 

@@ -39,7 +39,7 @@ test('an unreadable QR code shows an error, and the next one works', async () =>
   const { page } = await openScanner()
   await tile(page, 'Send money').click()
   await button(page, 'Scan a code').click()
-  const invalid = /The QR code contained no right content/
+  const invalid = /This QR code cannot be used here/
   for (const name of ['Bad: a web address', 'Bad: a false checksum']) {
     await holdUp(page, name)
     await closeAlert(page, invalid)
@@ -133,7 +133,7 @@ test("the scanner for shops shows what is wrong with a QR code, and opens the ri
 
   await page.context().setOffline(true)
   await holdUp(page, 'To pay Min Thu')
-  await page.getByText(/Not connected to internet/).waitFor()
+  await page.getByText(/^You are offline/).waitFor()
   await page.context().setOffline(false)
   await button(page, 'Try Again').click()
   await expect.poll(() => number(page).inputValue()).toBe('09250000002')
@@ -152,7 +152,7 @@ test("without a network a QR code isn't called wrong, and back leads to the scan
   await (await decoder).finished()
   await page.context().setOffline(true)
   await holdUp(page, 'To pay Min Thu')
-  await closeAlert(page, /Not connected to internet/)
+  await closeAlert(page, /^You are offline/)
   await page.context().setOffline(false)
   await letPass(page, 5000)
   await expect.poll(() => number(page).inputValue()).toBe('09250000002')

@@ -19,8 +19,8 @@ async function press(page: Page, ...keys: string[]) {
 }
 
 test.each([
-  { locale: 'en', tile: 'Send money', expected: 'Confirm, To 09250000002, Name Min Thu, Total 5,020.00' },
-  { locale: 'my', tile: 'ငွေလွှဲ', expected: 'အတည်ပြုမည်, သို့ 09250000002, အမည် Min Thu, စုစုပေါင်း 5,020.00' },
+  { locale: 'en', tile: 'Send money', expected: 'Confirm, To 09250000002, Name Min Thu, Total (Ks) 5,020.00' },
+  { locale: 'my', tile: 'ငွေလွှဲ', expected: 'အတည်ပြုမည်, သို့ 09250000002, အမည် Min Thu, စုစုပေါင်း (ကျပ်) 5,020.00' },
 ])(
   'in $locale, a screen reader reads the receiver and the amount before the user confirms a payment',
   async ({ locale, tile, expected }) => {

@@ -16,7 +16,7 @@ test('a search finds any service, without a request to the bank', async () => {
   await button(page, 'Bus tickets').last().waitFor({ state: 'detached' })
 
   await search.fill('xyz')
-  await page.getByText('No Activity.').waitFor()
+  await page.getByText('Nothing to show').waitFor()
   await search.fill('')
   await pause(page)
   await button(page, 'Bus tickets').last().click()
@@ -33,7 +33,7 @@ test('a search finds any service, without a request to the bank', async () => {
 test('the buttons beside the balance offer the ways to send and to load money', async () => {
   const { page, paid } = await openInside()
   await push(page, '', 'LoadMoney')
-  await untilToast(page, 'Temporary unavailable', () => button(page, 'Linked Bank Accounts').click())
+  await untilToast(page, 'Not available at the moment', () => button(page, 'Linked Bank Accounts').click())
   await button(page, 'back').last().click()
   await pause(page)
   await button(page, 'Send').first().click()
@@ -98,7 +98,7 @@ test("a page shows the name of its tile while it loads, and the name doesn't mov
   const { bank, page } = await openInside()
   const answer = bank.faults.hold('cms/v1/default_layout_OUOBX')
   await tile(page, 'Send money').click()
-  await page.getByText('Loading').waitFor()
+  await page.getByText('One moment').waitFor()
   const title = page.getByRole('heading', { name: 'Send money' })
   const before = await title.boundingBox()
   answer()

@@ -4,8 +4,8 @@ import { letPass, MINUTE, settle } from './clock.ts'
 import { tile } from './payments.ts'
 import { button, kitPage, logIn, loginButton, passBanners, push } from './steps.ts'
 
-const EXPIRED = 'Session has expired.'
-const EXIT = 'Are you sure you want to exit?'
+const EXPIRED = 'Your login has ended. Please log in again.'
+const EXIT = 'Do you want to leave the app?'
 
 test("an idle user is logged out on every screen, and the old token isn't used again", async () => {
   const bank = await startSandbox()

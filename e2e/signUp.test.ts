@@ -9,7 +9,7 @@ import { closeAlert } from './payments.ts'
 import { passBanners, passwordField, sendPassword } from './steps.ts'
 
 const NUMBER = '09250000114'
-const REGISTERED = 'Registration process has been completed successfully'
+const REGISTERED = 'The registration is complete'
 const secrets = { 'New password': '482913', 'Transaction PIN': '246801' }
 
 async function openSignUp(screen = 'SignUpScreenV2') {
@@ -44,7 +44,7 @@ test('users register by themselves, and can log in even if the last answer was l
   const { bank, page } = await openSignUp()
   await send(page, { 'Mobile number': NUMBER })
   await sendCode(page, '000000')
-  await closeAlert(page, 'OTP validation failed')
+  await closeAlert(page, 'This code is not right. Please check it, or ask for a new one.')
   bank.faults.play({ path: 'adapter/v1/verifyregistrationotp', kind: 'lost' })
   await sendCode(page)
   await closeAlert(page, /^No answer came, and the code may be used up/)
@@ -54,7 +54,7 @@ test('users register by themselves, and can log in even if the last answer was l
   expect(await field(page, 'Mobile number').isEditable()).toBe(false)
   await describe(page, 'Thandar')
   await send(page, { 'Card number': '၁၂/ကမရ(နိုင်)123456' }, 'Submit')
-  await closeAlert(page, /^User with given identity proof already exists/)
+  await closeAlert(page, /^This identity card belongs to another account/)
   await send(page, { 'Card number': '12/KAMAYA(N)999999' }, 'Submit')
   await page.getByText('07.May.1995').waitFor()
   await page.getByText('Yangon').filter({ visible: true }).waitFor()
@@ -79,7 +79,7 @@ test('users register by themselves, and can log in even if the last answer was l
 test('a registration of three steps opens an account, which can log in at once', async () => {
   const { bank, page } = await openSignUp('SignUpScreen')
   await send(page, { 'Mobile number': '09250000001' })
-  await closeAlert(page, 'This account already exists.')
+  await closeAlert(page, 'This number has an account already.')
   bank.faults.play({ path: 'adapter/v1/openaccount', kind: 'pending' })
   await send(page, { 'Mobile number': NUMBER })
   await closeAlert(page, /^Your change may have been made/)
@@ -100,7 +100,7 @@ test('a registration of two steps sends the name of the chosen region, and uses 
   const captcha = async () => (await page.getByRole('img', { name: /^((capital )?\w(, |$)){4}$/ }).innerText()).trim()
   const first = await captcha()
   await send(page, { 'Mobile number': '09250000001', 'Type the letters below': first })
-  await closeAlert(page, 'This account already exists.')
+  await closeAlert(page, 'This number has an account already.')
   expect(await captcha()).not.toBe(first)
   await send(page, { 'Mobile number': NUMBER, 'Type the letters below': await captcha() })
   await choose(page, 'Region', 'Yangon')
@@ -121,7 +121,7 @@ test('an agent completes the account of a temporary customer, and changes no oth
   await closeAlert(page, 'Your details are up to date already')
   await send(page, { 'Mobile number': '09250000002' })
   await sendCode(page)
-  await closeAlert(page, 'Only temporary customer can update their KYC.')
+  await closeAlert(page, 'This customer has no temporary account.')
 
   await link(page, 'Update KYC').click()
   await send(page, { 'Mobile number': '09250000014' })
@@ -136,7 +136,7 @@ test('an agent completes the account of a temporary customer, and changes no oth
   await send(page, { 'Passport number': 'MB123456' })
   await page.getByRole('radio', { name: 'No' }).click()
   await send(page, {}, 'Submit')
-  await closeAlert(page, /^Velmora Level Upgrade is in progress/)
+  await closeAlert(page, /^We have your details/)
 
   const changed = bank.users.filter((user, place) => !isDeepStrictEqual(user, before[place]))
   expect(changed.map(({ phone, kycLevel, details }) => [phone, kycLevel, details.ADDRESS])).toEqual([

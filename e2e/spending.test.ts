@@ -6,7 +6,7 @@ import { pause, settle } from './clock.ts'
 import { button } from './steps.ts'
 
 const FIGURES = 'adapter/v1/getchart'
-const total = (page: Page, amount: string) => page.getByText(`TOTAL SPENDINGS : ${amount} Ks`, { exact: true })
+const total = (page: Page, amount: string) => page.getByText(`Total spendings : ${amount} Ks`, { exact: true })
 const period = (page: Page, name: string) => page.getByRole('radio', { name, exact: true })
 const choose = async (page: Page, name: string) => {
   await period(page, name).click()
@@ -17,14 +17,14 @@ async function openSpendings() {
   const inside = await openInside()
   await button(inside.page, 'Menu').click()
   await button(inside.page, 'Spendings').click()
-  await inside.page.getByText(/^TOTAL SPENDINGS : [\d,]+\.\d\d\sKs$/).waitFor()
+  await inside.page.getByText(/^Total spendings : [\d,]+\.\d\d\sKs$/).waitFor()
   return inside
 }
 
 test('an amount on the spending page opens its payments, and back leads to the same period', async () => {
   const { bank, page } = await openSpendings()
   const year = new Date().getFullYear()
-  await page.getByRole('combobox', { name: 'Select Years' }).getByText(String(year)).waitFor()
+  await page.getByRole('combobox', { name: 'Year' }).getByText(String(year)).waitFor()
   const requests = countRequests(bank, FIGURES)
   await choose(page, 'DAILY')
   await total(page, '1,000.00').waitFor()
@@ -74,9 +74,9 @@ test("a period that can't be loaded shows no amounts of another one", async () =
   await page.context().setOffline(false)
 
   await choose(page, 'YEARLY')
-  await page.getByRole('combobox', { name: 'Select Years' }).click()
+  await page.getByRole('combobox', { name: 'Year' }).click()
   await page.getByRole('radio', { name: '2010' }).click()
-  await page.getByText('No Graph to style yet !').waitFor()
+  await page.getByText('Nothing to show').waitFor()
 })
 
 test("the passbook's chart opens others with the same total, and Back closes them", async () => {

@@ -61,12 +61,12 @@ test('without a network the start waits for one, and then goes on', async () => 
   await button(page, 'Next').waitFor()
   await goOffline(page)
   await page.reload()
-  await page.getByText('Network Error!').waitFor()
-  await page.getByText('Not connected to internet. Please check internet connectivity.').waitFor()
+  await page.getByText('No connection').waitFor()
+  await page.getByText('You are offline. Please check your connection, and try again.').waitFor()
 
   await button(page, 'Try Again').click()
   // The old alert is still closing while the next one opens.
-  await expect.poll(() => page.getByText('Network Error!').count()).toBe(1)
+  await expect.poll(() => page.getByText('No connection').count()).toBe(1)
   await page.context().setOffline(false)
   await button(page, 'Try Again').click()
   await button(page, 'Next').waitFor()

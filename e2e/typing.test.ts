@@ -81,7 +81,7 @@ test('in a short list, the user finds an item by typing its name', async () => {
   const { page } = await openInside()
   await button(page, 'Menu').click()
   await tile(page, 'Bank accounts').click()
-  await press(page, 'LINK BANK ACCOUNT')
+  await press(page, 'Link a bank account')
   const bank = page.getByRole('combobox', { name: 'Bank' })
   await bank.click()
   await page.getByRole('radio', { name: 'River Bank' }).waitFor()

@@ -39,7 +39,7 @@ test('a new tester pays on a laptop with the values that "npm start" prints', as
   await passBanners(page)
   await sendPassword(page, { phone: printed('Log in as'), password: printed('Password') })
   await sendCode(page, printed('OTP.'))
-  await button(page, 'Send money Ks 1,500.00').waitFor()
+  await button(page, 'Hla Hla Ks 1,500.00').waitFor()
   await expectAsOnPhone(page)
 
   const payment = {
@@ -48,7 +48,7 @@ test('a new tester pays on a laptop with the values that "npm start" prints', as
     'Transaction PIN': printed('PIN'),
   }
   await toConfirmation(page, payment)
-  await page.getByText('Min Thu').waitFor()
+  await page.getByText('Min Thu').last().waitFor()
   await confirm(page)
   await typeOtp(page, printed('OTP.'))
   await page.getByText('Successful', { exact: true }).waitFor()

@@ -119,7 +119,7 @@ test.each(['presses', 'reads'] as const)('a user who %s with a screen reader sta
     if (way === 'reads') await phone.readNext()
     else await phone.activate(times % 2 ? 'back' : 'Passbook')
   }
-  await expect(phone.see('Session has expired.')).rejects.toThrow('Not found')
+  await expect(phone.see('Your login has ended. Please log in again.')).rejects.toThrow('Not found')
 })
 
 test.each(['android', 'ios'] as const)('on %s a user who types slowly stays logged in', async (system) => {
@@ -129,5 +129,5 @@ test.each(['android', 'ios'] as const)('on %s a user who types slowly stays logg
     await phone.letPass(100_000)
     await phone.type('Note', text)
   }
-  await expect(phone.see('Session has expired.')).rejects.toThrow('Not found')
+  await expect(phone.see('Your login has ended. Please log in again.')).rejects.toThrow('Not found')
 })

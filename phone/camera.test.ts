@@ -28,7 +28,7 @@ test.each(['android', 'ios'] as const)(
     const pictures = () => [...phone.files.keys()].filter((uri) => uri.startsWith('file:///cache/'))
     expect(pictures()).toHaveLength(4)
     await phone.press('End the session')
-    await phone.see('Session has expired.')
+    await phone.see('Your login has ended. Please log in again.')
     expect(pictures()).toEqual([])
   },
 )

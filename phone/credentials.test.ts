@@ -15,7 +15,7 @@ test.each(['android', 'ios'] as const)(
     await phone.type('New password', '482913')
     await phone.type('Once more', '482913')
     await phone.press('Save')
-    await phone.see('Password has been changed successfully')
+    await phone.see('Your password has been changed')
     await phone.press('Back to home')
     await logIn(phone, '09250000001', '482913')
     expect(phone.calls.filter(({ name }) => !name.startsWith('forget'))).toEqual([])

@@ -13,7 +13,7 @@ test.each([
   await phone.see('Succesfully exported')
   const [address = '', table] = [...phone.files].find(([uri]) => uri.endsWith('.csv')) ?? []
   expect(address.startsWith(folder)).toBe(true)
-  expect(String(table)).toContain('Send money')
+  expect(String(table)).toContain('Hla Hla')
   // No other copy remains.
   expect([...phone.files.keys()].filter((uri) => uri.endsWith('.csv'))).toEqual([address])
   expect(phone.calls.filter(({ name }) => name === 'view').map(({ args }) => args[0])).toEqual(

@@ -41,7 +41,7 @@ test.each(['android', 'ios'] as const)(
     await logIn(phone)
     await phone.type(/^OTP/, '000000')
     await phone.press('Submit')
-    await phone.see('OTP validation failed')
+    await phone.see('This code is not right. Please check it, or ask for a new one.')
     await phone.listen()
     await phone.press('OK')
     expect(await phone.listen()).toEqual(['OTP'])

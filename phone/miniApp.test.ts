@@ -42,7 +42,7 @@ test.each(['android', 'ios'] as const)(
 
     await phone.emitPageEvent(SHOP, 'topLoadingError', { url: ELSEWHERE, canGoBack: true })
     await phone.press('Try Again')
-    await phone.seeLabel(/^Loading/)
+    await phone.seeLabel(/^One moment/)
     await loadPage(url)
     await phone.emitPageEvent(SHOP, 'topMessage', { url, data: '{"event":"closeMiniApp"}' })
     await phone.press('Logout')

@@ -14,7 +14,7 @@ test.each(['android', 'ios'] as const)('on %s Aye Chan corrects her street, and 
   await phone.type('Street', '5 Pansodan Road')
   await phone.press('Next')
   await phone.press('Update')
-  await phone.see('Profile updated successfully')
+  await phone.see('The changes have been saved')
   await phone.press('OK')
   await phone.press('Address')
   await phone.see('5 Pansodan Road')

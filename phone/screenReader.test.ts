@@ -22,13 +22,13 @@ test.each(['android', 'ios'] as const)(
     await phone.type(/^Amount/, '5000')
     await phone.type(/^Transaction PIN/, PIN)
     await phone.press('Next')
-    await phone.see('Confirmation Details')
-    expect(await phone.listen()).toEqual(['Send money', 'Confirm, To 09250000002, Name Min Thu, Total 5,020.00'])
+    await phone.see('Check before you confirm')
+    expect(await phone.listen()).toEqual(['Send money', 'Confirm, To 09250000002, Name Min Thu, Total (Ks) 5,020.00'])
     await phone.press('Confirm')
     await phone.type(/^OTP/, '123456')
     await phone.press('Submit')
     await phone.see('Successful')
-    expect((await phone.listen()).at(-1)).toBe('Send money Successful')
+    expect((await phone.listen()).at(-1)).toBe('Send money successful')
   },
 )
 
@@ -109,7 +109,7 @@ const payments: readonly Payment[] = [
     user: '09250000004',
     flavour: 'partner',
     acts: ['Cash in', { type: /^Mobile number/, text: '09250000001' }, amount, 'Next'],
-    expected: 'Confirm, To Aye Chan, Mobile number 09250000001, Total 3,000.00 Ks',
+    expected: 'Confirm, Customer Aye Chan, Mobile number 09250000001, Total 3,000.00 Ks',
   },
 ]
 
@@ -314,7 +314,7 @@ test('if the answer to a payment is lost, a screen reader reads that the user mu
   await perform(phone, ['Top-up', { type: /^Mobile number/, text: '09250000002' }, { ...amount, type: /^Amount/ }, pin])
   phone.bank.faults.play({ path: 'adapter/v1/buy', kind: 'lost' })
   await perform(phone, ['Next', 'Confirm'])
-  expect((await phone.listen()).slice(-2)).toEqual(['Top-up Pending', expect.stringMatching(/before you pay again\.$/)])
+  expect((await phone.listen()).slice(-2)).toEqual(['Top-up pending', expect.stringMatching(/before you pay again\.$/)])
 })
 
 test('a screen reader reads each message of the walkthrough', async () => {

@@ -6,7 +6,7 @@ test("the phone's back button first shows the whole list again, then closes the 
   const phone = await openPhone({ system: 'android', isInside: true })
   await phone.press('Search')
   await phone.type('Search here...', 'xyz')
-  await phone.see('No Activity.')
+  await phone.see('Nothing to show')
   await phone.pressBack()
   await phone.press('Pay and send')
   await phone.pressBack()

@@ -15,7 +15,7 @@ test.each(['android', 'ios'] as const)('on %s a new user registers, and logs in'
   await phone.type('New password', '482913')
   await phone.type('Transaction PIN', '246801')
   await phone.press('Confirm')
-  await phone.see('Registration process has been completed successfully')
+  await phone.see('The registration is complete')
   await phone.press('Back to home')
   await logIn(phone, '09250000114', '482913')
   expect(phone.calls.filter(({ name }) => !name.startsWith('forget'))).toEqual([])

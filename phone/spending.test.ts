@@ -8,7 +8,7 @@ test.each(['android', 'ios'] as const)(
     for (const name of ['Menu', 'Receive money']) await phone.press(name)
     await phone.seeLabel('QR Code')
     for (const name of ['back', 'Spendings', 'DAILY', 'By service', /^Top-up, /, /^Top-up, - /]) await phone.press(name)
-    await phone.see('Txn ID')
+    await phone.see('Transaction ID')
     expect(phone.calls).toEqual([])
   },
 )

@@ -5,7 +5,7 @@ test.each(['android', 'ios'] as const)(
   'on %s a long list is shared as a PDF, which the end of the session deletes',
   async (system) => {
     const phone = await openPhone({ system, isInside: true })
-    await phone.press('My tickets')
+    for (const name of ['Menu', 'My tickets']) await phone.press(name)
     await phone.see('Rice and oil')
     await phone.press('Share')
     await phone.letPass(1000)
@@ -22,7 +22,7 @@ test.each(['android', 'ios'] as const)(
     expect(phone.calls.some(({ name }) => name === 'print')).toBe(true)
 
     for (const name of ['back', 'Menu', 'Tools', 'Kit', 'End the session']) await phone.press(name)
-    await phone.see('Session has expired.')
+    await phone.see('Your login has ended. Please log in again.')
     expect([...phone.files.keys()].filter((uri) => uri.startsWith('file:///cache/'))).toEqual([])
   },
 )

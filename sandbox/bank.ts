@@ -56,7 +56,8 @@ export function createBank() {
     const remarks = wordsIn(language, texts('Opening balance', 'အဖွင့် လက်ကျန်ငွေ'))
     for (const [wallet, amount] of wallets) {
       const legs = move(BANK, phone, wallet, amount - netOf(past, phone, wallet))
-      ledger.post({ id: newId(), at: before(now, OPENED), service: 'CASH_IN', remarks, legs })
+      const service = wallet === 'POINTS' ? 'POINTS' : 'CASH_IN'
+      ledger.post({ id: newId(), at: before(now, OPENED), service, remarks, legs })
     }
   }
   const favourites = new Set<string>()

@@ -74,7 +74,7 @@ test('a payment moves the money and appears in the history, and no password, PIN
   expect(await balance()).toBe(248_980)
   const history = await run('GET_API_RESPONSE_NEW', { url: HISTORY })
   expect(getValueUsingKey('data.TransactionHistoryList', history)).toContainEqual(
-    expect.objectContaining({ Service: 'P2P_TRANSFER', TransactionType: 'DR', TransactionAmount: 1000 }),
+    expect.objectContaining({ Service: 'Min Thu', TransactionType: 'DR', TransactionAmount: 1000 }),
   )
 
   await vi.waitUntil(() => bank.records.length > 0, PATIENT)

@@ -5,10 +5,10 @@ export const dateText = (at: Date) =>
   `${at.getFullYear()}-${digits(at.getMonth() + 1)}-${digits(at.getDate())} ` +
   `${digits(at.getHours())}:${digits(at.getMinutes())}:${digits(at.getSeconds())}.0`
 
-const day = new Intl.DateTimeFormat('en-GB', { dateStyle: 'medium', timeStyle: 'short' })
-
-/** For users, such as "12 Mar 2026, 14:05". The app writes dates in English, too, whatever its language. */
-export const dayAndTime = (at: Date) => day.format(at)
+/** For users, such as "12 Mar 2026". The app writes dates in English, too, whatever its language. */
+export const dayText = new Intl.DateTimeFormat('en-GB', { dateStyle: 'medium' }).format
+/** For users, such as "14:05". */
+export const timeText = new Intl.DateTimeFormat('en-GB', { timeStyle: 'short' }).format
 
 export const major = (hundredths: number) => hundredths / 100
 

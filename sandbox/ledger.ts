@@ -28,6 +28,8 @@ export type Posting = Readonly<{
   remarks: string
   /** What was bought. */
   product?: string
+  /** The name of a shop that is paid through its own bank. */
+  payee?: string
   /** Only "Success", the default, moves money. */
   status?: 'Success' | 'Failed' | 'Pending' | 'Reversed'
   legs: readonly Leg[]

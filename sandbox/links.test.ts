@@ -76,7 +76,7 @@ async function openApp(flavour: string, phone: string, name: string) {
     const found = takeAnswers()
     const faults = [
       toast.get()?.text,
-      document.body.textContent?.match(/Sorry, something went wrong|Transaction history not found/)?.[0],
+      document.body.textContent?.match(/Sorry, something went wrong|This payment was not found/)?.[0],
       ...found
         .filter(({ path, record }) => path.startsWith('cms/') && record.responseCode !== 0)
         .map(({ path }) => path),
@@ -104,7 +104,7 @@ const known = new Set(['KitScreen'])
 const TIMEOUT = 900_000
 
 /** This screen shows the payment whose row was pressed. Here no row was pressed, so the bank refuses. */
-const withoutRow = ['Transaction history not found']
+const withoutRow = ['This payment was not found']
 
 test.each([
   // This tile has no screen, and shows this message instead.
@@ -113,7 +113,7 @@ test.each([
     '09250000001',
     'Aye Chan',
     {
-      Data: ['Temporary unavailable'],
+      Data: ['Not available at the moment'],
       UpdateApp: ['VLMPay Consumer is up to date'],
       'TransactionDetailScreen TRNCD': withoutRow,
     },

@@ -24,7 +24,7 @@ test('a user logs in and pays, and the balances and the history are right', asyn
     { Unit: 'FEES', TransactionType: 'DR', TransactionAmount: 20, ClosingBalanceInMajor: 248_980 },
     { Unit: 'EMONEY', TransactionType: 'DR', TransactionAmount: 1000, ClosingBalanceInMajor: 249_000 },
     { Unit: 'FEES', ClosingBalanceInMajor: 250_000 },
-    { Service: 'P2P_TRANSFER', TransactionType: 'DR', ClosingBalanceInMajor: 250_020 },
+    { Service: 'Hla Hla', TransactionType: 'DR', ClosingBalanceInMajor: 250_020 },
     { Service: 'CASH_IN', TransactionType: 'CR', ClosingBalanceInMajor: 251_520 },
     { Unit: 'DISCOUNT', TransactionType: 'CR', ClosingBalanceInMajor: 201_520 },
     { Service: 'TOP_UP', TransactionType: 'DR', ClosingBalanceInMajor: 201_420 },

@@ -1,3 +1,5 @@
+import { periodTexts } from './english.ts'
+
 /** Texts about saved records. */
 export const burmeseRecords = {
   'passbook.requestPending': 'တောင်းဆိုချက် စောင့်ဆိုင်းဆဲ',
@@ -12,9 +14,9 @@ export const burmeseRecords = {
   'bankAccount.add.success': 'ဘဏ်စာရင်း ချိတ်ဆက်ပြီးပါပြီ',
   'bankAccount.update.success': 'ဘဏ်စာရင်း ပြင်ဆင်ပြီးပါပြီ',
   'bankAccount.delete.success': 'ဘဏ်စာရင်း ဖျက်ပြီးပါပြီ',
-  'beneficiary.add.success': 'လက်ခံသူ ထည့်ပြီးပါပြီ',
-  'beneficiary.update.success': 'လက်ခံသူ ပြင်ဆင်ပြီးပါပြီ',
-  'beneficiary.delete.success': 'လက်ခံသူ ဖျက်ပြီးပါပြီ',
+  'beneficiary.add.success': 'မီတာ ထည့်ပြီးပါပြီ',
+  'beneficiary.update.success': 'မီတာ ပြင်ဆင်ပြီးပါပြီ',
+  'beneficiary.delete.success': 'မီတာ ဖျက်ပြီးပါပြီ',
 }
 
 /** Texts of the home screen and its menu. */
@@ -33,6 +35,7 @@ export const burmeseHome = {
   'common.refresh': 'အသစ်ပြန်ယူရန်',
   'common.temporaryUnavailable': 'ယာယီ အသုံးမပြုနိုင်ပါ',
   'common.tryAgain': 'ထပ်စမ်းကြည့်ပါ',
+  'dashboard.myQrCode': 'QR ကုဒ်',
   'dashboard.viewBalance': 'လက်ကျန်ငွေ ကြည့်ရန်',
   'dashboard.recentTransaction': 'လတ်တလော မှတ်တမ်း',
   'dashboard.endOfSectionTitle': 'ဒါပါပဲ!',
@@ -160,13 +163,12 @@ export const burmeseReceipts = {
   'receipt.receiptSuccessStatus': '{serviceName} အောင်မြင်ပါသည်',
   'receipt.receiptFailedStatus': '{serviceName} မအောင်မြင်ပါ',
   'receipt.receiptPendingStatus': '{serviceName} စောင့်ဆိုင်းဆဲ',
-  'receipt.confirmationDetails': 'အတည်ပြုရန် အချက်အလက်များ',
-  'receipt.transactionNoteSuccess':
-    'သင့်ပိုက်ဆံအိတ်တွင် {trnAmount} {creditDebit}။ {serviceName} ({mobile}) ပြီးပါပြီ။ ကျေးဇူးတင်ပါသည်',
-  'receipt.transactionNoteFailed': '{serviceName} ({mobile}) မအောင်မြင်ပါ။ ထပ်စမ်းကြည့်ပါ',
+  'receipt.confirmationDetails': 'အတည်မပြုမီ စစ်ဆေးပါ',
+  'receipt.transactionNoteSuccess': 'VLMPay ကို အသုံးပြုသည့်အတွက် ကျေးဇူးတင်ပါသည်။',
+  'receipt.transactionNoteFailed': 'ငွေ မပေးချေရသေးပါ။ ထပ်စမ်းကြည့်ပါ။',
   'receipt.transactionNotePending': '{serviceName} ကို လုပ်ဆောင်နေဆဲ ဖြစ်ပါသည်။',
-  'passbook.debited': 'နုတ်ယူပြီးပါပြီ',
-  'passbook.credited': 'ထည့်သွင်းပြီးပါပြီ',
+  'passbook.debited': 'ပေးချေငွေ',
+  'passbook.credited': 'လက်ခံရရှိငွေ',
   'services.receipts.balanceAfterPayment': 'ပေးချေပြီး လက်ကျန်ငွေ (ကျပ်)',
   'services.receipts.availableBalance': 'လက်ကျန်ငွေ (ကျပ်)',
   'lbl.backToHome': 'ပင်မစာမျက်နှာသို့',
@@ -229,21 +231,12 @@ export const burmeseContent = {
   'common.splash.title2': 'ခေတ်သစ်အတွက်\nဖန်တီးထားသည်',
 }
 
-/** Burmese uses one text for singular and plural, in the list and in the closed field. */
-const lastOnes = (word: 'Month' | 'Week' | 'Day' | 'Hour', said: string) =>
-  Object.fromEntries(
-    ['display.single', 'display.multiple', 'dialog.display.single', 'dialog.multiple'].map((place) => [
-      `spending.dropdown.${place}${word}`,
-      said,
-    ]),
-  )
-
 /** Texts about spending, and for the search for agents. */
 export const burmeseSpendings = {
-  ...lastOnes('Month', 'ပြီးခဲ့သော {count} လ'),
-  ...lastOnes('Week', 'ပြီးခဲ့သော {count} ပတ်'),
-  ...lastOnes('Day', 'ပြီးခဲ့သော {count} ရက်'),
-  ...lastOnes('Hour', 'ပြီးခဲ့သော {count} နာရီ'),
+  ...periodTexts('Month', 'ပြီးခဲ့သော {count} လ'),
+  ...periodTexts('Week', 'ပြီးခဲ့သော {count} ပတ်'),
+  ...periodTexts('Day', 'ပြီးခဲ့သော {count} ရက်'),
+  ...periodTexts('Hour', 'ပြီးခဲ့သော {count} နာရီ'),
   'spendings.title': 'အသုံးစရိတ်',
   'spendings.total': 'စုစုပေါင်း အသုံးစရိတ်',
   'common.yearly': 'နှစ်အလိုက်',

@@ -80,12 +80,10 @@ const forCustomers = ({ walkthrough, moreServices }: Switches, address: string) 
       ...explained(walkthrough, ['Buy air time for any phone.', 'မည်သည့်ဖုန်းအတွက်မဆို ဖုန်းဘေလ် ဝယ်ပါ။']),
     },
     entry('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်'], 'ic_bill_ca', 'FormScreenNew?page_id=BILLS'),
-    entry('BUS_TICKET', ['Bus tickets', 'ဘတ်စ်ကားလက်မှတ်'], 'ic_travelsntours_ca', 'ServiceScreenV2?page_id=FLW01'),
-    entry('MY_TICKETS', ['My tickets', 'ကျွန်ုပ်၏ လက်မှတ်များ'], 'ic_coupon_ca', 'ServiceScreenV2?page_id=FLW02'),
-    entry('EVOUCHER_SALES', ['Voucher', 'ဘောက်ချာ'], 'ic_giftcards_ca', 'FormScreenNew?page_id=VOUCH'),
+    entry('BUS_TICKET', ['Bus tickets', 'ကားလက်မှတ်'], 'ic_travelsntours_ca', 'ServiceScreenV2?page_id=FLW01'),
     {
-      ...entry('HISTORY', ['Last payment', 'နောက်ဆုံးပေးငွေ'], 'ic_recent-history_ca', 'FormScreenNew?page_id=LASTP'),
-      ...explained(walkthrough, ['See where your money went.', 'သင့်ငွေ မည်သည့်နေရာသို့ ရောက်သွားသည်ကို ကြည့်ပါ။']),
+      ...entry('EVOUCHER_SALES', ['Voucher', 'ဘောက်ချာ'], 'ic_giftcards_ca', 'FormScreenNew?page_id=VOUCH'),
+      ...explained(walkthrough, ['Buy a voucher, and pay with it in a shop.', 'ဘောက်ချာ ဝယ်ပြီး ဆိုင်တွင် အသုံးပြုပါ။']),
     },
     redPacket('ic_pinkpacket_ca'),
     ...withoutTile('ca'),
@@ -135,7 +133,7 @@ const forShops = () => [
     entry('', ['Ask for an amount', 'ငွေပမာဏ တောင်းရန်'], 'ic_requestcash_pa', 'FormScreenNewMMQR?page_id=AH7G0'),
     entry('', ['Shop payments', 'ဆိုင် ငွေပေးချေမှု'], 'ic_merchant_pa', 'PassbookScreen?page_id=SHOPP'),
   ]),
-  category(['Pay and send', 'ငွေပေးချေမှု'], 3, true, [
+  category(['Pay and send', 'ငွေပေးချေမှု'], 4, true, [
     entry('P2P_TRANSFER', ['Send money', 'ငွေလွှဲ'], 'ic_transfer_pa', 'FormScreenNew?page_id=OUOBX'),
     entry('TOP_UP', ['Top-up', 'ဖုန်းဘေလ်'], 'ic_topup_pa', 'FormScreenNew?page_id=TOPUP'),
     entry('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်'], 'ic_bill_pa', 'FormScreenNew?page_id=BILLS'),
@@ -147,16 +145,16 @@ const forShops = () => [
 ]
 
 const forStaff = () => [
-  category(['Customers', 'ဖောက်သည်များ'], 3, true, [
+  category(['Customers', 'ဖောက်သည်များ'], 4, true, [
     entry('ONBOARD', ['Register', 'စာရင်းသွင်း'], 'moon-customer-onboarding', 'UserOnBoardScreen?page_id=ONBNR'),
     entry('FIND', ['Find', 'ရှာဖွေ'], 'ic_account_pa', 'ManageUserScreen?page_id=USERS'),
     entry('UPDATE_KYC', ['Update KYC', 'KYC အပ်ဒိတ်'], 'moon-update-cust-kyc', 'CustomerUpdateKYCScreen?page_id=KYCUP'),
   ]),
-  category(['Requests', 'တောင်းဆိုချက်များ'], 3, true, [
+  category(['Requests', 'တောင်းဆိုချက်များ'], 4, true, [
     entry('PENDING', ['Waiting', 'စောင့်ဆိုင်းဆဲ'], 'ic_pendingicon_pa', 'PassbookScreen?page_id=ROCU4'),
     entry('APPROVED', ['Approved', 'အတည်ပြုပြီး'], 'ic_paid_pa', 'PassbookScreen?page_id=FR5O5'),
   ]),
-  category(['Help', 'အကူအညီ'], 3, true, [
+  category(['Help', 'အကူအညီ'], 4, true, [
     entry('TUTORIAL', ['Tutorial', 'သင်ခန်းစာ'], 'ic_tutorial_pa', 'IntroductionScreen'),
     entry('FAQS', ['FAQs', 'မေးလေ့ရှိသည်များ'], 'ic_faqs_pa', 'FAQsScreen'),
   ]),

@@ -13,6 +13,7 @@ import {
 } from './burmese.ts'
 import { burmeseMessages } from './burmeseMessages.ts'
 import { burmeseOnboarding } from './burmeseOnboarding.ts'
+import { english } from './english.ts'
 
 type Texts = Record<string, string>
 type Language = {
@@ -82,8 +83,8 @@ const arabic: Texts = {
 export const translations: Record<string, Texts> = {
   en: {
     ...builtInTexts.en,
+    ...english,
     ...bankTexts,
-    'common.fileSizeValidation': 'Please take the photo again.',
     ...names,
   },
   mm: {
@@ -105,6 +106,7 @@ export const translations: Record<string, Texts> = {
   },
   ar: {
     ...builtInTexts.en,
+    ...english,
     ...bankTexts,
     ...arabic,
     ...names,

@@ -1,16 +1,23 @@
 import { amount, field, otpField, pinField, required, texts } from '../data/fields.ts'
 import type { Field } from '../data/fields.ts'
 import { flow, homeButton, otpStep, receiptHead, step, total } from './flowPages.ts'
-import { asAmount, confirmation, next, onPage, page, pin, purchaseReceipt, receipt } from './paymentPages.ts'
+import {
+  billAmount,
+  billLine,
+  confirmation,
+  next,
+  onPage,
+  page,
+  pin,
+  purchaseReceipt,
+  receipt,
+} from './paymentPages.ts'
 import { fromAnswer, goTo, rules, runRule } from './rules.ts'
 
 const readOnly = (name: string, en: string, mm: string) =>
   field('text', name, texts(en, mm), { responseBindFrom: name, isDisabled: true })
 const hidden = (name: string) => field('hidden', name, texts(''), { responseBindFrom: name })
 const price: Field = { ...amount, options: { ...amount.options, responseBindFrom: 'amount', isDisabled: true } }
-/** These bills have no fee. */
-const paid = { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount }
-const billLine = { label: texts('Bill number', 'ဘေလ်နံပါတ်'), value: 'billNumber' }
 const pupilLine = { label: texts('Pupil', 'ကျောင်းသား'), value: 'pupilName' }
 
 /** Finds the pupil, and moves no money. The next page pays. The bank knows some numbers that have the right form, but no pupil. */
@@ -55,8 +62,8 @@ const payFee = page(
   {
     page_submit_configuration: { page_submit_url: 'adapter/v1/payschool' },
     flow_configuration: onPage,
-    confirm_configuration: confirmation(pupilLine, paid),
-    receipt_configuration: purchaseReceipt(pupilLine, paid),
+    confirm_configuration: confirmation(pupilLine, billAmount),
+    receipt_configuration: purchaseReceipt(pupilLine, billAmount),
   },
 )
 
@@ -68,8 +75,8 @@ const payFoundBill = page(
   {
     page_submit_configuration: { page_submit_url: 'adapter/v1/buy' },
     flow_configuration: onPage,
-    confirm_configuration: confirmation(billLine, paid),
-    receipt_configuration: purchaseReceipt(billLine, paid),
+    confirm_configuration: confirmation(billLine, billAmount),
+    receipt_configuration: purchaseReceipt(billLine, billAmount),
   },
 )
 
@@ -95,8 +102,8 @@ const payInvoice = page(
   {
     page_submit_configuration: { page_submit_url: 'adapter/v1/payinvoice' },
     flow_configuration: onPage,
-    confirm_configuration: confirmation({ label: texts('To', 'သို့'), value: 'toName' }, paid),
-    receipt_configuration: receipt({ label: texts('To', 'သို့'), value: 'toName' }, paid),
+    confirm_configuration: confirmation({ label: texts('To', 'သို့'), value: 'toName' }, billAmount),
+    receipt_configuration: receipt({ label: texts('To', 'သို့'), value: 'toName' }, billAmount),
   },
 )
 
@@ -150,7 +157,7 @@ export const insurance = flow(
     }),
   ),
   step(texts('Paid', 'ပေးချေပြီး'), [
-    receiptHead,
+    receiptHead(3),
     field('label', 'holder', texts('Insured', 'အာမခံထားသူ'), { responseBindFrom: 'response.1.1.data.name' }),
     total('response.1.1.data.amount', texts('Paid', 'ပေးချေပြီး')),
     homeButton,

@@ -1,6 +1,6 @@
 import { amount, field, mobileField, otpField, passwordField, pinField, required, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
-import { fromAnswer, goTo, isGreater, isTrue, openScreen, rules, runRule, showDialog, testNext } from './rules.ts'
+import { fromAnswer, goTo, isGreater, isTrue, rules, runRule, showDialog, testNext } from './rules.ts'
 
 /** The title may be a key of the text table. */
 export const step = (
@@ -35,6 +35,7 @@ const pin = pinField('transactionPin', texts('Transaction PIN', 'ငွေလွ
 const requestId = field('hidden', 'requestTransactionId', texts(''), { responseBindFrom: 'requestTransactionId' })
 
 const line = (label: Texts, responseBindFrom: string, isHighLight = false) => ({ label, responseBindFrom, isHighLight })
+const transactionId = texts('Transaction ID', 'လုပ်ငန်းစဉ် အမှတ်')
 const preview = (name: string, headerTitle: Texts, dataList: readonly object[], editedIn?: number) =>
   field('preview_details', name, texts(''), {
     headerTitle,
@@ -50,12 +51,13 @@ export const total = (responseBindFrom: string, label = texts('Total', 'စု�
     isHighLight: true,
   })
 
-/** Makes a step the receipt of the payment in the third one, so that Back doesn't return there. */
-export const receiptHead = field('header', 'head', texts(''), {
-  type: '2',
-  statusBindFrom: 'response.3.1.data.status',
-  image: { onSuccess: { default: true } },
-})
+/** Makes a step the receipt of the payment in the step `paidIn`, so that Back doesn't return there. */
+export const receiptHead = (paidIn: number) =>
+  field('header', 'head', texts(''), {
+    type: '2',
+    statusBindFrom: `response.${paidIn}.1.data.status`,
+    image: { onSuccess: { default: true } },
+  })
 export const homeButton = field('button', 'home', texts('Back to home', 'ပင်မသို့ ပြန်သွားမည်'), {
   isRedirect: true,
   onClickScreenName: 'DashboardScreen',
@@ -64,10 +66,11 @@ export const homeButton = field('button', 'home', texts('Back to home', 'ပင�
 const trip = texts('Trip', 'ခရီးစဉ်')
 const traveller = texts('Traveller', 'ခရီးသည်')
 const seats = texts('Seats', 'ထိုင်ခုံ')
-export const trips = {
-  MANDALAY: texts('Yangon – Mandalay', 'ရန်ကုန် – မန္တလေး'),
-  BAGAN: texts('Yangon – Bagan', 'ရန်ကုန် – ပုဂံ'),
-}
+/** All buses leave from here. */
+export const start = texts('Yangon', 'ရန်ကုန်')
+export const destinations = { MANDALAY: texts('Mandalay', 'မန္တလေး'), BAGAN: texts('Bagan', 'ပုဂံ') }
+const tripTo = ({ locale: { en, mm } }: Texts) => texts(`${start.locale.en} – ${en}`, `${start.locale.mm} – ${mm}`)
+export const trips = { MANDALAY: tripTo(destinations.MANDALAY), BAGAN: tripTo(destinations.BAGAN) }
 
 const day = texts('Leaves', 'ထွက်ခွာမည်')
 const departure = (responseBindFrom: string) => ({
@@ -75,7 +78,7 @@ const departure = (responseBindFrom: string) => ({
   displayAsDate: { enabled: true, format: 'DD MMM YYYY, HH:mm' },
 })
 
-type TicketPaths = Readonly<Record<'trip' | 'leaves' | 'seats' | 'traveller' | 'amount', string>>
+type TicketPaths = Readonly<Record<'trip' | 'leaves' | 'seats' | 'traveller' | 'number' | 'amount', string>>
 
 /** The details of a ticket, and the amount that was paid. */
 export const ticketFields = (paths: TicketPaths) => [
@@ -84,6 +87,7 @@ export const ticketFields = (paths: TicketPaths) => [
     departure(paths.leaves),
     line(seats, paths.seats),
     line(traveller, paths.traveller),
+    line(texts('Ticket number', 'လက်မှတ်နံပါတ်'), paths.number),
   ]),
   total(paths.amount, texts('Paid', 'ပေးချေပြီး')),
 ]
@@ -91,7 +95,7 @@ export const ticketFields = (paths: TicketPaths) => [
 const busTickets = flow(
   {
     page_id: 'FLW01',
-    page_title: texts('Bus tickets', 'ဘတ်စ်ကားလက်မှတ်'),
+    page_title: texts('Bus tickets', 'ကားလက်မှတ်'),
     onLoadAPICall: { enabled: true, config: { url: 'adapter/v1/lasttraveller', method: 'POST', request: [] } },
   },
   step(
@@ -158,22 +162,16 @@ const busTickets = flow(
     },
   ),
   step(texts('Your ticket', 'သင့်လက်မှတ်'), [
-    receiptHead,
+    receiptHead(3),
     ...ticketFields({
       trip: 'request.1.tripLabel',
       leaves: 'response.1.1.data.leaves',
       seats: 'request.2.seats',
       traveller: 'request.2.traveller',
+      number: 'response.3.1.data.transactionId',
       amount: 'request.2.amount',
     }),
-    field(
-      'label',
-      'advice',
-      texts(
-        'Show ticket {response.3.1.data.transactionId} on the bus',
-        'လက်မှတ် {response.3.1.data.transactionId} ကို ဘတ်စ်ကားပေါ်တွင် ပြပါ',
-      ),
-    ),
+    field('label', 'advice', texts('Show this ticket on the bus', 'ဤလက်မှတ်ကို ဘတ်စ်ကားပေါ်တွင် ပြပါ')),
     homeButton,
   ]),
   step(
@@ -234,16 +232,32 @@ const paymentRequest = flow(
           transactionPin: 'transactionPin',
           requestTransactionId: 'requestTransactionId',
         },
-        onAccepted: showDialog(texts('You have paid.', 'ငွေပေးချေပြီးပါပြီ။'), 'DashboardScreen'),
+        onAccepted: goTo(2),
       }),
     },
   ),
+  step(texts('Paid', 'ပေးချေပြီး'), [
+    receiptHead(1),
+    preview('paid', texts('Payment', 'ငွေပေးချေမှု'), [
+      line(texts('To', 'သို့'), 'loadResponse.data.name'),
+      line(transactionId, 'response.1.1.data.transactionId'),
+    ]),
+    total('loadResponse.data.amount', texts('Paid', 'ပေးချေပြီး')),
+    homeButton,
+  ]),
 )
 
+const cashInTitle = texts('Cash in', 'ငွေသွင်း')
+const customer = [
+  line(texts('Customer', 'ဖောက်သည်'), 'response.1.1.data.name'),
+  line(texts('Mobile number', 'ဖုန်းနံပါတ်'), 'request.1.mobile'),
+]
+
+/** An agent takes cash, and checks it against the last step. */
 const cashIn = flow(
-  { page_id: 'FLW05', page_title: texts('Cash in', 'ငွေသွင်း') },
+  { page_id: 'FLW05', page_title: cashInTitle },
   step(
-    texts('Cash in', 'ငွေသွင်း'),
+    cashInTitle,
     [mobile, amount, next],
     rules({ path: 'checkNumber', request: { mobile: 'mobile' }, onAccepted: goTo(2) }),
   ),
@@ -251,12 +265,7 @@ const cashIn = flow(
     texts('Confirm', 'အတည်ပြုပါ'),
     [
       requestId,
-      preview(
-        'order',
-        texts('Cash in', 'ငွေသွင်း'),
-        [line(texts('To', 'သို့'), 'response.1.1.data.name'), line(texts('Mobile number', 'ဖုန်းနံပါတ်'), 'request.1.mobile')],
-        1,
-      ),
+      preview('order', cashInTitle, customer, 1),
       total('request.1.amount'),
       pin,
       button('pay', 'Pay', 'ငွေပေးချေမည်'),
@@ -269,14 +278,15 @@ const cashIn = flow(
         transactionPin: 'transactionPin',
         requestTransactionId: 'requestTransactionId',
       },
-      onAccepted: openScreen(
-        texts(
-          'SuccessFailureScreen?serviceName=Cash in&redirectScreen=DashboardScreen',
-          'SuccessFailureScreen?serviceName=ငွေသွင်း&redirectScreen=DashboardScreen',
-        ),
-      ),
+      onAccepted: goTo(3),
     }),
   ),
+  step(cashInTitle, [
+    receiptHead(2),
+    total('request.1.amount', texts('Paid in', 'သွင်းပြီး')),
+    preview('done', cashInTitle, [...customer, line(transactionId, 'response.2.1.data.transactionId')]),
+    homeButton,
+  ]),
 )
 
 const loan = flow(

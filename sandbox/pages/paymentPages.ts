@@ -49,7 +49,7 @@ export const sums = [
   { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount },
   charge(texts('Fee', 'ဝန်ဆောင်ခ'), 'FEES'),
   charge(texts('Discount', 'လျှော့ငွေ'), 'DISCOUNT'),
-  { label: texts('Total', 'စုစုပေါင်း'), value: 'totalAmount', ...asAmount, isHighLight: true },
+  { label: texts('Total (Ks)', 'စုစုပေါင်း (ကျပ်)'), value: 'totalAmount', ...asAmount, isHighLight: true },
 ]
 
 const usual = { default: true }
@@ -150,6 +150,10 @@ const ownCode = (id: string, title: Texts, advice: Texts) =>
     },
   })
 
+export const billLine = { label: texts('Bill number', 'ဘေလ်နံပါတ်'), value: 'billNumber' }
+/** Bills have no fee. */
+export const billAmount = { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount }
+
 /** The payments of home. Each has different steps. */
 export const paymentPages = [
   page('OUOBX', texts('Send money', 'ငွေလွှဲမည်'), [scannedMobile, amount, note, pin, next], {
@@ -205,9 +209,9 @@ export const paymentPages = [
     texts('Pay bill', 'ဘေလ်ဆောင်မည်'),
     [field('text', 'billNumber', texts('Bill number', 'ဘေလ်နံပါတ်'), required), amount, pin, next],
     {
-      page_submit_configuration: { page_submit_url: 'adapter/v1/buy', isDirectSuccessScreen: true },
+      page_submit_configuration: { page_submit_url: 'adapter/v1/buy' },
       flow_configuration: { isConfirm: { isDialog: true } },
-      receipt_configuration: { header },
+      receipt_configuration: purchaseReceipt(billLine, billAmount),
     },
   ),
   page(

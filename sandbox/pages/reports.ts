@@ -1,6 +1,8 @@
-import { texts, wordsIn } from '../data/fields.ts'
+import { texts } from '../data/fields.ts'
 import type { Names } from '../data/fields.ts'
 import { savedLists } from '../data/savedLists.ts'
+import { services } from '../data/services.ts'
+import type { Colours } from '../data/services.ts'
 
 const option = (value: string | number, names: Names) => ({ value, label: texts(...names), enabled: true })
 
@@ -28,44 +30,29 @@ const statuses = {
     option(2, ['Failed', 'မအောင်မြင်']),
     option(0, ['Pending', 'ဆိုင်းငံ့']),
     option(3, ['Reversed', 'ပြန်လှန်']),
-    option(4, ['Rollback', 'ပြန်ဆုတ်']),
+    option(4, ['Cancelled', 'ပြန်ဆုတ်']),
   ],
 }
 
-const services = {
+const filterByService = (colours: Colours) => ({
   categoryType: 3,
   categoryName: texts('Service', 'ဝန်ဆောင်မှု'),
-  options: [
-    option('P2P_TRANSFER', ['Send money', 'ငွေလွှဲ']),
+  options: Object.entries(services).map(([value, { name, icons }]) => ({
+    value,
+    label: name,
+    // The list shows it beside each payment.
+    image: icons[colours],
+    enabled: true,
     // Customers have cash-ins in their lists, but can't filter by them.
-    { ...option('CASH_IN', ['Cash in', 'ငွေသွင်း']), userType: ['MI54S'] },
-    option('CASH_OUT', ['Cash out', 'ငွေထုတ်']),
-    option('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်']),
-    option('TOP_UP', ['Top-up', 'ဖုန်းဘေလ်']),
-    option('EVOUCHER_SALES', ['Voucher', 'ဘောက်ချာ']),
-    option('TV_SUBSCRIPTION', ['Television', 'တီဗွီ']),
-    option('CARD_PAYMENT', ['Card payment', 'ကတ်ဖြင့် ပေးချေမှု']),
-    option('POINTS', ['Points', 'အမှတ်များ']),
-    option('QR_PAYMENT', ['QR payment', 'QR ဖြင့် ပေးချေမှု']),
-    option('REFUND', ['Refund', 'ပြန်အမ်းငွေ']),
-    option('RED_PACKET', ['Red Packet', 'အံပေါင်း']),
-    option('BUS_TICKET', ['Bus tickets', 'ဘတ်စ်ကားလက်မှတ်']),
-    option('CARD_LOAD', ['Load from card', 'ကတ်မှ ငွေဖြည့်']),
-    option('PAYMENT_REQUEST', ['Payment request', 'ငွေတောင်းခံလွှာ']),
-  ],
-}
-
-/** The service's name for users. */
-export function serviceName(id: string, language: string) {
-  const service = services.options.find(({ value }) => value === id)
-  return service ? wordsIn(language, service.label) : id
-}
+    ...(value === 'CASH_IN' && { userType: ['MI54S'] }),
+  })),
+})
 
 const column = (names: Names, value: string) => ({ label: texts(...names), value })
 const columns = [
   column(['Transaction', 'မှတ်တမ်း'], 'TransactionId'),
   column(['Date', 'ရက်စွဲ'], 'TransactionDate'),
-  column(['Service', 'ဝန်ဆောင်မှု'], 'Service'),
+  column(['Details', 'အကြောင်းအရာ'], 'Service'),
   column(['Unit', 'ယူနစ်'], 'Unit'),
   column(['Type', 'အမျိုးအစား'], 'TransactionType'),
   column(['Amount', 'ငွေပမာဏ'], 'TransactionAmount'),
@@ -95,27 +82,32 @@ const ofRow = {
   transactionType: 'TransactionType',
 }
 
-const passbook = {
-  page_id: 'XLMQN',
-  page_title: texts('Passbook', 'စာရင်းစာအုပ်'),
-  utilities,
-  report_configuration: {
-    filter: {
-      isDialogue: true,
-      durationFilter: true,
-      statusFilter: true,
-      category: [durations, statuses, services],
+/** The passbook, and pages like it. */
+const passbooks = (colours: Colours) => {
+  const passbook = {
+    page_id: 'XLMQN',
+    page_title: texts('Passbook', 'စာရင်းစာအုပ်'),
+    utilities,
+    report_configuration: {
+      filter: {
+        isDialogue: true,
+        durationFilter: true,
+        statusFilter: true,
+        category: [durations, statuses, filterByService(colours)],
+      },
+      action: { view: { enabled: true, page_id: 'TRN4W', screen_name: 'TransactionDetailViewScreen' } },
+      field_configuration: { ...ofRow, statusImage: 'TransactionStatus', balance: 'ClosingBalanceInMajor' },
     },
-    action: { view: { enabled: true, page_id: 'TRN4W', screen_name: 'TransactionDetailViewScreen' } },
-    field_configuration: { ...ofRow, statusImage: 'TransactionStatus', balance: 'ClosingBalanceInMajor' },
-  },
-}
-
-/** The payments of linked bank accounts. */
-const accountPayments = {
-  ...passbook,
-  page_id: 'JP6DG',
-  page_title: texts('Payments by account', 'စာရင်းဖြင့် ပေးချေမှုများ'),
+  }
+  /** The payments that make up an amount on the spending page. */
+  const spendings = { ...passbook, page_id: 'FIKIQ' }
+  /** The payments of linked bank accounts. */
+  const accountPayments = {
+    ...passbook,
+    page_id: 'JP6DG',
+    page_title: texts('Payments by account', 'စာရင်းဖြင့် ပေးချေမှုများ'),
+  }
+  return [passbook, spendings, accountPayments]
 }
 
 const favourites = {
@@ -219,20 +211,15 @@ const notifications = {
   },
 }
 
-/** The payments that make up an amount on the spending page. */
-const spendings = { ...passbook, page_id: 'FIKIQ' }
-
 /** Pages that list records. */
-export const reportPages = [
-  passbook,
-  spendings,
+export const reportPages = (colours: Colours) => [
+  ...passbooks(colours),
   favourites,
   cardPayments,
   shopPayments,
   cardStatement,
   cardHistory,
   notifications,
-  accountPayments,
   ...savedLists,
 ]
 

@@ -45,7 +45,7 @@ const accountPages = [
     ],
     {
       page_submit_configuration: directly('linkaccount'),
-      ...saved(texts('Bank Account Added Successfully', 'ဘဏ်စာရင်း ချိတ်ဆက်ပြီးပါပြီ')),
+      ...saved(texts('The bank account has been added', 'ဘဏ်စာရင်း ချိတ်ဆက်ပြီးပါပြီ')),
     },
   ),
   page('HD9TQ', texts('Bank account', 'ဘဏ်စာရင်း'), [
@@ -65,7 +65,7 @@ const accountPages = [
         { row: [field('button', 'submit', texts('Submit', 'တင်သွင်းမည်'))] },
       ],
     },
-    ...saved(texts('Bank Account Updated Successfully', 'ဘဏ်စာရင်း ပြင်ဆင်ပြီးပါပြီ')),
+    ...saved(texts('The bank account has been changed', 'ဘဏ်စာရင်း ပြင်ဆင်ပြီးပါပြီ')),
   }),
 ]
 
@@ -79,7 +79,7 @@ const meterPages = [
     [text('meterNumber', meterNumber, { type: 'number' }), meterName, save],
     {
       page_submit_configuration: directly('addmeter'),
-      ...saved(texts('Beneficiary Has Been Added Successfully', 'မီတာ ထည့်ပြီးပါပြီ')),
+      ...saved(texts('The meter has been added', 'မီတာ ထည့်ပြီးပါပြီ')),
     },
   ),
   page('VBNDT', texts('Meter', 'မီတာ'), [shown('name', texts('Name', 'အမည်')), shown('meterNumber', meterNumber), edit], {

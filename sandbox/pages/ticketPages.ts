@@ -78,10 +78,10 @@ const oneTicket = flow(
     field('service-card', 'ticket', texts(''), {
       columns: 2,
       displayFields: [
-        { value: 'previousData.tripName' },
-        { value: 'previousData.id' },
-        { value: 'previousData.leaves' },
-        { value: 'previousData.traveller' },
+        { value: 'previousData.from' },
+        { value: 'previousData.to' },
+        { value: 'previousData.day' },
+        { value: 'previousData.time' },
       ],
     }),
     ...ticketFields({
@@ -89,6 +89,7 @@ const oneTicket = flow(
       leaves: 'previousData.at',
       seats: 'previousData.seats',
       traveller: 'previousData.traveller',
+      number: 'previousData.id',
       amount: 'previousData.amount',
     }),
   ]),

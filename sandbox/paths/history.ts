@@ -2,58 +2,67 @@ import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
 import { texts, wordsIn } from '../data/fields.ts'
 import { peopleWithoutApp } from '../data/past.ts'
+import { coloursFor, services } from '../data/services.ts'
 import { dateText, major } from '../format.ts'
 import { BANK, walletId } from '../ledger.ts'
 import type { Entry } from '../ledger.ts'
 import { lookUp } from '../records.ts'
 import { Refusal, unexpected } from '../refusal.ts'
-import type { Rows } from '../row.ts'
+import type { Rows, UserCall } from '../row.ts'
 import type { User } from '../users.ts'
 
-const rowOf = ({ posting, leg, balance }: Entry) => ({
+/** The name of a person or a shop. Undefined for the bank itself. */
+const nameOf = ({ users }: Bank, phone: string) =>
+  users.find((user) => user.phone === phone)?.name ?? lookUp(peopleWithoutApp, phone)
+
+const rowOf = (bank: Bank, { posting, leg, balance, other }: Entry) => ({
   TransactionId: posting.id,
   TransactionDate: dateText(posting.at),
   TransactionStatus: posting.status ?? 'Success',
   TransactionType: leg.amount < 0 ? 'DR' : 'CR',
   Unit: leg.unit,
   Service: posting.service,
+  /** Who has paid the user, or was paid. */
+  Party: posting.payee ?? nameOf(bank, other),
   Product: posting.product ?? '',
   TransactionAmount: major(Math.abs(leg.amount)),
   ClosingBalanceInMajor: major(balance),
 })
 
-export function detailOf({ users }: Bank, user: User, entry: Entry) {
-  const nameOf = (owner: string) =>
-    users.find(({ phone }) => phone === owner)?.name ??
-    lookUp(peopleWithoutApp, owner) ??
-    wordsIn(user.language, texts('Bank', 'ဘဏ်'))
-  /** The bank itself has no phone number. */
-  const numberOf = (owner: string) => (owner === BANK ? '' : owner)
+export function detailOf(bank: Bank, user: User, entry: Entry) {
   const { posting, leg, wallet, other } = entry
+  const row = rowOf(bank, entry)
+  const own = { phone: user.phone, name: user.name, wallet: walletId(user.phone, wallet) }
+  const party = {
+    // The bank itself has no phone number.
+    phone: other === BANK ? '' : other,
+    name: row.Party ?? wordsIn(user.language, texts('Bank', 'ဘဏ်')),
+    wallet: walletId(other, wallet),
+  }
   // The bank writes a discount as if the user had paid it.
   const isPaid = leg.amount < 0 || leg.unit === 'DISCOUNT'
-  const [from, to] = isPaid ? [user.phone, other] : [other, user.phone]
+  const [from, to] = isPaid ? [own, party] : [party, own]
   return {
-    ...rowOf(entry),
+    ...row,
     FromUnit: leg.unit,
-    FromAmountInMajor: major(Math.abs(leg.amount)),
-    FromUserIdentifier: numberOf(from),
-    FromName: nameOf(from),
-    FromWalletId: walletId(from, wallet),
-    ToUserIdentifier: numberOf(to),
-    ToName: nameOf(to),
-    ToWalletId: walletId(to, wallet),
+    FromAmountInMajor: row.TransactionAmount,
+    FromUserIdentifier: from.phone,
+    FromName: from.name,
+    FromWalletId: from.wallet,
+    ToUserIdentifier: to.phone,
+    ToName: to.name,
+    ToWalletId: to.wallet,
     ReferenceNumber: `R${posting.id}`,
     Remarks: posting.remarks,
   }
 }
 
 /** The newest lines that match the request. Filters that it leaves empty are ignored. */
-export function findRows({ ledger }: Bank, { phone, name }: User, data: Record<string, unknown>) {
+export function findRows(bank: Bank, { phone, name }: User, data: Record<string, unknown>) {
   const isWanted = (wanted: unknown, fits: (text: string) => boolean) => !wanted || fits(String(wanted))
-  const rows = ledger
+  const rows = bank.ledger
     .entriesOf(phone)
-    .map(rowOf)
+    .map((entry) => rowOf(bank, entry))
     .filter(
       (row) =>
         isWanted(data.serviceID, (id) => row.Service === id) &&
@@ -64,6 +73,20 @@ export function findRows({ ledger }: Bank, { phone, name }: User, data: Record<s
     .reverse()
   if (rows.length === 0) throw new Refusal('1107', `${name} has no such transactions`)
   return rows.slice(0, Number(data.Limit) || rows.length)
+}
+
+/**
+ * The same lines for a list. It names the person or shop in place of the service, and the app doesn't know the icon then.
+ * For payments to the bank itself, the app finds the service's name and icon.
+ */
+export function listRows({ bank, user, session }: UserCall, data: Record<string, unknown>) {
+  const colours = coloursFor(session.user ?? user)
+  return findRows(bank, user, data).map((row) => {
+    if (!row.Party) return row
+    const icon = lookUp(services, row.Service)?.icons[colours]
+    // The passbook reads the first icon, and home the second.
+    return { ...row, Service: row.Party, serviceIcon: icon, Image: icon }
+  })
 }
 
 /** All lines of one transaction. */
@@ -77,7 +100,7 @@ export const historyPaths: Rows = {
   'POST adapter/v1/viewTransactionHistoryV2': {
     caller: 'user',
     customer: 'userIdentifier',
-    answer: ({ bank, user, data }) => accepted({ TransactionHistoryList: findRows(bank, user, data) }),
+    answer: (call) => accepted({ TransactionHistoryList: listRows(call, call.data) }),
   },
   'POST adapter/v1/getTransactionStatus': {
     caller: 'user',

@@ -1,9 +1,9 @@
-import { builtInTexts } from '../../src/localisation/tables.ts'
 import { accepted } from '../answer.ts'
 import type { Answer } from '../answer.ts'
 import type { Bank } from '../bank.ts'
+import { translations } from '../data/languages.ts'
+import { serviceName } from '../data/services.ts'
 import { SHOP_PRODUCT } from '../pages/merchantPages.ts'
-import { serviceName } from '../pages/reports.ts'
 import { webPage } from '../web/webPage.ts'
 import { hundredths } from '../format.ts'
 import { move } from '../ledger.ts'
@@ -13,7 +13,7 @@ import { isRecord } from '../records.ts'
 import { Refusal, unexpected } from '../refusal.ts'
 import type { Rows, UserCall } from '../row.ts'
 import { isPayer, registerPayer } from '../scheme.ts'
-import { findLegs, findRows } from './history.ts'
+import { findLegs, listRows } from './history.ts'
 import { spendOtp } from './payments.ts'
 
 /** Pays a user or a shop. Only shops can refund a payment. */
@@ -31,7 +31,7 @@ function payByScheme(call: UserCall) {
     throw unexpected('7002', 'amount', `the ${shop.amount} of the code`, data.amount)
   }
   if (!isPayer(user)) throw new Refusal('-120012', `expected a payer of the scheme, came ${user.name}`)
-  return { ...purchase('QR_PAYMENT')(call), remarks: shop.name }
+  return { ...purchase('QR_PAYMENT')(call), payee: shop.name }
 }
 
 /** Adds the scheme's name to an answer, and to an error also a text for the user. */
@@ -47,9 +47,7 @@ const inScheme =
     } catch (error) {
       if (!(error instanceof Refusal) || !isRecord(error.answer.body)) throw error
       const { body } = error.answer
-      const message = Object.entries(builtInTexts.en).find(
-        ([key]) => key === `error.message.${String(body.errCode)}`,
-      )?.[1]
+      const message = translations[call.user.language]?.[`error.message.${String(body.errCode)}`]
       return { ...error.answer, body: { ...body, message, data: { service } } }
     }
   }
@@ -129,11 +127,7 @@ export const merchantPaths: Rows = {
 
   'POST adapter/v1/shoppayments': {
     caller: 'user',
-    answer: ({ bank, user, data }) => {
-      const rows = findRows(bank, user, { ...data, serviceID: 'QR_PAYMENT' })
-      const named = rows.map((row) => ({ ...row, Service: findLegs(bank, user, row.TransactionId)[0]!.FromName }))
-      return accepted({ TransactionHistoryList: named })
-    },
+    answer: (call) => accepted({ TransactionHistoryList: listRows(call, { ...call.data, serviceID: 'QR_PAYMENT' }) }),
   },
   'POST adapter/v1/shoppayment': {
     caller: 'user',

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto'
 import { accepted } from '../answer.ts'
-import { dateText, dayAndTime, hundredths } from '../format.ts'
+import { dateText, dayText, hundredths, timeText } from '../format.ts'
 import { drafts, findWaiting, hold, pay, payOnce, summaryOf, takeWaiting } from '../payments.ts'
 import { lookUp } from '../records.ts'
 import { Refusal, unexpected } from '../refusal.ts'
@@ -86,7 +86,10 @@ export const paymentPaths: Rows = {
       return accepted(draft.service === 'EVOUCHER_SALES' ? { ...paid, ...newVoucher() } : paid)
     }),
   },
-  'POST adapter/v1/cashin': { caller: 'user', answer: payOnce((call) => accepted(pay(call, draftFor(call, 'FLW05')))) },
+  'POST adapter/v1/cashin': {
+    caller: 'user',
+    answer: payOnce((call) => accepted({ ...pay(call, draftFor(call, 'FLW05')), status: 'Success' })),
+  },
 
   /** A request for money, by the id in the message about it. */
   'POST adapter/v1/paymentrequest': {
@@ -106,7 +109,7 @@ export const paymentPaths: Rows = {
       if (call.data.amount !== amount) throw unexpected('7002', 'amount', amount, call.data.amount)
       const paid = pay(call, draftFor({ ...call, data: { ...call.data, mobile } }, 'FLW03'))
       claim.isPaid = true
-      return accepted(paid)
+      return accepted({ ...paid, status: 'Success' })
     }),
   },
   'POST adapter/v1/lending': { caller: 'user', answer: ({ bank }) => accepted({ isOpen: bank.switches.lendsMoney }) },
@@ -155,7 +158,8 @@ export const paymentPaths: Rows = {
       const last = bank.ledger.entriesOf(user.phone).findLast(({ leg }) => leg.unit === 'EMONEY' && leg.amount < 0)
       if (!last) throw new Refusal('1107', `${user.name} has paid nothing yet`)
       const { TransactionId: transactionId, ToName: to, TransactionAmount: amount } = detailOf(bank, user, last)
-      return accepted({ transactionId, to, amount, date: dayAndTime(last.posting.at) })
+      const { at } = last.posting
+      return accepted({ transactionId, to, amount, date: `${dayText(at)}, ${timeText(at)}` })
     },
   },
 }

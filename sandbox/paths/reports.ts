@@ -1,15 +1,15 @@
+import { SANDBOX } from '../../settings/build.ts'
 import { accepted, acceptedWithMessage } from '../answer.ts'
 import type { Bank } from '../bank.ts'
 import { texts, wordsIn } from '../data/fields.ts'
+import { serviceName } from '../data/services.ts'
 import { carePages } from '../pages/care.ts'
-import { reportPages, serviceName } from '../pages/reports.ts'
+import { reportPages } from '../pages/reports.ts'
 import { Refusal, unexpected } from '../refusal.ts'
 import type { Rows, UserCall } from '../row.ts'
 import { favouritesOf, savedOf } from '../saved.ts'
 import type { User } from '../users.ts'
 import { findLegs, findRows } from './history.ts'
-
-const pages = [...reportPages, ...carePages]
 
 const kyats = (amount: number) => `Ks ${amount.toLocaleString('en', { minimumFractionDigits: 2 })}`
 
@@ -22,18 +22,21 @@ export function noticesOf(bank: Bank, user: User, data: Record<string, unknown>)
   const left = new Map(lines.toReversed().map((line) => [line.TransactionId, kyats(line.ClosingBalanceInMajor)]))
   const rows = lines.filter(({ Unit }) => Unit === 'EMONEY')
   return rows.slice(0, Number(data.Limit) || rows.length).map((row) => {
-    const { TransactionId: id, TransactionDate, TransactionType } = row
+    const { TransactionId: id, TransactionDate, TransactionType, Party } = row
+    const isIncoming = TransactionType === 'CR'
     const amount = kyats(row.TransactionAmount)
+    const partyOrService = Party
+      ? inLanguage(`${isIncoming ? 'From' : 'To'} ${Party}`, `${Party} ${isIncoming ? 'ထံမှ' : 'ထံသို့'}`)
+      : serviceName(row.Service, user.language)
     return {
       VendorTransactionDetailId: id,
       CreatedDate: TransactionDate,
-      Message:
-        TransactionType === 'CR'
-          ? inLanguage(`Received: ${amount}`, `လက်ခံရရှိငွေ - ${amount}`)
-          : inLanguage(`Paid: ${amount}`, `ပေးချေငွေ - ${amount}`),
+      Message: isIncoming
+        ? inLanguage(`Received: ${amount}`, `လက်ခံရရှိငွေ - ${amount}`)
+        : inLanguage(`Paid: ${amount}`, `ပေးချေငွေ - ${amount}`),
       Description: inLanguage(
-        `You have ${left.get(id)} now. Transaction ${id}`,
-        `ယခု လက်ကျန်ငွေ ${left.get(id)} ဖြစ်ပါသည်။ လုပ်ငန်းစဉ် အမှတ် ${id}`,
+        `${partyOrService}. You have ${left.get(id)} now.`,
+        `${partyOrService}။ ယခု လက်ကျန်ငွေ ${left.get(id)} ဖြစ်ပါသည်။`,
       ),
       MessageStatus: String(readNotices.has(id)),
     }
@@ -53,7 +56,9 @@ const cardAnswer = (history: object) => accepted({ VendorResponse: [{ VendorTran
 export const reportPaths: Rows = {
   'GET cms/v1/default_layout_reportLayout_*': {
     caller: 'build',
-    answer: ({ bank, rest }) => {
+    answer: ({ bank, rest, authorization }) => {
+      const colours = authorization === SANDBOX.customerGet ? 'customer' : 'partner'
+      const pages = [...reportPages(colours), ...carePages]
       const page = pages.find(({ page_id }) => page_id === rest)
       if (!page) throw unexpected('1039', 'page', `one of ${pages.map(({ page_id }) => page_id)}`, rest)
       const withChart = rest === 'XLMQN' && bank.switches.passbookChart

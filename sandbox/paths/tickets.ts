@@ -1,11 +1,11 @@
 import { accepted } from '../answer.ts'
 import { wordsIn } from '../data/fields.ts'
-import { dateText, dayAndTime, hundredths, major } from '../format.ts'
+import { dateText, dayText, hundredths, major, timeText } from '../format.ts'
 import { drafts, pay, payOnce } from '../payments.ts'
 import { lookUp } from '../records.ts'
 import { invalid, unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
-import { trips as tripNames } from '../pages/flowPages.ts'
+import { destinations, start, trips as tripNames } from '../pages/flowPages.ts'
 import { allTickets, leaving, SEAT_PRICE, ticketsOf, trips } from '../tickets.ts'
 
 function findTrip(id: unknown) {
@@ -29,9 +29,12 @@ export const ticketPaths: Rows = {
           trip,
           seats,
           tripName: wordsIn(user.language, tripNames[trip as keyof typeof tripNames]),
+          from: wordsIn(user.language, start),
+          to: wordsIn(user.language, destinations[trip as keyof typeof destinations]),
           amount: major(seats * SEAT_PRICE),
           at: dateText(at),
-          leaves: dayAndTime(at),
+          day: dayText(at),
+          time: timeText(at),
           state: Date.now() - at.getTime() < 86_400_000 ? 'OPEN' : 'USED',
         })),
       }),
