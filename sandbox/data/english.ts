@@ -53,6 +53,11 @@ const payments = {
   'chart.transactions': '{count} payments',
   'chart.emptyMessage': 'Nothing to show',
   'chart.emptyDescription': 'Please choose another period.',
+  'common.selectYears': 'Year',
+  'common.selectMonths': 'Months',
+  'common.selectWeeks': 'Weeks',
+  'common.selectDays': 'Days',
+  'common.selectHours': 'Hours',
   ...periodTexts('Month', '{count} month', '{count} months'),
   ...periodTexts('Week', '{count} week', '{count} weeks'),
   ...periodTexts('Day', '{count} day', '{count} days'),
@@ -60,6 +65,7 @@ const payments = {
 }
 
 const forms = {
+  'common.pleaseSelect': 'Please choose',
   'common.occurance': 'How often',
   'common.selectDayOfTheWeek': 'Day of the week',
   'common.selectDayOfTheMonth': 'Day of the month',
