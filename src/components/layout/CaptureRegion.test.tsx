@@ -45,9 +45,7 @@ test('a picture also has what the screen shows outside the region', async () => 
   const region = createRef<ComponentRef<typeof CaptureRegion>>()
   render(
     <CaptureRegion ref={region}>
-      <InPicture>
-        <button>Approve</button>
-      </InPicture>
+      <InPicture>{() => <button>Approve</button>}</InPicture>
     </CaptureRegion>,
   )
   const buttons = () => screen.queryAllByRole('button').length

@@ -13,8 +13,8 @@ const Capturing = createContext(false)
  */
 export const useCapturing = () => use(Capturing)
 
-/** What only the picture shows in this place, such as buttons that stand at the foot of the screen. */
-export const InPicture = ({ children }: { children: ReactNode }) => useCapturing() && children
+/** Draws what only the picture shows in this place, such as buttons that stand at the foot of the screen. */
+export const InPicture = ({ children }: { children: () => ReactNode }) => (useCapturing() ? children() : null)
 
 /** Gives a JPEG picture of the region, as a data URL. */
 export type Capture = () => Promise<string>

@@ -121,7 +121,7 @@ export function TransactionDetailViewScreen() {
           <ScrollPage foot={foot}>
             <CaptureRegion ref={region}>
               <TransactionReceipt {...receipt} />
-              <InPicture>{buttons}</InPicture>
+              <InPicture>{() => buttons}</InPicture>
             </CaptureRegion>
             {isLow && bar}
           </ScrollPage>

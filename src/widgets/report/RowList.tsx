@@ -2,7 +2,7 @@ import { Fragment, memo, useCallback, useEffect, useMemo, useRef, useState } fro
 import type { ReactElement, ReactNode, Ref } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { SeenContext } from '@/components/layout/AnimatableItem'
-import { CaptureRegion, useCapturing } from '@/components/layout/CaptureRegion'
+import { CaptureRegion, InPicture } from '@/components/layout/CaptureRegion'
 import type { Capture } from '@/components/layout/CaptureRegion'
 import { ScrollPage } from '@/components/layout/ScrollPage'
 import { TextView } from '@/components/text/TextView'
@@ -52,8 +52,6 @@ function useStableAct(act: Act | undefined): Act | undefined {
   const steady = useCallback<Act>((row) => newest.current?.(row), [])
   return act && steady
 }
-
-const InPicture = ({ children }: { children: () => ReactNode }) => (useCapturing() ? children() : null)
 
 /** Tells the people who receive the picture that it isn't the whole list. */
 function PictureNote({ days }: { days: readonly ListDay[] }) {
