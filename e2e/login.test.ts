@@ -239,6 +239,7 @@ test('a login page that was opened offline can be loaded again', async () => {
     await button(page, name).click()
     await pause(page)
   }
+  await settle(page) // the bank's texts come last
   await page.context().setOffline(true)
   await button(page, 'Get Started').click()
   await page.getByText('You are offline.').waitFor()

@@ -59,6 +59,7 @@ test('languages, theme and site settings are loaded in parallel', async () => {
 test('without a network the start waits for one, and then goes on', async () => {
   const { page } = await openPage()
   await button(page, 'Next').waitFor()
+  await settle(page) // the bank's texts come last
   await goOffline(page)
   await page.reload()
   await page.getByText('No connection').waitFor()
@@ -148,7 +149,8 @@ test.each([
   }
 })
 
-const storeQuestion = (page: Page) => page.getByRole('alertdialog').filter({ hasText: "It's time to update!" })
+/** Its words depend on whether the bank's texts have come yet. */
+const storeQuestion = (page: Page) => page.getByRole('alertdialog').filter({ has: button(page, 'Update') })
 
 test('update policy 0 asks nothing', async () => {
   const { bank, page } = await openPage()

@@ -23,6 +23,8 @@ const general = {
   'common.codePushStateDownloadingPackage': 'Downloading the update…',
   'common.codePushStateInstallingUpdate': 'Installing the update…',
   'common.codePushStateUpToDate': 'The app is up to date',
+  'common.appUpdateTitleMsg': 'There is a new version',
+  'common.appUpdateDescriptionMsg': 'Please update the app now.',
   'fileDownload.fileDownloaded': '{fileName} has been saved.',
   'fileDownload.fileDownloadFail': '{fileName} could not be saved. Please try again.',
   'onboard.uploadFile.failedMessage': 'These files could not be sent:',

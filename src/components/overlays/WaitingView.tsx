@@ -36,7 +36,13 @@ export function WaitingView() {
       ) : (
         <Picture source={gifs.loader} width={size(100)} height={size(100)} />
       )}
-      <TextView isWording weight="semibold" color="white" testLabel="tvPleaseWait" style={{ textAlign: 'center' }}>
+      <TextView
+        isWording
+        weight="semibold"
+        color="white"
+        testLabel="tvPleaseWait"
+        style={{ position: 'absolute', bottom: space(8), paddingHorizontal: space(4), textAlign: 'center' }}
+      >
         {words}
       </TextView>
     </Animated.View>
