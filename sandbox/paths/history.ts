@@ -82,7 +82,8 @@ export function findRows(bank: Bank, { phone, name }: User, data: Record<string,
 export function listRows({ bank, user, session }: UserCall, data: Record<string, unknown>) {
   const colours = coloursFor(session.user ?? user)
   return findRows(bank, user, data).map((row) => {
-    if (!row.Party) return row
+    // The passbook's chart adds up the payments by the same value, so it needs the services.
+    if (!row.Party || bank.switches.passbookChart) return row
     const icon = lookUp(services, row.Service)?.icons[colours]
     // The passbook reads the first icon, and home the second.
     return { ...row, Service: row.Party, serviceIcon: icon, Image: icon }

@@ -13,6 +13,7 @@ const choices: { readonly [Name in keyof Switches]?: Choice } = {
   notice: ['The notice of the day', { None: 'none', 'A text': 'text', 'A picture': 'picture' }],
   statusDialogs: ['A question to users whose details are incomplete, such as Min Thu', onOff],
   moreServices: ['More services on the home screen of customers', onOff],
+  passbookChart: ['A chart above the passbook', onOff],
   lendsMoney: ['Loans', onOff],
   updatePolicy: ['A newer app in the store', { Ignored: 0, Offered: 1, Required: 2 }],
   scriptUpdate: ['A newer version without the store', { None: 'none', Offered: 'optional', Required: 'mandatory' }],
