@@ -192,6 +192,23 @@ export function stepBack(flow: FlowProgress, { steps }: Pick<FlowLayout, 'steps'
   return step.backToClear ? forgetStep(back, position) : back
 }
 
+/**
+ * Shows the step to which a refusal leads. If that is an earlier one, the user may go on to other steps from there, so the
+ * requests of the steps after it are removed. The bank's answers stay, since they may say why it has refused.
+ */
+export function goAfterRefusal(flow: FlowProgress, position: number): FlowProgress {
+  const next = goToStep(flow, position)
+  const hasLeft = (one: number) => isOnBackStack(flow, one) && !isOnBackStack(next, one)
+  return { ...next, requests: pickSteps(next.requests, (one) => !hasLeft(one)) }
+}
+
+/** Lets Back lead from the current step right to this earlier one. Those in between still count. */
+export function skipOnBack(flow: FlowProgress, position: number): FlowProgress {
+  const { backStack } = flow
+  const index = indexIn(backStack, position)
+  return { ...flow, backStack: backStack.filter((visit, at) => at <= index || visit === backStack.at(-1)) }
+}
+
 /** The last step in which the user has typed a PIN or an OTP, or only a PIN, or -1. Later steps may send it. */
 export const proofStep = (flow: FlowProgress, steps: Steps, kind: 'proofs' | 'pins' = 'proofs') =>
   steps.findLastIndex(

@@ -77,12 +77,13 @@ function readStep(step: unknown): FlowStep {
   const fields = page.page_field_configuration.flatMap(({ row }) => row)
   const keysOf = (isWanted: (field: FieldDescriptor) => boolean) => fields.filter(isWanted).map(nameOf).map(requestKey)
   const options = readMembers(stepOptions, page)
+  const header = fields.find(({ input_type }) => input_type === 'header')?.options
   return {
     ...options,
     page: { ...page, page_field_configuration: withoutRecurrence(page.page_field_configuration) },
     ignoreOnBack: options.ignoreOnBack || fields.some(({ input_type }) => input_type === 'poswidget'),
     hasCalls: options.preCheckValidate?.enabled === true && !!options.preCheckValidate.rules?.length,
-    isReceipt: fields.find(({ input_type }) => input_type === 'header')?.options.type === '2',
+    isReceipt: [header?.type, header?.header?.type].includes('2'),
     secretNames: new Set(keysOf((field) => isProof(field) || field.input_type === 'captcha')),
     pins: keysOf(isTransactionPin),
     proofs: keysOf(isProof),

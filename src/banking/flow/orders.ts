@@ -25,6 +25,8 @@ type Order = Readonly<{
    * has sent the key. After the last call, it is the one before the last page, or the one with the PIN.
    */
   start: number
+  /** The bank has accepted a PIN or an OTP, and a page without calls follows. It may be the last one, or ask for more. */
+  mayBeOver: boolean
 }>
 
 function enteredIn(flow: FlowProgress, steps: Steps): Entered {
@@ -57,7 +59,14 @@ const isAgain = ({ openSteps, start }: Order, flow: FlowProgress) =>
  * key, if they start again after the bank has accepted everything, or change what it has got.
  */
 export function createOrders(createKey: () => string) {
-  const startOrder = (): Order => ({ key: createKey(), entered: {}, openSteps: [], isInDoubt: false, start: -1 })
+  const startOrder = (): Order => ({
+    key: createKey(),
+    entered: {},
+    openSteps: [],
+    isInDoubt: false,
+    start: -1,
+    mayBeOver: false,
+  })
   let current = startOrder()
   /** The newest first. */
   let earlierOrders: readonly Order[] = []
@@ -101,21 +110,29 @@ export function createOrders(createKey: () => string) {
       const isDone = isAccepted || (status === 'pending' && leadsOn)
       const next = leadsOn ? Number(action.actionStep) - 1 : steps.length
       const typed = proofStep(flow, steps)
+      const later = steps.slice(next)
       // The last call may lead to a receipt, to a page without calls, or back to the PIN of the next customer.
-      const isOver =
-        isDone && (steps[next]?.isReceipt || next <= typed || !steps.slice(next).some(({ hasCalls }) => hasCalls))
-      // Once the bank has accepted a step, those that have led to it don't matter any more, and in the end none does.
-      const openSteps = isDone
-        ? current.openSteps.filter((one) => !isOver && !isOnBackStack(flow, one))
-        : [...current.openSteps, step]
-      current = {
+      const isOver = later[0]?.isReceipt || next <= typed || !later.some(({ hasCalls }) => hasCalls)
+      const order = {
         ...current,
-        openSteps,
-        isInDoubt: openSteps.length > 0 && (current.isInDoubt || (mayHavePaid && !isDone)),
         // After a mere refusal, the user may correct the order.
         entered: mayHavePaid ? { ...current.entered, ...enteredIn(flow, steps) } : current.entered,
-        start: isOver ? Math.max(current.start, typed, leadsOn ? next - 1 : -1) : current.start,
+        mayBeOver: isAccepted && typed >= 0 && !later[0]?.hasCalls,
       }
+      if (!isDone) {
+        current = { ...order, openSteps: [...order.openSteps, step], isInDoubt: order.isInDoubt || mayHavePaid }
+      } else if (isOver) {
+        const start = Math.max(order.start, typed, leadsOn ? next - 1 : -1)
+        current = { ...order, openSteps: [], isInDoubt: false, start }
+      } else {
+        // Once the bank has accepted a step, those that have led to it don't matter any more.
+        const openSteps = order.openSteps.filter((one) => !isOnBackStack(flow, one))
+        current = { ...order, openSteps, isInDoubt: openSteps.length > 0 && order.isInDoubt }
+      }
+    },
+    /** Records that a button such as "Send again" leads back from this page without calls, so that it was the last one. */
+    leaveByButton(position: number) {
+      if (current.mayBeOver && !current.isInDoubt) current = { ...current, openSteps: [], start: position }
     },
   }
 }

@@ -743,6 +743,46 @@ test.each([
   expect(service.state.get().pinUses > pinUses).toBe(isKept)
 })
 
+test.each([
+  ['a receipt', '4'],
+  ['the first step', '1'],
+])('after a refusal that leads to %s, a step that the user skips this time sends nothing', async (_, actionStep) => {
+  const payee = [{ key: 'payee', value: 'request.2.payee' }]
+  const receipt = { step_data: { page_field_configuration: [{ input_type: 'header', options: { type: '2' } }] } }
+  const layout = readFlow({ stepData: [{}, {}, alwaysFollowedBy({ type: '1', actionStep }, payee), receipt] })
+  const service = createService(layout, {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.answer({ responseCode: 1, errCode: '-120029' })
+  for (const request of [{}, { payee: '0925' }, {}]) await service.submit(payload(request))
+  expect(await bank.request().json()).toMatchObject({ data: { payee: '0925' } })
+  const { flow } = service.state.get()
+  expect(service.savedDataOf(currentStep(flow))).toHaveProperty('response.3.1.errCode', '-120029')
+  for (const next of ['1', '3']) {
+    service.press({ type: '1', actionStep: next })
+    await new Promise((done) => setTimeout(done))
+  }
+  await service.submit(payload({}))
+  expect(await bank.request().json()).not.toHaveProperty('data.payee')
+})
+
+test('if the call that opens a service finds nothing, its first step opens without a message', async () => {
+  const isFound = {
+    responseParam: 'responseCode',
+    operator: 'eq',
+    conditionValue: '0',
+    OnSuccessAction: { type: '1', actionStep: '2' },
+    OnFailedAction: { type: '1', actionStep: '1' },
+  }
+  const onLoadAPICall = { enabled: true, config: { url: 'favourites', conditions: [isFound] } }
+  const service = createService(readFlow({ stepData: [{}, {}], onLoadAPICall }), {}, '0 0')
+  service.open()
+  await service.begin({ statusCode: 200, responseCode: 1, errCode: '1107' })
+  await new Promise((done) => setTimeout(done))
+  expect(currentStep(service.state.get().flow)).toBe(0)
+  expect(overlays.get()).toEqual([])
+})
+
 test("if the bank refuses a message's request for money, and shows another page, Back leaves the service", async () => {
   const conditions = [
     {
@@ -846,6 +886,29 @@ test('if a service pays when it opens, and the next call is refused, the user sh
   bank.ask.mockReset()
   for (const responseCode of [0, 1]) bank.ask.mockResolvedValueOnce(Response.json({ responseCode }))
   void service.begin({ statusCode: 200, responseCode: 0 })
+  await vi.waitFor(() =>
+    expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('Check the passbook') } }]),
+  )
+})
+
+test('after a payment, a refused voucher whose rule leads to a missing step leaves a warning, too', async () => {
+  AppCache.set({ KEY_IsLogin: true })
+  const nowhere = { type: '1', actionStep: '9' }
+  const rules = [
+    callingRule('1', 'pay', [{ key: 'id', value: 'state.requestTransactionId' }], {
+      type: '4',
+      validateRule: { ruleIndex: '2' },
+    }),
+    callingRule('2', 'voucher', [], {}, { OnFailedAction: nowhere }),
+  ]
+  const step_data = { preCheckValidate: { enabled: true, rules } }
+  const service = createService(readFlow({ stepData: [{ step_data }] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.ask.mockReset()
+  for (const responseCode of [0, 1]) bank.ask.mockResolvedValueOnce(Response.json({ responseCode }))
+  await service.submit(payload({}))
+  closeOverlays()
   await vi.waitFor(() =>
     expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('Check the passbook') } }]),
   )
@@ -1043,19 +1106,22 @@ test.each([
       },
     }
   }
+  const left = { input_type: 'label', options: { name: 'left', responseBindFrom: 'response.2.1.data.left' } }
   const stepData = [
     page('start', [], 'text', { name: 'pin', type: 'password' }),
     page('pay', proofs, 'otp', { name: 'otp' }),
-    {},
+    { step_data: { page_field_configuration: [left] } },
   ]
   const service = createService(readFlow({ stepData }), {}, '0 0')
   service.open()
   await service.begin()
   bank.answer({ responseCode: 0 })
   await service.submit(payload({ pin: '1357' }))
-  bank.answer({ responseCode: 1, errCode: '-120082' })
+  bank.answer({ responseCode: 1, errCode: '-120082', data: { left: '2 tries' } })
   await service.submit(payload({ otp: '482913' }))
   expect(currentStep(service.state.get().flow)).toBe(expected)
+  const ownPage = service.state.get().kept[2]?.page.page_field_configuration
+  expect(ownPage?.[0]?.row[0]?.options.defaultValue).toBe(expected === 2 ? '2 tries' : undefined)
   service.back()
   expect(currentStep(service.state.get().flow)).toBe(0)
   bank.answer({ responseCode: 0 })

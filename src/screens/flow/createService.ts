@@ -13,7 +13,9 @@ import {
   saveAnswer,
   saveRequest,
   goToStep,
+  goAfterRefusal,
   currentStep,
+  skipOnBack,
   startNextOrder,
   stepBack,
   validStepsOf,
@@ -210,15 +212,15 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     return { ...result, mayHavePaid: needsLogin && !isUnpaid && mayHavePaid }
   }
 
-  /** If a later step has sent a wrong PIN, shows where it was typed. If it were sent again, the bank would soon block it. */
-  function correctPin(answer?: ApiResponse) {
+  /** The earlier step whose PIN the bank has just refused, or -1. If it were sent again, the bank would soon block it. */
+  function wrongPinStep(answer?: ApiResponse) {
     // Some PINs are typed like an OTP.
     const pinStep = proofStep(flow(), layout.steps, 'pins')
     const typed = pinStep < 0 ? proofStep(flow(), layout.steps) : pinStep
     const isSent = layout.steps[typed]?.proofs.some((name) =>
       lastCall.includes(JSON.stringify(flow().requests[typed + 1]?.[name])),
     )
-    if (answer && isWrongSecret(answer) && isSent && typed < currentStep(flow())) show(jumpToStep(flow(), typed))
+    return answer && isWrongSecret(answer) && isSent && typed < currentStep(flow()) ? typed : -1
   }
 
   /** Runs the action with which the rules have ended, or says why the bank hasn't answered. */
@@ -227,19 +229,23 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const { action, answer } = result
     const position = currentStep(flow())
     const next = action?.type === ActionKinds.goToStep ? Number(action.actionStep) - 1 : position
+    // A step that the user knows doesn't say what has happened.
+    const isKnown = isOnBackStack(flow(), next)
+    const pinStep = wrongPinStep(answer)
     if (next !== position) {
+      if (!answer && isKnown && !step()?.hasCalls) orders.leaveByButton(position)
+      const isAfterRefusal = answer ? paymentStatusOf(answer) === 'failed' : isRefused
+      goTo(next, isAfterRefusal ? goAfterRefusal : goToStep)
       // The bank's own page may say how many tries are left. From there, Back leads to the PIN.
-      correctPin(answer)
-      goTo(next)
+      if (isOnBackStack(flow(), pinStep)) show(skipOnBack(flow(), pinStep))
     } else if (action) await ruleActions[action.type ?? '']?.(action, result, savedDataOf(flow(), context()))
     else if (answer && isLost(answer)) void alertNoAnswer()
     else if (answer && !isSuccess(answer)) login.validateResponse(answer)
-    const hasFailed = needsReason(result, step())
+    const hasFailed = needsReason(result, step(), isKnown)
     if (next !== position) isRefused = hasFailed
-    const goesOn = step()?.hasCalls && (next > position || !orders.isInDoubt())
-    if (hasFailed) alertMessage({ showMessage: { isFromResponse: true } }, result)
-    else if (needsWarning(result, goesOn)) void showAlert({ description: text('receipt.checkPassbook') }, 'waits')
-    if (isOpen && next === position) correctPin(answer)
+    const goesOn = !isKnown && step()?.hasCalls
+    if (hasFailed || needsWarning(result, goesOn)) alertMessage({ showMessage: { isFromResponse: true } }, result)
+    if (isOpen && next === position && pinStep >= 0) show(jumpToStep(flow(), pinStep))
   }
 
   async function send({ request, fields, enteredNames }: Submitted) {

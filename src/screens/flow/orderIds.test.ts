@@ -336,18 +336,120 @@ test('if the bank refuses the wallet, and the user pays by card instead, the nex
   expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
 })
 
-test('from a receipt, another payment to the same payee has its own id, also if other pages with calls follow', async () => {
-  const { submit, press, payments } = await open([
+test.each([
+  ['a receipt', header],
+  ['a plain page', []],
+])(
+  'from %s, another payment to the same payee has its own id, also if other pages with calls follow',
+  async (_, end) => {
+    const { submit, press, payments } = await open([
+      step([field('payee')], 'check', { id, payee: 'payee' }, 2),
+      step([field('amount'), pin], 'pay', { id, amount: 'amount', pin: 'pin' }, 3),
+      { step_data: { page_field_configuration: end } },
+      rates,
+    ])
+    await submit({ payee: '0911' })
+    for (const _ of [1, 2]) {
+      await submit(order)
+      await press(2)
+    }
+    expect(payments()).toHaveLength(2)
+    expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
+  },
+)
+
+test('whoever goes back from a page without calls, and sends the PIN again, repeats the same order', async () => {
+  const { submit, back, payments } = await open([
     step([field('payee')], 'check', { id, payee: 'payee' }, 2),
-    step([field('amount'), pin], 'pay', { id, amount: 'amount', pin: 'pin' }, 3),
-    { step_data: { page_field_configuration: header } },
+    step([pin], 'pay', { id, payee: 'request.1.payee', pin: 'pin' }, 3),
+    { step_data: { page_field_configuration: [field('mail')] } },
     rates,
   ])
   await submit({ payee: '0911' })
+  await submit({ pin: '1234' })
+  back()
+  await submit({ pin: '1234' })
+  expect(payments()).toHaveLength(2)
+  expect(new Set(payments().map((sent) => sent.id)).size).toBe(1)
+})
+
+test('after a refused card and a payment by wallet, "Send again" on a plain page begins another order', async () => {
+  const { submit, back, press, payments } = await open([
+    step([field('amount')], 'check', { id, amount: 'amount' }, 2),
+    {},
+    step([pin], 'payByCard', { id, pin: 'pin' }, 5),
+    step([pin], 'pay', { id, pin: 'pin' }, 5),
+    {},
+    rates,
+  ])
+  answers = { payByCard: [refusal] }
+  await submit({ amount: '5000' })
+  await press(3)
+  await submit({ pin: '1234' })
+  back()
   for (const _ of [1, 2]) {
-    await submit(order)
-    await press(2)
+    await press(4)
+    await submit({ pin: '1234' })
+    await press(1)
+    await submit({ amount: '5000' })
   }
+  expect(payments()).toHaveLength(2)
+  expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
+})
+
+test('without a PIN, the page that has paid sends another id if the user goes back to it and pays again', async () => {
+  const { submit, back, payments } = await open([
+    step([field('seats')], 'check', { id, seats: 'seats' }, 2),
+    step([field('meal')], 'pay', { id, meal: 'meal' }, 3),
+    {},
+  ])
+  await submit({ seats: '3' })
+  await submit({ meal: 'rice' })
+  back()
+  await submit({ meal: 'rice' })
+  expect(payments()).toHaveLength(2)
+  expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
+})
+
+test('if the bank accepts the check but refuses the payment, a corrected payment keeps the id of the check', async () => {
+  const { submit } = await open([
+    step([field('seats')], 'check', { id, seats: 'seats' }, 2),
+    step([field('tip'), pin], 'pay', { id, tip: 'tip', pin: 'pin' }, 3),
+    {},
+  ])
+  answers = { pay: [refusal] }
+  await submit({ seats: '3' })
+  for (const tip of ['500', '5']) await submit({ tip, pin: '1234' })
+  expect(calls).toHaveLength(3)
+  expect(new Set(calls.map((sent) => sent.id)).size).toBe(1)
+})
+
+test('a pending payment keeps its id if the user goes back from a plain page with others after it, and pays again', async () => {
+  const payment = step([field('amount'), pin], 'pay', { id, amount: 'amount', pin: 'pin' }, 3)
+  Object.assign(payment.step_data.preCheckValidate.rules[0]!.conditions[0]!, { operator: 'ne', conditionValue: '1' })
+  const { submit, back, payments } = await open([
+    step([field('payee')], 'check', { id, payee: 'payee' }, 2),
+    payment,
+    {},
+    rates,
+  ])
+  answers = { pay: [{ statusCode: 200, responseCode: 2 } as ApiResponse] }
+  await submit({ payee: '0911' })
+  await submit(order)
+  back()
+  await submit(order)
+  expect(payments()).toHaveLength(2)
+  expect(new Set(payments().map((sent) => sent.id)).size).toBe(1)
+})
+
+test('an order after a receipt that shows a pending payment has its own id', async () => {
+  const payment = paying()
+  Object.assign(payment.step_data.preCheckValidate.rules[0]!.conditions[0]!, { operator: 'ne', conditionValue: '1' })
+  const { submit, press, payments } = await open([payment, receipts[0][1]])
+  answers = { pay: [{ statusCode: 200, responseCode: 2 } as ApiResponse] }
+  await submit(order)
+  await press(1)
+  await submit(order)
   expect(payments()).toHaveLength(2)
   expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
 })

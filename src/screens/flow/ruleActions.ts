@@ -41,16 +41,25 @@ export function isUnclear({ answer, mayHavePaid }: RuleResult) {
   return status === 'pending' || (status === 'failed' && mayHavePaid === true)
 }
 
-/** Whether the user needs a warning beside the page that has opened. A result page says itself that a payment is pending. */
+/**
+ * Whether the user needs a warning beside what the action has opened. Messages and dialogs contain the warning already, and a
+ * result page says itself that a payment is pending.
+ */
 export const needsWarning = (result: RuleResult, goesOn = false) =>
   isUnclear(result) &&
   !isPending(result.answer) &&
-  (result.action?.type === ActionKinds.openScreen || (result.action?.type === ActionKinds.goToStep && !goesOn))
+  result.action !== undefined &&
+  result.action.type !== ActionKinds.showMessage &&
+  result.action.type !== ActionKinds.showDialog &&
+  !(result.action.type === ActionKinds.goToStep && goesOn)
 
-/** Whether a receipt shows a refusal. It only says that the payment has failed, not why. */
-export const needsReason = ({ action, answer }: RuleResult, shown?: FlowStep) =>
+/**
+ * Whether an alert has to say why the bank has refused: a receipt only says that it has, and a step that the user knows says
+ * nothing. The call that opens a service has no rule. If it is refused, the first step opens without an alert.
+ */
+export const needsReason = ({ action, answer, rule }: RuleResult, shown?: FlowStep, isKnown = false) =>
   action?.type === ActionKinds.goToStep &&
-  shown?.isReceipt === true &&
+  ((isKnown && rule !== undefined) || shown?.isReceipt === true) &&
   answer !== undefined &&
   paymentStatusOf(answer) === 'failed'
 

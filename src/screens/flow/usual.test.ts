@@ -148,6 +148,11 @@ const services: Readonly<Record<string, (end: (page: number) => object) => reado
     step([field('amount')], rule(1, 'check', { amount: 'amount' }, goTo(3), [])),
     step([], rule(1, 'pay', { amount: 'request.2.amount', pin: 'request.1.pin' }, end(4))),
   ],
+  'PIN page, a page without calls, then the order': (end) => [
+    step([pin], rule(1, 'login', { pin: 'pin' }, goTo(2), [])),
+    step([field('payee')]),
+    step([field('amount')], rule(1, 'pay', { amount: 'amount', pin: 'request.1.pin' }, end(4))),
+  ],
   'payee, then the amount without a PIN': (end) => [
     step([field('payee')], rule(1, 'check', { payee: 'payee' }, goTo(2), [])),
     step([field('amount')], rule(1, 'pay', { amount: 'amount', payee: 'request.1.payee' }, end(3))),
@@ -213,8 +218,7 @@ function open(name: string, end: End, onFailure: object = showAnswer) {
     void Promise.resolve(act).then(() => (isOver = true))
     for (let turns = 0; turns < 3 || !isOver; turns++) {
       await new Promise((done) => setImmediate(done))
-      for (const { shows } of overlays.get())
-        if (shows && 'description' in shows) said.push(String(shows.description).slice(0, 34))
+      for (const { shows } of overlays.get()) if (shows && 'description' in shows) said.push(String(shows.description))
       closeOverlays()
     }
   }
@@ -351,6 +355,46 @@ test.each([
     '',
   ],
   ['an accepted PIN and a refused payment', false, dialog, 'PIN check, then pay', 'refuse pay, buy 500', ''],
+  [
+    'a PIN that was accepted two pages before, and a refused payment',
+    false,
+    dialog,
+    'PIN page, a page without calls, then the order',
+    'refuse pay, buy 500',
+    '',
+  ],
+  [
+    'a payment, on whose next page the voucher is refused',
+    true,
+    dialog,
+    'pay, then a page for the voucher',
+    noVoucher,
+    '500',
+  ],
+  [
+    'an accepted PIN, and an OTP whose refusal leads back to it',
+    false,
+    goTo(1),
+    'PIN page, then OTP page',
+    'refuse confirm, buy 500',
+    '500',
+  ],
+  [
+    'a lost answer to the PIN, and a refusal that leads on to the OTP',
+    false,
+    goTo(2),
+    'PIN page, then OTP page, linked by the key',
+    'lose init, buy 500, refuse init, buy 500',
+    '500',
+  ],
+  [
+    'a payment whose voucher is refused on the next page, which leads back',
+    true,
+    goTo(1),
+    'pay, then a page for the voucher',
+    noVoucher,
+    '500',
+  ],
   ['calls before the login', false, dialog, voucher, noVoucher, '500', false],
 ])(
   'after %s, the user is told to check the passbook: %s',
@@ -414,4 +458,11 @@ test('whoever tries until an order succeeds, and then places the next one, pays 
     }
   })
   expect(faults).toBe('')
+})
+
+test('if the bank refuses a payment, and its rule leads to the same page, the user reads why', async () => {
+  const user = open('PIN and pay on one page', 'message', goTo(1))
+  await user.begin()
+  await play(user, 'refuse pay, buy 500')
+  expect(user.said).toHaveLength(1)
 })
