@@ -11,7 +11,7 @@ import { goBack, navigate } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
 import type { RouteParams } from '@/navigation/routes'
 import { flavour } from '@/platform/app/build'
-import { ReportListPage } from './ListPage'
+import { ReportListPage } from './ReportListPage'
 import { withoutFilter } from './preset'
 import type { ListPreset } from './preset'
 

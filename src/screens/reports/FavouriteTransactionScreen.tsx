@@ -4,7 +4,7 @@ import { getTitle } from '@/localisation/localised'
 import { useReceipt } from '@/navigation/loading/useReceipt'
 import { useParams } from '@/navigation/params'
 import { useCatalogue } from '@/widgets/services/useCatalogue'
-import { ReportListPage } from './ListPage'
+import { ReportListPage } from './ReportListPage'
 import { toFirst } from './preset'
 import type { ListPreset } from './preset'
 

@@ -21,7 +21,7 @@ import type { RouteParams } from '@/navigation/routes'
 import { ensurePermission } from '@/navigation/phone/permissions'
 import { useGeoLocation } from '@/navigation/phone/useGeoLocation'
 import { pageButton } from '@/widgets/report/ReportList'
-import { ReportListPage } from './ListPage'
+import { ReportListPage } from './ReportListPage'
 import type { ListPreset } from './preset'
 
 const isNearby = ({ componentType }: RouteParams['ManageUserScreen']) => componentType === 'NEARBYAGENT'

@@ -1,6 +1,6 @@
 import { Configuration, ReportComponentType } from '@/core/constants'
 import { goBack } from '@/navigation/navigator'
-import { ReportListPage } from './ListPage'
+import { ReportListPage } from './ReportListPage'
 import { withoutFilter } from './preset'
 import type { ListPreset } from './preset'
 

@@ -3,7 +3,7 @@ import { readId } from '@/core/values/readers'
 import { readPlainRows } from '@/banking/report/ownRows'
 import { navigate } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
-import { ReportListPage } from './ListPage'
+import { ReportListPage } from './ReportListPage'
 import { withoutFilter, toFirst } from './preset'
 import type { ListPreset } from './preset'
 

@@ -9,7 +9,7 @@ import { navigate } from '@/navigation/navigator'
 import { useRefresh } from '@/navigation/loading/useRefresh'
 import { AppCache } from '@/store/preferences'
 import type { ListPreset } from './preset'
-import { useReportRecords } from './useRecords'
+import { useReportRecords } from './useReportRecords'
 
 /** The state of a list: its filter, its tab and the bank's answer to both. */
 export function useReport(layout: ReportLayout, preset: ListPreset) {
