@@ -120,7 +120,10 @@ export const Configuration = {
   },
 } as const
 
-/** Kinds of account and beneficiary lists. */
+/**
+ * Kinds of account and beneficiary lists. Two names can share a number, since no screen needs both: `beneficiary` and
+ * `reminder` are kinds of saved records, while `balance` and `tobank` say what the user chooses an account for.
+ */
 export const BankTypes = {
   bank: 0,
   beneficiary: 1,
