@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { pause } from '@/components/buttons/pause.testing'
@@ -39,7 +39,7 @@ const step = (page_title: string, input_type: string, options: object) => ({
   step_data: { page_title, page_field_configuration: [{ row: [{ input_type, options }] }, { row: [next] }] },
 })
 const press = async (name: string) => {
-  await pause()
+  await act(pause)
   await act(async () => fireEvent.click(screen.getAllByRole('button', { name }).at(-1)!))
 }
 
@@ -140,7 +140,7 @@ test.each([
   await screen.findByLabelText('Amount')
   fillIn()
   for (let count = 0; count < presses; count++) await press('Next')
-  await vi.waitFor(() => expect(overlays.get()).toHaveLength(1))
+  await waitFor(() => expect(overlays.get()).toHaveLength(1))
   await act(async () => closeOverlays())
   expect(inputs().map(({ value }) => value)).toEqual(['500', ''])
   await press('Next')
@@ -177,7 +177,7 @@ test.each([
     await screen.findByLabelText('Amount')
     fillIn()
     await press('Next')
-    await vi.waitFor(() =>
+    await waitFor(() =>
       expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('Check the passbook') } }]),
     )
     expect(inputs().map(({ value }) => value)).toEqual(['500', ''])
@@ -200,12 +200,12 @@ test('if the answer to "Pay" is lost, a press on "Refuse" has another id: for th
   const calls = openService([request, thanks], (_, count) => (count === 1 ? undefined : { responseCode: 0 }))
   await screen.findByRole('button', { name: 'Pay' })
   await press('Pay')
-  await vi.waitFor(() => expect(overlays.get()).toHaveLength(1))
+  await waitFor(() => expect(overlays.get()).toHaveLength(1))
   act(closeOverlays)
   // Earlier presses are ignored.
   await act(() => new Promise((resolve) => setTimeout(resolve, 2600)))
   await press('Refuse')
-  await vi.waitFor(() => expect(calls.map(([, { action }]) => action)).toEqual(['Pay', 'Refuse']))
+  await waitFor(() => expect(calls.map(([, { action }]) => action)).toEqual(['Pay', 'Refuse']))
   expect(new Set(calls.map(([, data]) => data.once)).size).toBe(2)
 })
 
@@ -229,9 +229,9 @@ test('an order in doubt that the user sends again unchanged keeps its id, even i
     await press('Next')
     fireEvent.change(await screen.findByLabelText('PIN'), { target: { value: '1357' } })
     await press('Next')
-    await vi.waitFor(() => expect(calls).toHaveLength(count))
+    await waitFor(() => expect(calls).toHaveLength(count))
     if (count === 4) break
-    await vi.waitFor(() => expect(overlays.get()).not.toEqual([]))
+    await waitFor(() => expect(overlays.get()).not.toEqual([]))
     act(closeOverlays)
     await press('back')
   }
@@ -257,7 +257,7 @@ test('if the user changes an order whose answer was lost, they have to type the 
   }
   fireEvent.change(await choose('500'), { target: { value: '1357' } })
   await press('Next')
-  await vi.waitFor(() => expect(overlays.get()).not.toEqual([]))
+  await waitFor(() => expect(overlays.get()).not.toEqual([]))
   act(closeOverlays)
   await press('back')
   expect((await choose('700')).value).toBe('')
@@ -275,10 +275,10 @@ test.each([
   const input = await screen.findByLabelText('Meter')
   fireEvent.change(input, { target: { value: '77' } })
   fireEvent.blur(input)
-  await vi.waitFor(() => expect(calls).toHaveLength(1))
+  await waitFor(() => expect(calls).toHaveLength(1))
   await press('Next')
   const hasEnded = () => screen.queryByLabelText('Anything else?') !== null || overlays.get().length > 0
-  await vi.waitUntil(hasEnded, { timeout: 5000 })
+  await waitFor(() => expect(hasEnded()).toBe(true))
   expect(calls.some(([path]) => path === 'pay')).toBe(isPaid)
   await act(async () => closeOverlays())
 })
@@ -300,7 +300,7 @@ test("a service with a login of its own restores the user's token before its clo
   )
   await screen.findByRole('button', { name: 'Next' })
   await press('Next')
-  await vi.waitFor(() => expect(getUserToken()).toBe('Bearer LENT'))
+  await waitFor(() => expect(getUserToken()).toBe('Bearer LENT'))
   navigation.listeners.get('beforeRemove')?.()
   expect(getUserToken()).toBe('Bearer OWN')
 })
@@ -322,7 +322,7 @@ test('after "Resend OTP", the new OTP is sent with its own id', async () => {
   await screen.findByLabelText('Amount')
   await press('Next')
   fireEvent.click(await screen.findByRole('button', { name: 'Resend OTP' }))
-  await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
+  await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
   await act(async () => closeOverlays())
   fireEvent.change(screen.getByLabelText('Code'), { target: { value: '482913' } })
   await press('Next')
@@ -342,7 +342,7 @@ test('if the user goes back for another OTP, the boxes are empty when it comes',
   const box = await screen.findByLabelText<HTMLInputElement>('Code')
   fireEvent.change(box, { target: { value: '111111' } })
   await press('Next')
-  await vi.waitFor(() => expect(overlays.get()).toHaveLength(1))
+  await waitFor(() => expect(overlays.get()).toHaveLength(1))
   await act(async () => closeOverlays())
   fireEvent.change(box, { target: { value: '222222' } })
   await press('back')
@@ -363,7 +363,7 @@ test('a step in a sheet shows its picture, and the user can print, share and sav
   )
   await screen.findByRole('dialog', { name: 'Your seat' })
   for (const name of ['Print', 'Share', 'Download']) screen.getByRole('button', { name })
-  await vi.waitFor(() => expect(document.querySelector(`img[src="${image}"]`)).not.toBeNull())
+  await waitFor(() => expect(document.querySelector(`img[src="${image}"]`)).not.toBeNull())
 })
 
 const toNextStep = { type: '1', actionStep: '2' }
@@ -392,7 +392,7 @@ test.each([
       <ServiceScreenV2 />
     </Provider>,
   )
-  await vi.waitFor(() => expect(document.body.textContent).toContain(expected))
+  await waitFor(() => expect(document.body.textContent).toContain(expected))
   expect(screen.queryByLabelText('PIN')).toBeNull()
   await act(async () => closeOverlays())
 })

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react'
+import { fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
 import { openRoute } from '@/navigation/navigator'
@@ -38,7 +38,7 @@ test("another person's profile is never stored as the user's own, and its button
   await screen.findByText('Hla Hla')
   expect(JSON.stringify(getState())).not.toContain('Hla Hla')
   fireEvent.click(screen.getByRole('button', { name: 'All' }))
-  await vi.waitFor(() =>
+  await waitFor(() =>
     expect(openRoute).toHaveBeenCalledWith('ProfileDetailScreen', expect.objectContaining({ userIdentifier: '0977' })),
   )
 })

@@ -116,7 +116,7 @@ test.each([
     authentication_configuration: { generate_url: 'send', ...address, page_field_configuration: [otp] },
   })
   fireEvent.change(await screen.findByLabelText('Amount'), { target: { value: '500' } })
-  await pause()
+  await act(pause)
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Next' })))
   await waitFor(() => expect(calls).toHaveLength(1))
   await act(async () => calls[0]!.answer({ responseCode: 0, data: {} }))
@@ -200,7 +200,7 @@ test('if the user opens the scanner again and goes back without a new code, the 
   const gallery = { name: 'Read a code from a picture' }
   await screen.findByRole('button', gallery)
   // The payment opens right after its first view was drawn.
-  await pause()
+  await act(pause)
   await act(async () => camera.see('Golden Tea'))
   expect(await findShop()).toHaveProperty('value', 'Golden Tea')
   await act(async () => fireEvent.click(screen.getByText('Scan again')))
@@ -221,10 +221,10 @@ test.each([
     qr_code_configuration: { isQRCode: true, page_field_configuration: [shop, wallet] },
   })
   fireEvent.click(await screen.findByRole('radio', { name: 'Savings' }))
-  await pause()
+  await act(pause)
   await act(async () => goOn())
   const next = await screen.findByRole('button', { name: 'Next' })
-  await pause()
+  await act(pause)
   for (const label of ['Main', 'Savings']) {
     fireEvent.click(screen.getByRole('radio', { name: label }))
     expect(screen.getByRole('radio', { name: label, checked: true })).toBeTruthy()
@@ -259,10 +259,10 @@ test('a wallet that the user has chosen next to the camera still pays after anot
   await screen.findByText('Scan again')
   expect(screen.getByLabelText('Shop')).toHaveProperty('value', 'Silver Tea')
   expect(screen.getByRole('radio', { name: 'Savings', checked: true })).toBeTruthy()
-  await pause()
+  await act(pause)
   fireEvent.click(screen.getByText('Scan again'))
   const typesShop = await screen.findByRole('button', { name: 'Shop' })
-  await pause()
+  await act(pause)
   fireEvent.click(typesShop)
   await screen.findByText('Scan again')
   expect(screen.getByRole('radio', { name: 'Savings', checked: true })).toBeTruthy()
@@ -271,7 +271,7 @@ test('a wallet that the user has chosen next to the camera still pays after anot
 test('a wallet chosen next to the camera also stays if the user goes on with the button there, and scans later', async () => {
   openWithScanner(wallet, goesOn)
   fireEvent.click(await screen.findByRole('radio', { name: 'Savings' }))
-  await pause()
+  await act(pause)
   fireEvent.click(screen.getByRole('button', { name: 'Next' }))
   fireEvent.click(await screen.findByText('Scan again'))
   await screen.findByRole('button', { name: 'Next' })
@@ -287,11 +287,11 @@ test.each([
 ])('if the user chooses another wallet in the form %s, that one pays after the next scan', async (_, goOn) => {
   openWithScanner(wallet, goesOn)
   fireEvent.click(await screen.findByRole('radio', { name: 'Savings' }))
-  await pause()
+  await act(pause)
   await act(async () => goOn())
   for (const label of ['Main', 'Savings', 'Main']) {
     await screen.findByText('Scan again')
-    await pause()
+    await act(pause)
     fireEvent.click(screen.getByRole('radio', { name: label }))
     fireEvent.click(screen.getByText('Scan again'))
     await screen.findByRole('button', { name: 'Next' })
@@ -305,11 +305,11 @@ test.each([
 test('what the user has switched off in the form stays off after the next scan, also if it was on next to the camera', async () => {
   openWithScanner({ input_type: 'switch', options: { name: 'gift', label: 'Gift' } })
   fireEvent.click(await screen.findByRole('switch'))
-  await pause()
+  await act(pause)
   fireEvent.click(screen.getByRole('button', { name: 'Shop' }))
   await screen.findByText('Scan again')
   expect(screen.getByRole('switch')).toHaveProperty('checked', true)
-  await pause()
+  await act(pause)
   fireEvent.click(screen.getByRole('switch'))
   fireEvent.click(screen.getByText('Scan again'))
   await screen.findByRole('button', { name: 'Shop' })
@@ -331,7 +331,7 @@ test('a payee who was chosen from a list next to the camera stays locked with th
     },
   })
   fireEvent.click(await screen.findByRole('radio', { name: 'Ma Su' }))
-  await pause()
+  await act(pause)
   fireEvent.click(screen.getByRole('button', { name: 'Next' }))
   expect(await screen.findByLabelText('Number')).toMatchObject({ value: '09250000002', readOnly: true })
   expect(screen.getByLabelText('Name')).toMatchObject({ value: 'Ma Su', readOnly: true })
@@ -359,7 +359,7 @@ test('if the user scans the same QR code again, the name that the bank has said 
   const answerLast = (data: object) => act(async () => calls.at(-1)!.answer({ responseCode: 0, data }))
   async function scan() {
     await screen.findByRole('button', { name: 'Read a code from a picture' })
-    await pause()
+    await act(pause)
     await act(async () => camera.see('code'))
     await answerLast({ qrCodeJson: { mobile: '09250000002', owner: 'Min Thu' } })
     await screen.findByLabelText('owner')
@@ -425,7 +425,7 @@ test.each([
     confirm_configuration: { transaction: { details: [{ label: 'To', value: 'mobile' }, ...more] } },
   })
   fireEvent.change(await screen.findByLabelText('Number'), { target: { value: '09740123456' } })
-  await pause()
+  await act(pause)
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Next' })))
   await waitFor(() => expect(calls).toHaveLength(1))
   await act(async () => calls[0]!.answer({ responseCode: 0, data: { name: 'U Min' } }))
@@ -448,7 +448,7 @@ test("if a page's amount fails to load, the amount of the page before is neither
   await waitFor(() => expect(calls.map(({ path }) => path)).toEqual(['bill']))
   await act(async () => calls[0]!.answer({ responseCode: 1 }))
   expect((await screen.findByText('Due')).parentElement?.textContent).toBe('Due-')
-  await pause()
+  await act(pause)
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Next' })))
   expect(calls.map(({ path }) => path)).toEqual(['bill'])
 })
@@ -476,7 +476,7 @@ test.each([
   await waitFor(() => expect(calls).toHaveLength(1))
   await act(async () => calls[0]!.answer({ responseCode, data: {} }))
   await act(async () => fireEvent.click(await screen.findByRole('button', { name: 'Next' })))
-  await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
+  await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
   expect(calls.map(({ path }) => path)).toEqual(['bill'])
 })
 
@@ -500,7 +500,7 @@ test.each([
   await waitFor(() => expect(calls).toHaveLength(1))
   await act(async () => calls[0]!.answer({ responseCode: 1 }))
   await act(async () => fireEvent.click(await screen.findByRole('button', { name: 'Next' })))
-  await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
+  await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
   expect(calls.map(({ path }) => path)).toEqual(['bill'])
 })
 
@@ -527,7 +527,7 @@ test('the amount due loads again after another payment, but not during a payment
   await answer(1, '400')
   await screen.findByText('400')
 
-  await pause()
+  await act(pause)
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Next' })))
   await waitFor(() => expect(calls[2]).toMatchObject({ path: 'pay', sent: { data: { amount: '400' } } }))
   await answer(2, '0')

@@ -1,4 +1,4 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { BankTypes } from '@/core/constants'
@@ -106,7 +106,7 @@ test('a record of a list can only be edited on the page that the list names', as
 test("a record without its key isn't deleted", async () => {
   const changes = await openForm({ bankEdit: true, response: { name: 'Shop' } })
   await press('Delete')
-  await vi.waitFor(() =>
+  await waitFor(() =>
     expect(showAlert).toHaveBeenCalledExactlyOnceWith(
       expect.objectContaining({ description: 'Please try again later' }),
     ),
@@ -117,7 +117,7 @@ test("a record without its key isn't deleted", async () => {
 test('after a lost answer to a new schedule, the app goes home instead of back to the receipt', async () => {
   const changes = await openForm({ fromScreen: 'FormScreenNew' }, { responseCode: 2 })
   await press('Save')
-  await vi.waitFor(() => expect(goHome).toHaveBeenCalledOnce())
+  await waitFor(() => expect(goHome).toHaveBeenCalledOnce())
   expect(returnTo).not.toHaveBeenCalledWith('FormScreenNew')
   expect(changes).toEqual(['save'])
 })
@@ -127,7 +127,7 @@ test('if the session ends while the user reads that a schedule is pending, the l
   vi.mocked(showAlert).mockReturnValueOnce(alert.promise)
   await openForm({ fromScreen: 'FormScreenNew' }, { responseCode: 2 })
   await press('Save')
-  await vi.waitFor(() => expect(showAlert).toHaveBeenCalledOnce())
+  await waitFor(() => expect(showAlert).toHaveBeenCalledOnce())
   await act(async () => alert.resolve(undefined))
   expect(returnTo).not.toHaveBeenCalled()
   expect(goHome).not.toHaveBeenCalled()
@@ -152,10 +152,10 @@ test.each([
   const beforeAnswer = Promise.withResolvers<void>()
   const changes = await openForm({ bankEdit: true, response: { meterKey: '7' } }, answer, {}, beforeAnswer.promise)
   await press(name)
-  await vi.waitFor(() => expect(changes).toHaveLength(1))
+  await waitFor(() => expect(changes).toHaveLength(1))
   cleanup()
   beforeAnswer.resolve()
-  await vi.waitFor(() => expect(showAlert).toHaveBeenCalled())
+  await waitFor(() => expect(showAlert).toHaveBeenCalled())
   expect(vi.mocked(showAlert).mock.calls).toEqual([[expect.objectContaining({ description }), 'waits']])
 })
 
@@ -168,17 +168,15 @@ test.each([
   fireEvent.change(await input('Name'), { target: { value: 'Rent' } })
   fireEvent.change(await input('PIN'), { target: { value: '135790' } })
   await press('Save')
-  await vi.waitFor(() => expect(changes).toEqual(['save']))
-  await vi.waitFor(async () =>
-    expect([(await input('Name')).value, (await input('PIN')).value]).toEqual(['Rent', left]),
-  )
+  await waitFor(() => expect(changes).toEqual(['save']))
+  await waitFor(async () => expect([(await input('Name')).value, (await input('PIN')).value]).toEqual(['Rent', left]))
 })
 
 test('lists are reloaded also after an answer whose message closes the form', async () => {
   const before = AppCache.get('Key_RefreshRecentTransaction')
   await openForm({}, { responseCode: 0, message: 'Saved', data: { isDialog: true } })
   await press('Save')
-  await vi.waitFor(() => expect(showAlert).toHaveBeenCalledOnce())
+  await waitFor(() => expect(showAlert).toHaveBeenCalledOnce())
   expect(AppCache.get('Key_RefreshRecentTransaction')).toBe(before + 1)
 })
 
@@ -201,5 +199,5 @@ test('a schedule is loaded again after it was changed on another page', async ()
   await screen.findByRole('button', { name: 'Save' })
   expect(reads()).toBe(1)
   act(recordsChanged)
-  await vi.waitFor(() => expect(reads()).toBe(2))
+  await waitFor(() => expect(reads()).toBe(2))
 })

@@ -143,12 +143,12 @@ test('a field may configure the request for another OTP', async () => {
   expect(host.onPressResend).not.toHaveBeenCalled()
 })
 
-test('the header has the link as well as the eye icon', () => {
+test('the header has the link as well as the eye icon', async () => {
   const openRoute = vi.fn<(route: string) => void>()
   const link = { label: 'Forgot PIN?', screen_name: 'ResetTransactionPinScreen' }
   draw({ showLink: true, link, isShowHideMethod: true }, { openRoute })
   screen.getByRole('button', { name: 'Hide password' })
-  fireEvent.click(screen.getByRole('button', { name: 'Forgot PIN?' }))
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Forgot PIN?' })))
   expect(openRoute).toHaveBeenCalledWith('ResetTransactionPinScreen', expect.anything())
 })
 

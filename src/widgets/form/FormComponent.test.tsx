@@ -66,8 +66,8 @@ test.each([
   const { at, calls, form } = openForm([field('text', 'mobile', check), target], { confirmationLines: () => [] })
   render(<FormComponent form={form} />)
   act(() => at('mobile').set('0925'))
-  const submit = form.submit()
   await act(async () => {
+    const submit = form.submit()
     await calls[0]?.answer({ data: { name } })
     await submit
   })

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Fragment } from 'react'
 import type { ElementType } from 'react'
 import { Provider } from 'react-redux'
@@ -177,7 +177,7 @@ test('in dark mode, too, a list is printed with dark text on white paper', async
   document.body.innerHTML = String(file?.content)
   const { color, backgroundColor } = getComputedStyle(document.querySelector('.page')!)
   expect([color, backgroundColor]).toEqual(['rgb(30, 32, 39)', 'rgb(255, 255, 255)'])
-  AppCache.set({ KEY_Theme: 'lightTheme' })
+  act(() => AppCache.set({ KEY_Theme: 'lightTheme' }))
 })
 
 test('only the visible one of two lists is printed', async () => {
@@ -225,7 +225,7 @@ test.each([
   bank.answer(answer)
   const fetchData = { enabled: true, URL: 'adapter/v1/tickets', method: 'POST' }
   open([list({ listKey: 'data.all', fetchData })], { data: { all: tickets(2) } })
-  await vi.waitFor(() => expect(bank.ask).toHaveBeenCalled())
+  await waitFor(() => expect(bank.ask).toHaveBeenCalled())
   await act(pause)
   await screen.findByText(shown)
 })

@@ -38,7 +38,7 @@ beforeEach(() => {
   })
   vi.stubGlobal('fetch', fetch)
 })
-afterEach(closeOverlays)
+afterEach(() => act(async () => closeOverlays()))
 
 const row: StepRow = {
   page: 'PAGE0',
@@ -71,16 +71,8 @@ test.each(['default_layout_PAGE0', 'login'])('"Try Again" repeats only the faile
 
 test('a button works as soon as the page is visible', async () => {
   open()
-  await new Promise<void>((resolve) => {
-    const observer = new MutationObserver(() => {
-      const button = screen.queryByRole('button', { name: 'Save' })
-      if (!button) return
-      observer.disconnect()
-      button.click()
-      resolve()
-    })
-    observer.observe(document.body, { childList: true, subtree: true })
-  })
+  // `waitFor` also looks right after each change of the page, before React runs its effects.
+  await waitFor(() => screen.getByRole('button', { name: 'Save' }).click())
   await waitFor(() => expect(paths).toContain('change'))
 })
 
