@@ -111,23 +111,26 @@ function money(kind: Kind) {
 /** How the user logs in and pays, and how the app looks. */
 function settings(kind: Kind) {
   const { icon, named } = iconsFor(kind)
-  const key = icon('ic_changepin', 'ic_change_pin_partner')
   const secrets = [
-    entry(['Reset PIN', 'PIN အသစ် သတ်မှတ်ရန်'], key, 'ResetMPINScreen'),
-    entry(['Forgot PIN?', 'PIN မေ့လား'], key, 'ForgotPINScreen'),
-    entry(['Change transaction PIN', 'ငွေလွှဲ PIN ပြောင်းရန်'], key, 'ChangeTransactionPINScreen'),
-    entry(['Reset transaction PIN', 'ငွေလွှဲ PIN အသစ် သတ်မှတ်ရန်'], key, 'ResetTransactionPinScreen'),
-    entry(['Security questions', 'လုံခြုံရေး မေးခွန်းများ'], key, 'ResetSecurityQuestionScreen'),
-    entry(['Activate device', 'ဖုန်းကို အတည်ပြုရန်'], key, 'DeviceActivateScreen'),
+    entry(['Reset PIN', 'PIN အသစ် သတ်မှတ်ရန်'], named('ic_cashback'), 'ResetMPINScreen'),
+    entry(['Forgot PIN?', 'PIN မေ့လား'], named('ic_tutorial'), 'ForgotPINScreen'),
+    entry(['Change transaction PIN', 'ငွေလွှဲ PIN ပြောင်းရန်'], 'moon-mobile-postpaid', 'ChangeTransactionPINScreen'),
+    entry(['Reset transaction PIN', 'ငွေလွှဲ PIN အသစ် သတ်မှတ်ရန်'], 'moon-payment-refund', 'ResetTransactionPinScreen'),
+    entry(['Security questions', 'လုံခြုံရေး မေးခွန်းများ'], named('ic_faqs'), 'ResetSecurityQuestionScreen'),
+    entry(['Activate device', 'ဖုန်းကို အတည်ပြုရန်'], named('ic_deregister'), 'DeviceActivateScreen'),
   ]
   // Opens no screen: the app looks for a newer version of itself.
-  const update = entry(['Check for updates', 'ဗားရှင်းအသစ် စစ်ဆေးရန်'], 'ic_setting_ca', 'UpdateApp')
+  const update = entry(['Check for updates', 'ဗားရှင်းအသစ် စစ်ဆေးရန်'], 'ic_download_ca', 'UpdateApp')
   return [
     entry(['Change Language', 'ဘာသာစကား ပြောင်းရန်'], icon('ic_language', 'ic_language_partner'), 'LanguageScreen'),
     entry(['Change App Theme', 'အသွင်အပြင် ပြောင်းရန်'], named('ic_setting'), 'CustomThemeScreen'),
-    entry(['Permissions', 'ခွင့်ပြုချက်များ'], named('ic_setting'), 'PermissionManagerScreen'),
-    entry(['Change password', 'စကားဝှက် ပြောင်းရန်'], key, 'ChangeLoginPasswordScreen'),
-    entry(['Change PIN', 'PIN ပြောင်းရန်'], key, 'ChangePINScreen'),
+    entry(['Permissions', 'ခွင့်ပြုချက်များ'], named('ic_insurance'), 'PermissionManagerScreen'),
+    entry(
+      ['Change password', 'စကားဝှက် ပြောင်းရန်'],
+      icon('ic_changepin', 'ic_change_pin_partner'),
+      'ChangeLoginPasswordScreen',
+    ),
+    entry(['Change PIN', 'PIN ပြောင်းရန်'], 'moon-green-pin-request', 'ChangePINScreen'),
     ...(kind === 'staff' ? [] : secrets),
     ...(kind === 'customer' ? [update] : []),
   ]
