@@ -11,7 +11,7 @@ const ACCOUNT = 'adapter/v1/getUserAccount'
 const BALANCE_LAYOUT = 'cms/v1/default_layout_getLayoutByfilter'
 const OFFERS = 'cms/v1/default_adsBanner'
 const RECENT_LAYOUT = 'cms/v1/default_layout_0UC86'
-const RECENT = 'adapter/v1/viewTransactionHistoryV2'
+const RECENT = 'adapter/v1/recenttransactions'
 const BALANCE = 'adapter/v1/getBalance'
 
 const balance = (page: Page) => page.getByTestId('tvBalance')

@@ -74,6 +74,17 @@ test("payments that have faded in don't flicker when their day is opened again",
   })
 })
 
+test('an agent reads the service of each payment: at home, in the passbook and in the saved table', async () => {
+  const { page } = await openInside({ flavour: 'partner', phone: '09250000004' })
+  await button(page, 'Cash in Ks 30,000.00').waitFor()
+  await button(page, 'Cash out Ks 80,000.00').waitFor()
+  await button(page, 'Passbook').click()
+  await row(page, 'Cash in, Hla Hla, - 30,000.00 Ks').waitFor()
+  await row(page, 'Cash out, Hla Hla, + 80,000.00 Ks').waitFor()
+  const table = (await download(page, 'CSV')).content.toString()
+  for (const shown of ['Cash in, Hla Hla', 'Cash out, Hla Hla']) expect(table).toContain(shown)
+})
+
 test('on small phones, the passbook shows five payments, and actions are below the last one, and below a receipt', async () => {
   const window = { width: 360, height: 640 }
   const { page } = await openPassbook({ window })
@@ -300,7 +311,6 @@ test.each([
   [LIST, 'lost'],
 ] as const)('if %s fails by "%s", the passbook shows an error, and can be loaded again', async (path, kind) => {
   const { bank, page } = await openInside()
-  await button(page, 'Hla Hla Ks 1,500.00').waitFor() // home asks for the latest payments, too
   bank.faults.play({ path, kind })
   await button(page, 'Passbook').click()
   await page.getByText('Sorry, something went wrong').waitFor()

@@ -19,7 +19,7 @@ export const homePages = [
   {
     page_id: '0UC86',
     paramList: { mobile: 'TransactionAmount', amount: 'TransactionType', image: 'Service' },
-    apiUrl: 'adapter/v1/viewTransactionHistoryV2',
+    apiUrl: 'adapter/v1/recenttransactions',
     noOfRecordDispaly: '10',
     isShow: true,
   },

@@ -2,13 +2,14 @@ import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
 import { texts, wordsIn } from '../data/fields.ts'
 import { peopleWithoutApp } from '../data/past.ts'
-import { coloursFor, services } from '../data/services.ts'
+import { coloursFor, serviceName, services } from '../data/services.ts'
 import { dateText, major } from '../format.ts'
 import { BANK, walletId } from '../ledger.ts'
 import type { Entry } from '../ledger.ts'
 import { lookUp } from '../records.ts'
 import { Refusal, unexpected } from '../refusal.ts'
 import type { Rows, UserCall } from '../row.ts'
+import { servesCustomers } from '../users.ts'
 import type { User } from '../users.ts'
 
 /** The name of a person or a shop. Undefined for the bank itself. */
@@ -77,16 +78,19 @@ export function findRows(bank: Bank, { phone, name }: User, data: Record<string,
 
 /**
  * The same lines for a list. It names the person or shop in place of the service, and the app doesn't know the icon then.
- * For payments to the bank itself, the app finds the service's name and icon.
+ * Agents and staff read the service, too, since the same customer pays money in and takes it out. For payments to the
+ * bank itself, the app finds the service's name and icon.
  */
 export function listRows({ bank, user, session }: UserCall, data: Record<string, unknown>) {
-  const colours = coloursFor(session.user ?? user)
+  const reader = session.user ?? user
+  const colours = coloursFor(reader)
   return findRows(bank, user, data).map((row) => {
     // The passbook's chart adds up the payments by the same value, so it needs the services.
     if (!row.Party || bank.switches.passbookChart) return row
     const icon = lookUp(services, row.Service)?.icons[colours]
+    const name = servesCustomers(reader) ? `${serviceName(row.Service, reader.language)}, ${row.Party}` : row.Party
     // The passbook reads the first icon, and home the second.
-    return { ...row, Service: row.Party, serviceIcon: icon, Image: icon }
+    return { ...row, Service: name, serviceIcon: icon, Image: icon }
   })
 }
 
@@ -102,6 +106,16 @@ export const historyPaths: Rows = {
     caller: 'user',
     customer: 'userIdentifier',
     answer: (call) => accepted({ TransactionHistoryList: listRows(call, call.data) }),
+  },
+  /** For home. Its cards have space for one short text, which tells agents the service. */
+  'POST adapter/v1/recenttransactions': {
+    caller: 'user',
+    answer: (call) => {
+      const { bank, user, data } = call
+      return accepted({
+        TransactionHistoryList: servesCustomers(user) ? findRows(bank, user, data) : listRows(call, data),
+      })
+    },
   },
   'POST adapter/v1/getTransactionStatus': {
     caller: 'user',
