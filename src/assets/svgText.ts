@@ -27,6 +27,8 @@ const nightColours: Readonly<Record<string, keyof NightColours>> = {
   '#ffe6f5': 'w',
 }
 
+const hasFixedColours = (key: SvgKey) => ['own', 'white'].includes(svgs[key][1])
+
 /**
  * The SVG text of an icon. `themed` are the theme's colours for the letters a and b, for icons that use them. Without
  * `themed`, these icons look as in exported documents. `night` adapts all other icons, except logos and white ones.
@@ -34,9 +36,8 @@ const nightColours: Readonly<Record<string, keyof NightColours>> = {
 export function svgText(key: SvgKey | undefined, themed?: Palette, night?: NightColours) {
   if (!key) return compose(unknown, { ...iconPalettes.theme, ...themed })
   const [name, palette, own] = svgs[key]
-  const isFixed = palette === 'own' || palette === 'white'
   const turn = (colour: string) => {
-    if (!night || isFixed) return colour
+    if (!night || hasFixedColours(key)) return colour
     const letter = nightColours[colour]
     return letter ? night[letter] : ensureContrast(colour, night.w, 3)
   }
@@ -45,13 +46,17 @@ export function svgText(key: SvgKey | undefined, themed?: Palette, night?: Night
   return compose(drawings[name], { ...turned, ...(palette === 'theme' && themed) }, { name, turn })
 }
 
-/** The same in one colour on a coloured background, which shows through white parts. Light fills are left out. */
+/**
+ * The same in one colour on a coloured background, which shows through light parts. Light fills are left out. Icons with
+ * the palette "own" or "white" stay as they are.
+ */
 export function svgOnBackground(key: SvgKey | undefined, color: string, background: string) {
-  if (!key || svgs[key][1] === 'white') return svgText(key, { a: color, b: color })
+  if (!key || hasFixedColours(key)) return svgText(key, { a: color, b: color })
   const [name, palette, changes] = svgs[key]
+  const turn = (colour: string) => (nightColours[colour] === 'w' ? background : color)
   const recoloured = Object.entries({ ...iconPalettes[palette], ...changes }).map(([letter, colour]) => [
     letter,
-    colour === 'none' || letter === 'c' ? 'none' : colour === '#fff' ? background : color,
+    colour === 'none' || letter === 'c' ? 'none' : turn(colour),
   ])
-  return compose(drawings[name], Object.fromEntries(recoloured) as Palette, { name })
+  return compose(drawings[name], Object.fromEntries(recoloured) as Palette, { name, turn })
 }

@@ -6,7 +6,7 @@ import { uiColorsOf } from '@/core/theme/uiColors'
 import { themeColors } from '@/core/theme/themeColors'
 import { svgs } from './svgs'
 import type { SvgKey } from './svgs'
-import { svgText } from './svgText'
+import { svgOnBackground, svgText } from './svgText'
 
 /** For each icon its key, width, height and colours. "accent" and "second" are the theme's. */
 const expected = readFileSync(join(import.meta.dirname, 'svgs.expected.txt'), 'utf8')
@@ -49,7 +49,15 @@ test('at night, every icon has a contrast of at least 3 to 1 to its card, and no
   expect(faint).toEqual([])
 })
 
-test('icons that need a background of another colour, or have one of their own, look the same at night', () => {
+test('on a coloured bar, an icon is white, and the bar shows through what is light', () => {
+  const onBar = (key: SvgKey) => coloursIn(svgOnBackground(key, '#fff', 'bar'))
+  const keys = (Object.keys(svgs) as SvgKey[]).filter((key) => svgs[key][1] !== 'own')
+  expect(keys.filter((key) => onBar(key).some((colour) => colour !== '#fff' && colour !== 'bar'))).toEqual([])
+  expect(onBar('ic_information_center_pa')).toEqual(['#fff', 'bar'])
+})
+
+test('icons that need a background of another colour, or have one of their own, look the same on every background', () => {
   const keys = ['ic_scanpay', 'ic_fingerprintwhite_pa', 'ic_load_white'] as const
-  expect(keys.filter((key) => svgText(key, { a, b }, { a, b, w }) !== svgText(key))).toEqual([])
+  const looks = (key: SvgKey) => [svgText(key, { a, b }, { a, b, w }), svgOnBackground(key, '#fff', a)]
+  expect(keys.filter((key) => looks(key).some((look) => look !== svgText(key)))).toEqual([])
 })

@@ -459,8 +459,8 @@ export const svgs = {
   ic_info: ['info', 'white'],
   ic_refund_ca: ['refund', 'customer'],
   ic_refund_pa: ['largeRefund', 'partner'],
-  ic_information_center_ca: ['infoPage', 'customer', { c: '#ffe6f5' }],
-  ic_information_center_pa: ['infoPage', 'partner', { c: '#f6fff3', w: 'none' }],
+  ic_information_center_ca: ['infoPage', 'customer', { e: '#ffe6f5' }],
+  ic_information_center_pa: ['infoPage', 'partner', { e: '#f6fff3', w: 'none' }],
 } as const satisfies Record<string, Row>
 
 export type SvgKey = keyof typeof svgs

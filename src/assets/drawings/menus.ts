@@ -186,7 +186,7 @@ export const menus = {
     path('M8.5 13h6M8.5 18h14M8.5 23h7M8.5 28h4', 'b', '.', 1.5),
     erase(disc(25, 26, 11.4, 'a')),
     disc(25, 26, 9.5, 'd'),
-    path('M25 21.5h.01M23.5 25.5h1.5v5M22.8 30.5h4.4', 'c', '.', 2.2),
+    path('M25 21.5h.01M23.5 25.5h1.5v5M22.8 30.5h4.4', 'e', '.', 2.2),
   ],
   circleBack: [36, 36, outline('lucide/rotate-ccw', 'a', [0, 0, 36])],
   deposit: [

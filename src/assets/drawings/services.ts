@@ -43,6 +43,9 @@ const shades: DrawingLayer = (beneath) =>
 const wave = (y: number, line = 2.5) =>
   path(`M3 ${y}c3.7 0 3.7-2 7.5-2s3.7 2 7.5 2s3.7-2 7.5-2s3.7 2 7.5 2`, 'a', '.', line)
 
+/** The holes in a strip of film. */
+const perforation = 'M6 11h.01M6 18h.01M6 25h.01M30 11h.01M30 18h.01M30 25h.01'
+
 /** A sheet whose upper right corner is folded over. */
 const foldedSheet = together(outline('lucide/file', '.b', [1, 1, 34]), outline('lucide/file', 'a.', [1, 1, 34]))
 
@@ -94,7 +97,8 @@ export const services = {
     36,
     path('M6 7v22M30 7v22', 'a', '.', 7),
     rect(2.5, 4.5, 31, 27, 4, 'a'),
-    path('M6 11h.01M6 18h.01M6 25h.01M30 11h.01M30 18h.01M30 25h.01', 'c', '.', 3),
+    erase(path(perforation, 'a', '.', 3)),
+    path(perforation, 'c', '.', 3),
     path('M14.5 12v12l8.5-6z', 'a', 'c'),
   ],
   gamepad: [
