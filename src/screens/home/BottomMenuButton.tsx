@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { resolveIcon } from '@/assets/resolveIcon'
+import { svgs } from '@/assets/svgs'
 import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
 import { TextView } from '@/components/text/TextView'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
@@ -30,13 +31,14 @@ const makeStyles = ({ uiColors, size }: Theme) =>
 /** This icon is a complete button with its own colours. Here another icon replaces it, in the theme's colours. */
 const SCAN_BUTTON = 'ic_scanpay'
 
-/** An icon of one colour is white on the accent colour. One with several colours has a neutral background. */
+/** A white icon, or a picture, which is drawn in white, is on the accent colour. Others have a neutral background. */
 function RaisedIcon({ name }: { name: string }) {
   const { icon: sizes, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const icon = resolveIcon(name.toLowerCase() === SCAN_BUTTON ? 'IC_SCAN' : name)
+  const isWhite = icon && ('image' in icon || ('svg' in icon && svgs[icon.svg][1] === 'white'))
   return (
-    <View style={[styles.raised, icon && 'image' in icon && styles.accent]}>
+    <View style={[styles.raised, isWhite && styles.accent]}>
       <ConfiguredIcon icon={icon} width={sizes.tile} height={sizes.tile} tint={uiColors.white} />
     </View>
   )
