@@ -17,6 +17,14 @@ const smallBank = (x: number) =>
     disc(x + 0.3, 12.3, 0.9, 'a'),
   )
 
+/** A square whose upper right corner is free for a badge. */
+const noticeFrame = path(
+  'M9.3 3.4H4.4a2.8 2.8 0 0 0-2.8 2.8v9a2.8 2.8 0 0 0 2.8 2.8h9a2.8 2.8 0 0 0 2.8-2.8V13.3M16.2 10.4h.01',
+  'a',
+  '.',
+  1.6,
+)
+
 /** Drawings that the app's own code uses. */
 export const common = {
   filter: [30, 30, ring(15, 15, 13, 'a'), path('M9 10.5h12M11.5 15.5h7M14 20.5h2', 'a')],
@@ -30,7 +38,7 @@ export const common = {
     disc(26.5, 9.5, 2.2, 'a'),
   ],
   bolt: [36, 36, outline('lucide/zap', 'a', [1, 1, 34], 2.25, 'c')],
-  scannedFingerprint: [36, 36, corners(1, 34), outline('fingerprint', 'a', [6, 6, 24], 2)],
+  scannedFingerprint: [36, 36, corners(1, 34), outline('fingerprint', 'a', [4, 4, 28])],
   fingerprint: [36, 36, corners(3, 30), outline('fingerprint', 'a', [7.5, 7.5, 21], 1.8)],
   pageDown: [
     36,
@@ -38,15 +46,15 @@ export const common = {
     outline('lucide/file', 'a', [1, 1, 34]),
     path('M18 15.5V28M12.5 22.5L18 28l5.5-5.5', 'b', '.', 2.6),
   ],
-  pin: [36, 36, ring(18, 13, 11, 'a'), disc(18, 13, 6, 'b'), path('M18 24v10', 'a')],
-  nearbyPin: [26, 26, ring(13, 9, 7.5, 'b'), disc(13, 9, 4.2, 'a'), path('M13 16.5v8', 'b')],
+  pin: [36, 36, ring(18, 13, 11, 'a'), disc(18, 13, 7.8, 'b'), path('M18 24v10', 'a')],
+  nearbyPin: [26, 26, ring(13, 9, 7.5, 'b'), disc(13, 9, 5.2, 'a'), path('M13 16.5v8', 'b')],
   share: [36, 36, outline('share-2', 'abb', [1, 0, 34])],
   closeInRing: [26.5, 26.5, ring(13.25, 13.25, 11.5, 'a', 'w'), path('M9.25 9.25l8 8m0-8l-8 8', 'a')],
   copy: [26, 26, outline('lucide/copy', '.a', [0.5, 0.5, 25], 2), dashed(rect(8, 8, 16, 16, 3, 'b', '.', 2))],
   languages: [26, 26, outline('lucide/languages', 'aaaabb', [0.5, 0.5, 25])],
   refund: [39, 39, turning(39, 'd')],
   largeRefund: [40, 40, turning(40, 'd')],
-  info: [26, 26, outline('info-circle', 'a', [-1.5, -1.5, 29])],
+  info: [26, 26, ring(13, 13, 11.5, 'a'), path('M13 7.8h.01M11.5 12H13v6M10.8 18h4.4', 'a', '.', 2)],
 
   success: [150, 150, ring(75, 75, 66, '#737373', '.', 6), path('M45 77l21 21l40-44', 'a', '.', 13)],
   failure: [150, 150, ring(75, 75, 66, '#737373', '.', 6), path('M51 51l48 48m0-48l-48 48', '#e64646', '.', 13)],
@@ -104,18 +112,8 @@ export const common = {
     ring(17.5, 5, 3.2, 'b'),
     path('M17.5 10.6v1M26 4.8v3.4M24.3 6.5h3.4', 'b', '.', 1.6),
   ],
-  notice: [22, 22, outline('notification', 'a', [-1, -1, 24], 1.8), disc(17, 10.9, 0.9, 'a')],
-  unreadNotice: [
-    19.746,
-    19.499,
-    path(
-      'M9.3 3.4H4.4a2.8 2.8 0 0 0-2.8 2.8v9a2.8 2.8 0 0 0 2.8 2.8h9a2.8 2.8 0 0 0 2.8-2.8V13.3M16.2 10.4h.01',
-      'a',
-      '.',
-      1.6,
-    ),
-    disc(15.4, 4.2, 3.9, '#ff6435'),
-  ],
+  notice: [22, 22, group('translate(1 1.6)', noticeFrame, ring(15.4, 4.2, 3.1, 'a', '.', 1.6))],
+  unreadNotice: [19.746, 19.499, noticeFrame, disc(15.4, 4.2, 3.9, '#ff6435')],
   statement: [
     21.507,
     26.5,

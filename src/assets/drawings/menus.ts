@@ -117,7 +117,7 @@ export const menus = {
     ring(13, 13, 11.5, 'b'),
     path('M11.5 8.5h7M11.5 13h7M11.5 17.5h7M7.5 8.5h.01M7.5 13h.01M7.5 17.5h.01', 'a', '.', 2),
   ],
-  bell: [26, 26, outline('bell', 'b', [-1.5, -1.5, 29], 2), erase(disc(19, 6.5, 6, 'a')), disc(19, 6.5, 4.2, 'a')],
+  bell: [26, 26, outline('bell', 'b', [-1.5, -1.5, 29], 2), erase(disc(20.6, 8.2, 5.5, 'a')), disc(20.6, 8.2, 4, 'a')],
   chosenOption: [20, 20, option, disc(10, 10, 4.8, 'a')],
   emptyOption: [20, 20, option],
   paid: [
@@ -143,7 +143,7 @@ export const menus = {
     path('M25 18H9.5M15 12.5L9.5 18l5.5 5.5', 'a'),
   ],
   noteOverHand: [36, 36, hand, halfNote(11, 3, 21, 14, 'a')],
-  runner: [36, 36, outline('run', 'a', [-2.5, -3, 42], 2.5)],
+  runner: [36, 36, outline('run', 'a', [-2.5, -3, 42], 2.5), path('M13.25 28.5l3.5-7', 'a', '.', 2.5)],
   circles: [
     30,
     30,

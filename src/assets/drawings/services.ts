@@ -12,7 +12,7 @@ const scannedCode = (color: string) =>
     rect(9, 9, 6.5, 6.5, 1, color, '.', 2.25),
     rect(20.5, 9, 6.5, 6.5, 1, color, '.', 2.25),
     rect(9, 20.5, 6.5, 6.5, 1, color, '.', 2.25),
-    path('M20.5 20.5h2v2M27 20.5v.01M27 25v2h-6.5', color, '.', 2.25),
+    path('M20.5 20.5h2.6M27 20.5h.01M20.5 24.3v2.7M24.2 27H27v-3', color, '.', 2.25),
   )
 
 const card = together(path('M2.5 14h31', 'a'), rect(2, 6.5, 32, 23, 4, 'b'))
@@ -245,7 +245,7 @@ export const services = {
     outline('lucide/bookmark', 'a', [-3, 8.5, 27], 2.25, 'w'),
   ],
   pie: [36, 36, pie],
-  fromBank: [37, 36, bank('b', 3), badge('arrow-left', 27, 10, 8.5), disc(31.2, 10, 2, 'w')],
+  fromBank: [37, 36, bank('b', 3), badge('arrow-left', 28.5, 9.3), disc(32.5, 9.3, 2, 'w')],
   giftCard: [
     36,
     36,
@@ -271,9 +271,9 @@ export const services = {
   stripedCard: [36, 36, card, path('M8 23h6', 'a')],
   hollowPin: [36, 36, outline('lucide/map-pin', 'a', [1, 1, 34])],
   tightPie: [30.721, 30.72, group('translate(-2.64 -2.64)', pie)],
-  toBank: [37, 36, bank('b', 3), badge('arrow-right', 27, 10, 8.5), disc(22.8, 10, 2, 'w')],
+  toBank: [37, 36, bank('b', 3), badge('arrow-right', 28.5, 9.3), disc(24.5, 9.3, 2, 'w')],
   // The badge keeps its colour in the icon with a black bank.
-  linkBank: [37, 36, bank('b', 3), badge('plus', 27, 10, 8.5, 'd')],
+  linkBank: [37, 36, bank('b', 3), badge('plus', 28.5, 9.3, 8, 'd')],
   phoneBook: [
     36,
     36,
@@ -363,6 +363,10 @@ export const services = {
     outline('question-mark', 'a', [14, 1, 24], 3),
   ],
   pageUp: [36, 36, outline('lucide/file', 'a.', [1, 1, 34]), path('M18 27V14M12.5 19.5L18 14l5.5 5.5', 'b', '.', 2.6)],
-  chainLink: [36, 36, outline('lucide/link', 'bba', [0, 0, 36], 3)],
+  chainLink: [
+    36,
+    36,
+    group('rotate(-30 18 18)', outline('lucide/link-horizontal', 'bb.', [0, 0, 36], 3), path('M12 18h12', 'a', '.', 4)),
+  ],
   taxPage: [36, 36, foldedSheet, textLayer(18, 26, 9, 'TAX', 'a')],
 } satisfies Drawings
