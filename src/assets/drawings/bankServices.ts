@@ -10,6 +10,9 @@ const agent = together(
   path('M7.4 15.4h1.8l-.5 1.4h-.8zM7.9 18h.8l.9 2.3l-1.3 1.2l-1.3-1.2z', 'b', 'b', 0.7),
 )
 
+/** An arrow with a bend behind it. */
+const turnedArrow = path('M1.3 8.15a3.65 3.65 0 0 0 3.65 3.65h14.5M16.8 9.1l2.7 2.7l-2.7 2.7', 'a')
+
 /** A person in a ring. */
 const portrait = (x: number, y: number, radius: number) =>
   together(
@@ -25,15 +28,15 @@ const ticket = [
 ]
 
 const handWithCoin = together(
-  outline('lucide/hand-helping', 'a', [0.2, 3.6, 24], 1.5),
-  disc(8.6, 15.6, 0.95, 'a'),
-  coin(15.5, 6, 5.2),
+  outline('lucide/hand-helping', 'a', [0.7, 4.6, 23], 1.5),
+  disc(8.7, 16.1, 0.95, 'a'),
+  coin(15.5, 5.5, 4.8),
 )
 
 const agentBesidePhone = together(
   agent,
   rect(15, 8.8, 5.9, 12.4, 1.6, 'b', '.', 1.4),
-  path('M17.4 11.4h1.1', 'b', '.', 1),
+  path('M17.4 10.9h1.1M15 12.7h5.9', 'b', '.', 0.9),
 )
 
 const twoPhones = together(
@@ -48,16 +51,27 @@ const twoWallets = together(group('rotate(180 13.07 17)', lowerWallet), lowerWal
 /** A phone that receives money. Another drawing stands in front of its lower left part. */
 const phoneBehind = together(
   phone(6.6, 1, 12, 23),
-  erase(rect(-1, 10.6, 15, 15, 2, '.', 'a'), rect(15, 9.3, 7, 9.2, 0, '.', 'a')),
+  erase(rect(-1, 10.6, 15, 20, 2, '.', 'a'), rect(15, 9.3, 7, 9.2, 0, '.', 'a')),
   dot(18.6, 7.5, 1.2),
   outline('currency-dollar', 'b', [14, 9.3, 9.2], 1.3),
 )
+
+/** A shop with a door and a window, on a square of 20 units. */
+const shop = (color: string, line: number) =>
+  together(
+    outline('building-store', `${color.repeat(4)}.`, [-1, -1.6, 22], line), // without its own door
+    path('M5.5 17.5v-4.2h2.9v4.2', color, '.', line),
+    rect(10.4, 11.2, 4.4, 2.9, 0.5, '.', 'b'),
+  )
+
+/** The outline of an awning with a scalloped edge. */
+const awning = 'M2.6 12.4h8.8l1.9 3.9a2.1 2.1 0 0 1-4.2 0a2.1 2.1 0 0 1-4.2 0a2.1 2.1 0 0 1-4.2 0z'
 
 /** A phone with a flag, whose cloth is an envelope. */
 const phoneWithFlag = (flap: string) =>
   together(
     phone(1.2, 1, 12.8, 23.2),
-    erase(rect(5, 6.5, 14, 14, 0, '.', 'a')),
+    erase(rect(5, 6.5, 14, 13.3, 0, '.', 'a')),
     path('M6.5 19V8.2h10.9v7.6H6.5M6.8 15.6l4-3.4M17.1 15.6l-4-3.4', 'b', '.', 1.3),
     path('M6.5 8.2h10.9l-5.4 4.6z', 'b', flap, 1.3),
   )
@@ -82,13 +96,13 @@ export const bankServices = {
     path('M4.6 12.2h3.4M4.6 16.2h3.4', 'a'),
     path('M4.8 4h7.8a2 2 0 0 1 2 2v11.6M8 1h6.8a2 2 0 0 1 2 2v11', 'a'),
   ],
-  transactions: [25, 15.686, path('M1.5 4.4h21M18.8 1l3.7 3.4l-3.7 3.4M23.5 11.3h-21M6.2 7.9l-3.7 3.4l3.7 3.4', 'a')],
+  transactions: [25, 15.686, turnedArrow, group('rotate(180 12.5 7.843)', turnedArrow)],
   profile: [
     14.661,
     22.2,
     ring(7.33, 5.6, 4.6, 'a'),
-    path('M1 18a5 5 0 0 1 5-5h2.66a5 5 0 0 1 5 5c-2.6 4-10 4-12.66 0z', 'a'),
-    dot(12.9, 15.4, 1.3),
+    path('M1 17.5A4.5 4.5 0 0 1 5.5 13h3.66a4.5 4.5 0 0 1 4.5 4.5c0 2.4-2.8 3.6-6.33 3.6S1 19.9 1 17.5z', 'a'),
+    dot(13.1, 15.6, 1.3),
   ],
   phoneQr: [
     14.766,
@@ -150,14 +164,7 @@ export const bankServices = {
     path('M1.5 8.2L12.2 1.2l10.7 7zM4.5 11.5v5.5M19.9 11.5v5.5M4 19.8h16.4M1.5 23.1h21.4', 'a', '.', 1.4),
     coin(12.2, 14, 4.3),
   ],
-  shopFront: [
-    20,
-    20,
-    outline('building-store', 'aaaa.', [-1, -1.6, 22]),
-    path('M5.5 17.5v-4.2h2.5v4.2', 'a'),
-    rect(10.4, 11.2, 4.4, 2.9, 0.5, '.', 'b'),
-    path('M10.6 15.8h2M14.6 15.8h.01', 'a', '.', 0.9),
-  ],
+  shopFront: [20, 20, shop('a', 1.25), path('M10.6 15.8h2M14.6 15.8h.01', 'a', '.', 0.9)],
   phoneDollar: [15, 25, phone(1.2, 1, 12.7, 23), outline('currency-dollar', 'b', [0.5, 6.2, 14], 1.6)],
   boldPhone: [14.766, 24, phone(1.6, 1.2, 12, 21.6, 'left', 2)],
   plus: [19.3, 19.354, path('M1.7 9.7h11.6M9.7 1.7v16', 'b', '.', 3), disc(17.6, 9.7, 1.6, 'a')],
@@ -182,6 +189,7 @@ export const bankServices = {
     24.3,
     outline('lucide/fuel', 'aaa.', [0, 0, 24.3]),
     path('M6.3 6.7h4.4', 'a'),
+    dot(3, 11, 1.4),
     solid('droplet', 'b', [3.5, 9.3, 10]),
     erase(outline('bolt', 'a', [5.9, 12.5, 5.2], 0.5, 'a')),
   ],
@@ -236,7 +244,7 @@ export const bankServices = {
     rect(2.8, 2.2, 16.9, 21.8, 3, 'a'),
     portrait(12.2, 11.2, 4.3),
     path('M7.4 18h.01M10.2 18h5M7.4 20.6h.01M10.2 20.6h2.8', 'a', '.', 1.2),
-    dot(2.8, 13.8, 1.4),
+    dot(2.8, 12.5, 1.4),
     erase(disc(5.2, 5.2, 5.8, 'a')),
     disc(5.2, 5.2, 4.7, 'b'),
     erase(path('M5.2 2.8v4.8M2.8 5.2h4.8', 'a', '.', 1.5)),
@@ -246,7 +254,7 @@ export const bankServices = {
     25,
     rect(1, 1, 17, 23, 3, 'a'),
     portrait(9.5, 7.8, 4.3),
-    path('M5 15h.01M7.8 15h5M5 17.8h.01M7.8 17.8h3M5 20.6h2', 'a', '.', 1.2),
+    path('M4.8 14.2h.01M7.5 14.2h6M4.8 16.5h.01M7.5 16.5h4M4.8 18.8h.01M7.5 18.8h2M4.8 21.1h3', 'a', '.', 1.1),
     erase(outline('lucide/pencil', 'a', [9.3, 9.3, 15.5], 4, 'a')),
     outline('lucide/pencil', 'b', [9.3, 9.3, 15.5], 1, 'b'),
     erase(path('M12.2 19l2.9 2.9', 'a', '.', 0.8)),
@@ -279,7 +287,7 @@ export const bankServices = {
     17.5,
     22.8,
     path('M2.8 8l.8 11.2a2.5 2.5 0 0 0 2.5 2.4h5.3a2.5 2.5 0 0 0 2.5-2.4L14.7 8M6.9 11.5v5.6M10.6 11.5v5.6', 'a'),
-    dot(14.5, 11, 1.4),
+    dot(14.4, 12.3, 1.4),
     path('M1.2 4.8h15.1M5.6 4.5V3a1.8 1.8 0 0 1 1.8-1.8h2.7A1.8 1.8 0 0 1 11.9 3v1.5', 'b', '.', 1.8),
   ],
   coinOutOfWallet: [
@@ -289,7 +297,14 @@ export const bankServices = {
     coin(7.4, 15, 5.2, 'a'),
     arrow('up', 7.4, 4.8, 10),
   ],
-  phoneInShop: [22.4, 25, phoneBehind, outline('lucide/store', 'b', [-0.4, 10.8, 14.4], 1.5)],
+  phoneInShop: [
+    22.4,
+    25,
+    phoneBehind,
+    rect(1.8, 16, 10.4, 8, 1, '.', 'b'),
+    erase(path(awning, 'a', 'a', 2.2), path('M3.7 25v-4.7h2.5V25zM8 20.3h2.5v2H8z', '.', 'a')),
+    path(awning, 'b', 'b', 0.7),
+  ],
   phoneToUser: [33, 25, phoneToPerson],
   salaries: [25.3, 21.1, wallet(1, 8.1, 23.3, 12.1, 16.7, 1.5), arrow('up', 5.4, 8, 10), arrow('up', 12.6, 5.8, 10)],
   phoneInBusiness: [
@@ -313,9 +328,9 @@ export const bankServices = {
   editedAgent: [
     16.6,
     16.5,
-    group('scale(0.765)', agent),
-    erase(outline('lucide/pencil', 'a', [8, 7.9, 8.2], 3, 'a')),
-    outline('lucide/pencil', 'b', [8, 7.9, 8.2], 1),
+    group('scale(0.75)', agent),
+    erase(outline('lucide/pencil', 'a', [8.8, 7.9, 7.8], 2.4, 'a')),
+    outline('lucide/pencil', 'b', [8.8, 7.9, 7.8], 1),
   ],
   coinOverPalm: [28, 28, group('scale(1.15)', handWithCoin)],
   dollarVoucher: [
@@ -369,8 +384,8 @@ export const bankServices = {
     21.25,
     rect(1.2, 5, 24, 15, 3, 'a'),
     path('M1.2 10h14M5.5 15.5h4', 'a'),
-    erase(rect(10.5, -2, 23, 14.7, 3, '.', 'a')),
-    rect(12.5, 1, 18.2, 9.6, 2.2, 'b', '.', 1.6),
+    erase(rect(10.5, -2, 23, 14.7, 0, '.', 'a')),
+    path('M12.5 7.6V3.2A2.2 2.2 0 0 1 14.7 1h13.8a2.2 2.2 0 0 1 2.2 2.2v5.2a2.2 2.2 0 0 1-2.2 2.2H15.7', 'b', '.', 1.6),
     path(
       'M16.8 4v3.6M15.2 4.9l3.2 1.8M18.4 4.9l-3.2 1.8M21.6 4v3.6M20 4.9l3.2 1.8M23.2 4.9l-3.2 1.8M26.4 4v3.6M24.8 4.9l3.2 1.8M28 4.9l-3.2 1.8',
       'b',
@@ -383,21 +398,21 @@ export const bankServices = {
   gableBank: [
     24,
     24,
-    path('M12 1.3L22.7 9H1.3zM4.5 12.3v6.2M12 12.3v6.2M19.5 12.3v6.2', 'a'),
-    disc(12, 5.9, 1.4, 'b'),
+    path('M12 1.2L21.5 7.8h-19zM1 11h22M4.5 14.2v4.8M12 14.2v4.8M19.5 14.2v4.8', 'a'),
+    disc(12, 5.2, 1.3, 'b'),
     path('M1.5 22.3h.01M5.3 22.3h17.2', 'b'),
   ],
   reloadedCard: [
     28.572,
     24.75,
-    rect(1, 6.5, 26.5, 17, 3, 'a'),
-    path('M1 12.5h26.5M5.5 18.5h4', 'a'),
-    arrow('down', 19, 8.5, 15),
+    path('M12 6.5H4a3 3 0 0 0-3 3v11a3 3 0 0 0 3 3h20.5a3 3 0 0 0 3-3v-5M1 12.5h11M5.5 18.5h4', 'a'),
+    arrow('down', 20, 9, 16),
   ],
   scroll: [
     22.059,
     22.3,
     outline('lucide/scroll-text', '..aa', [-1, -0.9, 24], 1.4),
+    dot(13.6, 20.1, 1.2),
     textLayer(8.4, 8.9, 6.5, '$', 'b'),
     path('M11.8 5.2h3M11.8 8h3M7.4 11h7.4M7.4 13.4h7.4', 'a', '.', 1.1),
   ],
@@ -432,9 +447,9 @@ export const bankServices = {
   personWithWallet: [
     41.407,
     35,
-    outline('user', 'a', [-6.5, -1.5, 38]),
-    erase(rect(15, 13, 30, 30, 3, '.', 'a')),
-    group('matrix(1 0 0 -1 0 49)', wallet(17.6, 15.6, 22.2, 17.8, 3.5, 2, 'bb')),
+    outline('user', 'a', [-7.5, -2.5, 37]),
+    erase(rect(15, 15.3, 30, 30, 3, '.', 'a')),
+    group('matrix(1 0 0 -1 0 48.6)', wallet(17.6, 15.6, 22.2, 15.5, 3.5, 2, 'bb')),
   ],
   doorWordmark: [
     16125,
@@ -461,7 +476,11 @@ export const bankServices = {
       ),
     ),
   ],
-  phoneAtShop: [32.834, 36.5, group('scale(1.46)', phoneBehind, outline('lucide/store', 'b', [-0.4, 10.8, 14.4], 1.2))],
+  phoneAtShop: [
+    32.834,
+    36.5,
+    group('scale(1.46)', phoneBehind, group('translate(-0.2 11.5) scale(0.69)', shop('b', 1.5))),
+  ],
   phoneFlag: [26.821, 36.5, group('scale(1.449)', phoneWithFlag('.'))],
   curl: [
     223,
@@ -489,6 +508,7 @@ export const bankServices = {
     40,
     30.369,
     path('M33 2H12a4 4 0 0 1-4 3.5M33 2a4 4 0 0 0 5 4v14', 'a', '.', 2),
+    path('M23 5.8h1m1.6 0h1m1.6 0h1', 'a', '.', 1.2),
     path('M5 9.5h23a4 4 0 0 0 4 4v11a4 4 0 0 0-4 4H5.5a4 4 0 0 0-4-4v-11a4 4 0 0 0 4-4z', 'a', '.', 2),
     path('M7 13h1m1.6 0h1m1.6 0h1m1.6 0h1m1.6 0h1m1.6 0h1m1.6 0h1m1.6 0h1', 'a', '.', 1.2),
     path('M7 25h1m1.6 0h1m1.6 0h1m1.6 0h1m1.6 0h1m1.6 0h1m1.6 0h1m1.6 0h1', 'a', '.', 1.2),
@@ -522,12 +542,12 @@ export const bankServices = {
   musicNotes: [
     40,
     26.87,
-    path('M16 20.5V5l12-3v15.5M16 9.5l12-3', 'a'),
-    disc(13, 21, 4, 'a'),
-    disc(25, 18, 4, 'a'),
-    path('M6 13V5l3 2.5M36.5 22v-8l2.5 2.5', 'a', '.', 1.8),
-    disc(4.3, 13, 2.4, 'a'),
-    disc(34.8, 22, 2.4, 'a'),
+    path('M16 21V5l12-3v16M16 9.5l12-3', 'a'),
+    disc(13.25, 21, 4, 'a'),
+    disc(25.25, 18, 4, 'a'),
+    path('M6 13V5l3 2.5M36 22v-8l2.5 2.5', 'a', '.', 1.8),
+    disc(4.5, 13, 2.4, 'a'),
+    disc(34.5, 22, 2.4, 'a'),
   ],
   phoneCall: [
     24.92,
@@ -620,9 +640,11 @@ export const bankServices = {
   globeAndPhone: [
     2000,
     2000,
-    outline('lucide/globe', 'a', [-60, -30, 1700], 115),
+    outline('lucide/globe', 'a', [-40, -20, 1640], 115),
     erase(rect(980, 440, 1100, 1700, 200, '.', 'a')),
     rect(1110, 570, 820, 1360, 180, 'a'),
+    dot(257, 1239, 78),
+    dot(1930, 1420, 78),
     path('M1450 750h140', 'a', '.', 80),
     outline('currency-dollar', 'a', [1140, 920, 760], 100),
   ],
