@@ -14,11 +14,10 @@ export default {
       ignoreDependencies: [
         // On Android the app follows the system's dark mode without it.
         'expo-system-ui',
-        // Used by the empty page that the client's start is compared with.
-        '@reduxjs/toolkit',
       ],
     },
     'bench/forms': { ignoreDependencies: ['expo-system-ui'] },
+    'bench/start': {},
     pictures: {},
   },
 } satisfies KnipConfig

@@ -1,0 +1,1 @@
+export default { name: 'Empty page', slug: 'empty-page', platforms: ['web'] }
