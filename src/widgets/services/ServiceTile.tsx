@@ -46,7 +46,7 @@ const makeStyles = (theme: Theme) => {
 }
 
 /** For a service whose icon the app doesn't have. */
-const anyService = { svg: forCustomer('ic_services_more_ca', 'ic_services_more_pa') } as const
+export const anyService = { svg: forCustomer('ic_services_more_ca', 'ic_services_more_pa') } as const
 
 /** The buttons of all tiles on the screen. */
 export type Tiles = Map<ServiceItem, ComponentRef<typeof View>>

@@ -1,10 +1,14 @@
 import { useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { resolveTileIcon } from '@/assets/resolveIcon'
+import { ImageTextButton } from '@/components/buttons/ImageTextButton'
 import { AnimatableItem } from '@/components/layout/AnimatableItem'
-import { useStyles } from '@/components/theme'
+import { TextView } from '@/components/text/TextView'
+import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import type { ServiceItem } from '@/core/records/services'
 import { ServiceGrid } from '@/widgets/services/ServiceGrid'
+import { anyService } from '@/widgets/services/ServiceTile'
 import { CompanyLogo } from './CompanyLogo'
 import { Coupon } from './Coupon'
 import { stepOf } from './levels'
@@ -12,6 +16,9 @@ import type { Category, Level } from './levels'
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
+    title: { textAlign: 'center', paddingVertical: space(2) },
+    companies: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space(3), paddingHorizontal: space(4) },
+    company: { width: `${100 / 3}%`, justifyContent: 'flex-start', paddingHorizontal: space(1) },
     coupons: { gap: space(3), paddingHorizontal: space(4), paddingTop: space(1) },
   })
 
@@ -21,7 +28,7 @@ type Props = {
   onPress: (category: Category) => void
 }
 
-function Tiles({ level, categories, onPress }: Props) {
+function Tiles({ categories, onPress }: Props) {
   const items = useMemo(
     () =>
       new Map<ServiceItem, Category>(
@@ -32,21 +39,46 @@ function Tiles({ level, categories, onPress }: Props) {
       ),
     [categories],
   )
+  return <ServiceGrid items={[...items.keys()]} numColumns={4} onPress={(item) => onPress(items.get(item)!)} />
+}
+
+/** Users recognise companies by their logos, so these are large. */
+function Companies({ level, categories, onPress }: Props) {
+  const { size } = useTheme()
+  const styles = useStyles(makeStyles)
   return (
-    <ServiceGrid
-      title={level.categoryName}
-      items={[...items.keys()]}
-      numColumns={stepOf(level) === 1 ? 3 : 4}
-      onPress={(item) => onPress(items.get(item)!)}
-    />
+    <>
+      {level.categoryName !== undefined && (
+        <TextView isWording role="heading" kind="heading" weight="semibold" style={styles.title}>
+          {level.categoryName}
+        </TextView>
+      )}
+      <View style={styles.companies}>
+        {categories.map((one, index) => (
+          <ImageTextButton
+            key={index}
+            isVertical
+            icon={resolveTileIcon(one.roundIcon) ?? anyService}
+            iconSize={size(70)}
+            name={one.categoryName ?? ''}
+            kind="caption"
+            color="textMuted"
+            onPress={() => onPress(one)}
+            testLabel={`itb${one.categoryName}`}
+            style={styles.company}
+          />
+        ))}
+      </View>
+    </>
   )
 }
 
-/** Shows categories and companies as tiles, and the offers of one company as coupons. */
+/** Shows categories as tiles, companies with their logos, and the offers of one company as coupons. */
 export function CategoryList(props: Props) {
   const styles = useStyles(makeStyles)
   const { level, categories, onPress } = props
-  if (stepOf(level) !== 2) return <Tiles {...props} />
+  if (stepOf(level) === 0) return <Tiles {...props} />
+  if (stepOf(level) !== 2) return <Companies {...props} />
   return (
     <>
       <CompanyLogo icon={level.logoIcon} />

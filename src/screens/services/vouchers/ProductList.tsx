@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { AnimatableItem } from '@/components/layout/AnimatableItem'
 import { CardView } from '@/components/layout/CardView'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
@@ -38,7 +39,7 @@ export function ProductList({ level, products, onPress }: Props) {
         {products.map((product, index) => {
           const name = getTitle(product.Name)
           return (
-            <View key={index} style={styles.cell}>
+            <AnimatableItem key={index} style={styles.cell}>
               <CardView
                 label={name}
                 onPress={() => onPress(product)}
@@ -50,7 +51,7 @@ export function ProductList({ level, products, onPress }: Props) {
                   {name}
                 </TextView>
               </CardView>
-            </View>
+            </AnimatableItem>
           )
         })}
       </View>
