@@ -35,7 +35,15 @@ const makeStyles = ({ uiColors, radius, shadow, size, space }: Theme) =>
     menu: { borderColor: 'transparent', boxShadow: shadow.card },
     chosen: { borderWidth: 2, borderColor: uiColors.accent, padding: space(2) - 1 },
     wrong: { borderWidth: 2, borderColor: uiColors.error, padding: space(2) - 1 },
-    voucher: { borderWidth: 1, borderColor: uiColors.accent, borderRadius: radius.field, overflow: 'hidden' },
+    /** Stands on the page itself, with a line below. */
+    voucher: {
+      borderWidth: 0,
+      borderBottomWidth: 1,
+      borderBottomColor: uiColors.divider,
+      borderRadius: 0,
+      backgroundColor: uiColors.background,
+    },
+    voucherPicture: { borderWidth: 1, borderColor: uiColors.accent, borderRadius: radius.field, overflow: 'hidden' },
     disabled: { borderColor: 'transparent', backgroundColor: uiColors.disabled, boxShadow: 'none' },
   })
 
@@ -51,11 +59,12 @@ const pictures: Readonly<Record<string, keyof typeof images>> = {
 
 type Props = MarkState & {
   item: ChoiceItem
-  /** A "button" opens something, and has an arrow. A "radio" has a mark in front. */
   role: 'radio' | 'button'
   onPress: () => void
+  /** Entries of a menu have an arrow at their end, other choices a mark in front. */
+  isMenu?: boolean
   isMarked?: boolean
-  /** With a large picture and without an arrow. */
+  /** For menus: with a large picture and without an arrow. */
   isVoucher?: boolean
   labelAlignment?: string
   imageAlignment?: string
@@ -66,7 +75,8 @@ type Props = MarkState & {
 /** One of several choices below each other, with its details. */
 export function ChoiceCard({ item, role, onPress, isChosen = false, isDisabled, isWrong, ...look }: Props) {
   const {
-    isMarked = role !== 'button',
+    isMenu = role === 'button',
+    isMarked = !isMenu,
     isVoucher = false,
     labelAlignment,
     imageAlignment = 'right',
@@ -78,7 +88,7 @@ export function ChoiceCard({ item, role, onPress, isChosen = false, isDisabled, 
   const name = isEmpty(item.image) ? item.image0 : item.image
   const icon = resolveIcon(typeof name === 'string' ? (readOwn(pictures, name) ?? name) : undefined)
   const picture = icon && (
-    <View style={isVoucher && styles.voucher}>
+    <View style={isVoucher && styles.voucherPicture}>
       <ConfiguredIcon
         icon={icon}
         {...(isVoucher ? VOUCHER : { width: sides.tile, height: sides.tile })}
@@ -90,6 +100,7 @@ export function ChoiceCard({ item, role, onPress, isChosen = false, isDisabled, 
   // A row in a sheet has a label of its own, so there its text has this one.
   const wordsLabel = `itb${choiceText(item)}`
   const isLeft = imageAlignment === 'left'
+  const hasArrow = isMenu && !isVoucher
   return (
     <TouchableButton
       role={role}
@@ -102,6 +113,7 @@ export function ChoiceCard({ item, role, onPress, isChosen = false, isDisabled, 
         styles.card,
         role === 'button' && !isVoucher && styles.menu,
         isWrong && styles.wrong,
+        isVoucher && !isChosen && !isDisabled && styles.voucher,
         isChosen && styles.chosen,
         isDisabled && styles.disabled,
         style,
@@ -113,6 +125,7 @@ export function ChoiceCard({ item, role, onPress, isChosen = false, isDisabled, 
         item={item}
         weight="bold"
         color={isDisabled ? 'textDisabled' : isChosen ? 'accentText' : 'text'}
+        hasSeparators={hasArrow}
         align={labelAlignment ? getAlignment({ align: labelAlignment, isText: true }) : undefined}
         testLabel={testLabel && wordsLabel}
       />
@@ -122,7 +135,7 @@ export function ChoiceCard({ item, role, onPress, isChosen = false, isDisabled, 
         </TextView>
       )}
       {!isLeft && picture}
-      {role === 'button' && !isVoucher && (
+      {hasArrow && (
         <Picture
           source={images.IC_RIGHT_ARROW}
           width={sides.row}

@@ -1,8 +1,10 @@
+import { Fragment } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { choiceLines, choiceNote } from '@/forms/page/choiceLines'
 import type { ChoiceLine } from '@/forms/page/choiceLines'
 import { choiceText } from '@/forms/page/choices'
 import type { ChoiceItem } from '@/forms/options/choiceOptions'
+import { Separator } from '../layout/Separator'
 import { TextView } from '../text/TextView'
 import type { TextViewProps } from '../text/TextView'
 import { useTheme } from '../theme'
@@ -39,17 +41,23 @@ function Line({ caption, value, isHighLight, position }: ChoiceLine & { position
 type Props = Pick<TextViewProps, 'color' | 'weight' | 'testLabel'> & {
   item: ChoiceItem
   align?: 'left' | 'center' | 'right'
+  /** Draws a line between two values. */
+  hasSeparators?: boolean
 }
 
 /** The text of a list item: its label with a note, or several lines. */
-export function ChoiceText({ item, align, ...look }: Props) {
+export function ChoiceText({ item, align, hasSeparators, ...look }: Props) {
+  const { space } = useTheme()
   const lines = choiceLines(item)
   const note = choiceNote(item)
   const style = align && { textAlign: align }
   return (
     <View style={styles.fill}>
       {lines.map((line, index) => (
-        <Line key={index} {...line} position={index} />
+        <Fragment key={index}>
+          {hasSeparators && index > 0 && <Separator style={{ marginHorizontal: 0, marginVertical: space(1) }} />}
+          <Line {...line} position={index} />
+        </Fragment>
       ))}
       {lines.length === 0 && (
         // Never cut off, since a price may stand at the end.
