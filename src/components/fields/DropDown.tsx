@@ -21,7 +21,7 @@ import { useTheme } from '../theme'
 import { Spinner } from '../states/Spinner'
 
 type Props = FieldFrameProps &
-  Pick<PickOptions, 'items' | 'chosen' | 'searchable' | 'searchKeys' | 'card'> & {
+  Pick<PickOptions, 'items' | 'chosen' | 'searchable' | 'searchHint' | 'searchKeys' | 'card'> & {
     onPick: (item: ChoiceItem) => void
     /** Creates the items when the list opens. If it gives nothing, the list doesn't open. */
     getItems?: () => readonly ChoiceItem[] | undefined
@@ -50,6 +50,7 @@ export function DropDown(props: Props) {
     status,
     onRetry,
     searchable,
+    searchHint,
     searchKeys,
     card,
     sheetTitle,
@@ -98,7 +99,7 @@ export function DropDown(props: Props) {
       sheetTitle === undefined
         ? { title: frame.label ?? '', anchor: place.current, openField: !isLine && openField }
         : { title: sheetTitle }
-    const item = await pick({ items: offered, chosen, searchable, searchKeys, card, ...where })
+    const item = await pick({ items: offered, chosen, searchable, searchHint, searchKeys, card, ...where })
     if (item) onPick(item)
   }
 

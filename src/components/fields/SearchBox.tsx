@@ -34,7 +34,7 @@ export type SearchBoxProps = {
   onSubmit?: () => void
   /** The text in the box, if the screen stores it. */
   searchText?: string
-  /** "common.searchHere" by default. */
+  /** Stands in the empty box; "common.searchHere" by default. */
   searchHint?: string
   autoFocus?: boolean
   /** Shows a button that clears the text. */
@@ -56,7 +56,7 @@ export function SearchBox(props: SearchBoxProps) {
   const [own, setTyped] = useState('')
   // The screen stores the text without blanks at the ends, but the user needs a blank to begin the next word.
   const typed = props.searchText === undefined || props.searchText === own.trim() ? own : props.searchText
-  const hint = searchHint ?? text('common.searchHere')
+  const label = text('common.searchHere')
 
   const change = (words: string) => {
     setTyped(words)
@@ -77,8 +77,8 @@ export function SearchBox(props: SearchBoxProps) {
       )}
       <Input
         ref={input}
-        label={hint}
-        placeholder={hint}
+        label={label}
+        placeholder={searchHint ?? label}
         value={typed}
         onChangeText={change}
         onSubmitEditing={onSubmit}

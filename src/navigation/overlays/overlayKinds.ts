@@ -75,9 +75,11 @@ export type PickOptions = Readonly<{
   start?: ChoiceItem
   /** Whether the list has a search; by default, only long lists have one. */
   searchable?: boolean
+  /** Stands in the empty search; "common.searchHere" by default. */
+  searchHint?: string
   /** Keys of the items that are searched besides their visible text. */
   searchKeys?: FieldOptions['searchKeys']
-  /** How the items look in a sheet. */
+  /** For menus: how the entries look in a sheet. */
   card?: Readonly<{ isVoucher?: boolean; labelAlignment?: string; imageAlignment?: string }>
   /** The look of the field while the list is open. It covers the field, which then needn't be redrawn. */
   openField?: ReactNode

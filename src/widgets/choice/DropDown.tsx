@@ -32,6 +32,7 @@ export function DropDown({ style }: WidgetProps) {
       isLine={options.displayAsCardView || isMenu}
       card={isMenu ? { isVoucher: type === 'voucher', labelAlignment, imageAlignment } : undefined}
       searchable={options.searchable ?? input_type === 'select'}
+      searchHint={dialog?.enabled && !isMenu ? dialog.label : undefined}
       searchKeys={options.searchKeys}
       sheetTitle={dialog?.enabled ? (dialog.label ?? text('common.pleaseSelect')) : undefined}
     />

@@ -48,6 +48,17 @@ test('the user can search a list for its visible texts, and a choice closes it',
   expect(screen.getByRole('combobox').textContent).toBe('12')
 })
 
+test.each([
+  [{ enabled: true, label: 'Find a branch' }, 'Find a branch'],
+  [{ enabled: true }, 'Search here...'],
+  [{ enabled: false, label: 'Find a branch' }, 'Search here...'],
+])('with the dialog %j, the empty search reads "%s"', async (dialog, expected) => {
+  draw(field('select', 'branch', { label: 'Branch', dialog, options: choices('Sule') }))
+  await press('combobox', 'Branch')
+  expect(await screen.findByLabelText('Search here...')).toHaveProperty('placeholder', expected)
+  await press('radio', 'Sule')
+})
+
 const accounts = [
   { id: 17, name: { en: 'Savings', mm: 'စုဆောင်းငွေ' } },
   { id: 18, name: { en: 'Current', mm: 'စာရင်းရှင်' } },

@@ -50,7 +50,7 @@ type Props = {
 
 /** The items, with a search above them unless they are few. Forms always have one. */
 export function PickList({ shows, onPick, onHeight }: Props) {
-  const { title, items, chosen, start, searchKeys, card, place } = shows
+  const { title, items, chosen, start, searchHint, searchKeys, card, place } = shows
   const hasCards = !place
   const { height } = useAppWindow()
   const styles = useStyles(makeStyles)
@@ -82,6 +82,7 @@ export function PickList({ shows, onPick, onHeight }: Props) {
             isClear
             onSearchText={setSearch}
             onSubmit={pickOnly}
+            searchHint={searchHint}
             style={styles.searchBox}
             testLabel="tiSearchInputDorpdown"
           />
