@@ -92,7 +92,12 @@ const named: Readonly<Record<string, (theme: Theme) => TextStyle>> = {
   'text-color-secondary': ({ uiColors }) => ({ color: uiColors.textMuted }),
   card: getCardStyle,
   'card-full-width': (theme) => ({ ...getCardStyle(theme), marginHorizontal: -theme.space(4) }),
-  'label-with-border': (theme) => ({ ...getCardStyle(theme), borderWidth: 1, borderColor: theme.uiColors.accent }),
+  'label-with-border': (theme) => ({
+    ...getCardStyle(theme),
+    backgroundColor: theme.uiColors.surfaceMuted,
+    borderWidth: 1,
+    borderColor: theme.uiColors.accent,
+  }),
   'badge-accent': ({ uiColors }) => ({ backgroundColor: uiColors.accentBackground }),
   'badge-grey': ({ colors }) => ({ backgroundColor: colors.darkGrey }),
 }

@@ -69,7 +69,7 @@ export function CameraWidget(props: Props) {
         />
         {allowBrowse && (
           <CameraButton
-            icon="ic_gallery"
+            icon="IC_CAMERAVIEW_GALLERY"
             label={text('fileUpload.chooseFromLibraryButtonTitle')}
             onPress={() => void pick()}
             testLabel="itbOpenGallery"

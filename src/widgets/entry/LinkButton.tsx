@@ -1,4 +1,4 @@
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { ViewStyle } from 'react-native'
 import { resolveIcon } from '@/assets/resolveIcon'
 import { Button } from '@/components/buttons/Button'
@@ -74,11 +74,16 @@ export function Link({ link, kind, style }: Props) {
       testLabel={`itbimageLinkBtn${iconPosition === 'left' ? 1 : 2}`}
     />
   )
+  const isInHeader = kind !== undefined
+  // Without an alignment of its own, the link has that of its row.
+  const rowAlign = StyleSheet.flatten(style)?.alignItems === 'flex-end' ? 'right' : 'left'
+  const side = isInHeader || className === 'link-center' ? 'flex-end' : getAlignment({ align: align ?? rowAlign })
   const row: ViewStyle = {
     flexDirection: 'row',
     alignItems: 'center',
-    // Without an alignment of its own, the link has that of its row.
-    alignSelf: className === 'link-center' ? 'flex-end' : align ? getAlignment({ align }) : undefined,
+    alignSelf: side,
+    // A short text is narrower than the touch area.
+    justifyContent: side,
     gap: theme.space(1),
     // In the header of a field, the link is only as high as the label.
     ...(kind && { marginVertical: (theme.text[kind].lineHeight - theme.touch) / 2 }),

@@ -112,7 +112,9 @@ test('the user can request another OTP only after the waiting time', async () =>
   fireEvent.click(resend)
   expect(onPressResend).toHaveBeenCalledExactlyOnceWith('adapter/v1/resendotp', 'POST')
   expect(input.value).toBe('')
-  screen.getByText('00:01:00')
+  expect(screen.queryByText('00:01:00')).toBeNull()
+  await act(() => vi.advanceTimersByTimeAsync(1000))
+  screen.getByText('00:00:59')
 })
 
 test('a field may configure the request for another OTP', async () => {

@@ -44,7 +44,8 @@ export function ResendCode({ timeout, onPress }: Props) {
       </TextView>
       {isWaiting && (
         <TextView kind="caption" color={color} testLabel="tvResendOtpTimer">
-          {clockText(left)}
+          {/* In the first second, the line is empty, but has its height. */}
+          {left < timeout ? clockText(left) : ' '}
         </TextView>
       )}
     </TouchableButton>
