@@ -30,6 +30,8 @@ export const formHost: FormHost = {
       positiveText: btnYes,
       negativeText: btnNo,
     }),
-  changeLanguage: (locale, isRTL) => void applyLanguage({ locale, rtlLayout: String(isRTL) }, { beforeLogin: true }),
+  // A restart would close the page that opens with the new language.
+  changeLanguage: (locale, isRTL) =>
+    void applyLanguage({ locale, rtlLayout: String(isRTL) }, { beforeLogin: true, keepsRunning: true }),
   leaveLogin: (clearsUser) => void leaveSession(clearsUser),
 }
