@@ -6,6 +6,8 @@ import { quietly } from '@/core/log/quietly'
 import { isEmpty } from '@/core/values/validators'
 import { parseJson } from '@/core/values/json'
 import { isRecord } from '@/core/values/objects'
+import { themeColors } from '@/core/theme/themeColors'
+import { flavour } from '@/platform/app/build'
 import { onPush, showPushNotification } from '@/platform/device/push'
 import { viewFile } from '@/platform/files/viewFile'
 import { AppCache } from '@/store/preferences'
@@ -66,7 +68,9 @@ export async function sendNotification(message: PushMessage) {
   const { title, body } = message.notification ?? {}
   if (isEmpty(title) || isEmpty(body)) return
   const options = readParams(message)?.notificationParams
-  await showPushNotification(message, isRecord(options) ? options : {})
+  const { get } = AppCache
+  const { accent } = themeColors(get('KEY_Theme'), get('KEY_ThemeType'), get('KEY_THEME_JSON'), flavour)
+  await showPushNotification(message, { color: accent, ...(isRecord(options) && options) })
 }
 
 /** A payment request opens at once. Other messages wait until the user opens their notification. */

@@ -18,9 +18,11 @@ const ways = {
   print: { run: printFile, failure: () => text('common.printNotSupported') },
 }
 
+const withoutEnding = (name: string) => name.replace(/\.\w+$/, '')
+
 /** Also shows a notification, which opens the file. */
 function reportSaved({ name, type }: OutFile, location: string) {
-  const fileName = name.replace(/\.\w+$/, '')
+  const fileName = withoutEnding(name)
   const body = type === 'text/csv' ? 'Succesfully exported' : text('fileDownload.fileDownloaded', { fileName })
   showToast(body)
   const data = { location, fileContentType: type, openfile: true }
@@ -35,7 +37,7 @@ export async function deliver(made: Promise<OutFile>, way: keyof typeof ways) {
   try {
     const file = await withProgress(made)
     const named = { ...file, name: safeFileName(file.name) }
-    failure = ways[way].failure(named.name)
+    failure = ways[way].failure(withoutEnding(named.name))
     const location = await ways[way].run(named)
     if (location !== undefined) reportSaved(named, location)
   } catch (error) {

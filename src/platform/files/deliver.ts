@@ -5,6 +5,7 @@ import { shareAsync } from 'expo-sharing'
 import { Platform } from 'react-native'
 import type { OutFile } from '@/core/files/outFile'
 import { printPage } from '@/core/files/printPage'
+import { getAppName } from '../app/build'
 import { OUTBOX } from './forgetFiles'
 
 /** Gives the new location of a saved file; nothing if the user has cancelled, or if the file was shared or printed. */
@@ -58,7 +59,7 @@ export const saveFile: Deliver = async (file) =>
 
 export const shareFile: Deliver = async (file) => {
   const { uri } = await writeInto(openOutbox(), file)
-  await shareAsync(uri, { dialogTitle: file.name, mimeType: file.type })
+  await shareAsync(uri, { dialogTitle: getAppName(), mimeType: file.type })
   return undefined
 }
 
