@@ -96,6 +96,7 @@ export const Configuration = {
   privacyPolicy: 'a3M1s',
   support: 'KWEDS',
   termsAndConditions: 'y6z3B',
+  aboutUs: 'ZvfiC',
   /** Pages of lists. */
   passbook: {
     passbook: 'XLMQN',

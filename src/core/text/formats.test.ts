@@ -1,10 +1,12 @@
 import { describe, expect, test } from 'vitest'
 import {
+  addPages,
   formatBytes,
   formatFileSize,
   formtedMobileNumber,
   getImageHeightFromRatio,
   maskString,
+  titleCase,
   windowPercentage,
 } from './formats'
 
@@ -54,4 +56,12 @@ test('the size of a photo has one decimal', () => {
 test('sizes that cannot be computed never reach the layout', () => {
   expect([windowPercentage(50, 375), windowPercentage(NaN, 375)]).toEqual([188, 375])
   expect([getImageHeightFromRatio(2, 375), getImageHeightFromRatio(0, 375)]).toEqual([187.5, 0])
+})
+
+test('each word gets a capital, and the spaces between words stay', () => {
+  expect([titleCase(), titleCase(' min  THU')]).toEqual(['', ' Min  Thu'])
+})
+
+test('the last page of a list may be incomplete, and a list without a page size has no pages', () => {
+  expect([addPages(25, 10), addPages(0, 10), addPages(25, 0), addPages(25)]).toEqual([[1, 2, 3], [], [], []])
 })

@@ -52,3 +52,16 @@ export function getImageHeightFromRatio(ratio = 1, width: number): number {
   const height = width / ratio
   return Number.isFinite(height) ? height : 0
 }
+
+/**
+ * "min THU" becomes "Min Thu".
+ * @public
+ */
+export const titleCase = (text = '') => text.toLowerCase().replace(/(?<=^| )./g, (first) => first.toUpperCase())
+
+/**
+ * The page numbers of a list, from 1.
+ * @public
+ */
+export const addPages = (total = 0, perPage = 0) =>
+  Array.from({ length: perPage ? Math.ceil(total / perPage) : 0 }, (_, index) => index + 1)

@@ -27,6 +27,15 @@ export function clear(colour: string) {
   return opaque ? (`${write(opaque)}00` as const) : 'transparent'
 }
 
+/**
+ * "#fff" with 0.3 becomes "rgba(255,255,255,0.3)". Other texts come back as they are.
+ * @public
+ */
+export function hexToRgbA(colour = '', alpha = 1) {
+  const parts = /^#([\da-f]{3}){1,2}$/i.test(colour) && parse(colour)
+  return parts ? `rgba(${parts.join(',')},${alpha})` : colour
+}
+
 /** How light a colour looks, from 0 to 1. */
 function luminance(colour: Rgb) {
   const [red, green, blue] = colour.map((part) => {

@@ -1,12 +1,17 @@
 import { describe, expect, test } from 'vitest'
 import {
+  assertString,
   isEmpty,
   isURL,
   isValidAmount,
   isValidOperator,
+  matches,
   validCharacter,
   validRegex,
   validRegexArray,
+  validateGoogleAuthCode,
+  validateMobileNumber,
+  validatePassword,
 } from './validators'
 
 test.each([
@@ -143,4 +148,22 @@ test('a missing text counts as an address, but not as letters', () => {
     false,
   ])
   expect([undefined, 'Aye Chan', 'Aye1'].map(validCharacter)).toEqual([false, true, false])
+})
+
+test.each([
+  ['a password', validatePassword, ['Aa1#', '-1aA'], ['Aa1', 'aa1#', 'AA1#', 'Aa#', '']],
+  ['a mobile number', validateMobileNumber, ['', undefined, '0925000001'], ['09250000001', '+95925']],
+  ['a code', validateGoogleAuthCode, ['', '123456'], ['1234567', '12a', undefined]],
+])('%s is checked', (_, check, good, bad) => {
+  expect([good.map(check), bad.map(check)]).toEqual([good.map(() => true), bad.map(() => false)])
+})
+
+test('a pattern matches only texts, and an invalid pattern matches nothing', () => {
+  expect([matches('Aye', 'AY', 'i'), matches('Aye', /ay/), matches(12, /1/), matches('a', '(')]).toEqual([
+    true,
+    false,
+    false,
+    false,
+  ])
+  expect(() => assertString(12)).toThrow(new TypeError('Expected string but received number.'))
 })

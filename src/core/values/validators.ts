@@ -103,3 +103,29 @@ export const isURL = (text: unknown) => isEmpty(text) || /https?:\/\/\S/.test(as
 export const validCharacter = (text: unknown) => typeof text === 'string' && /^[A-Za-z\s]+$/.test(text)
 
 export const validateNumeric = (text: unknown) => typeof text === 'string' && /^\d+$/.test(text)
+
+/** @public */
+export function assertString(value: unknown): asserts value is string {
+  const kind = value === null ? 'null' : typeof value
+  if (kind !== 'string') throw new TypeError(`Expected string but received ${kind}.`)
+}
+
+/** @public */
+export function matches(text: unknown, pattern: RegExp | string, flags?: string) {
+  try {
+    assertString(text)
+    return new RegExp(pattern, flags).test(text)
+  } catch {
+    return false
+  }
+}
+
+/** @public */
+export const validatePassword = (text: unknown) =>
+  [/[A-Z]/, /[a-z]/, /\d/, /[#?!@$%^&*-]/].every((pattern) => matches(text, pattern))
+
+/** @public */
+export const validateMobileNumber = (text: unknown = '') => matches(text, /^\d{0,10}$/)
+
+/** @public */
+export const validateGoogleAuthCode = (text: unknown) => matches(text, /^\d{0,6}$/)
