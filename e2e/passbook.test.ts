@@ -191,6 +191,7 @@ test('a new payment is at the top, with the id of its receipt', async () => {
 test("a picture and a table contain all rows, also those that the user hasn't scrolled to", async () => {
   const { page } = await openPassbook()
   const { height } = (await row(page, 'Fees').boundingBox())!
+  expect((await button(page, 'Download').boundingBox())!.y).toBeLessThan(page.viewportSize()!.height)
   const table = await download(page, 'CSV')
   expect(table.content.toString().trimEnd().split('\n')).toHaveLength(31)
 

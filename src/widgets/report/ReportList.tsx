@@ -8,9 +8,11 @@ import { ListLoader } from '@/components/states/ListLoader'
 import { Receipt } from '@/core/constants'
 import { asText } from '@/core/values/convert'
 import type { HistoryRow } from '@/core/records/serviceNames'
+import { receiptActions } from '@/banking/receipt/receiptActions'
 import type { ReportLayout } from '@/banking/report/layout'
 import { getTitle } from '@/localisation/localised'
 import { openRoute } from '@/navigation/navigator'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { ReceiptActionBar } from '../receipt/ReceiptActionBar'
 import { groupByDay } from './groupByDay'
 import { MOST_IN_PICTURE, RowList } from './RowList'
@@ -57,6 +59,7 @@ const kind = { type: Receipt.Type.Detailed, status: Receipt.StatusDetailed.SUCCE
 /** A list of the bank's records, drawn by their type. It also shows when it is loading, has failed, or is empty. */
 export function ReportList({ componentType, layout, status, reason, rows, onRetry, add, ...acts }: Props) {
   const { roles, fields, utilities, noRecord } = layout
+  const { isLow } = useAppWindow()
   const list = useRef<ComponentRef<typeof RowList>>(null)
   const days = useMemo(() => groupByDay(rows, roles), [rows, roles])
   // Stored here, so that closed days stay closed while the list reloads, and its rows don't flicker.
@@ -91,13 +94,19 @@ export function ReportList({ componentType, layout, status, reason, rows, onRetr
       isLong={rows.length > MOST_IN_PICTURE}
     />
   )
+  // In low windows, the actions scroll with the rows, since they would take the space of two.
+  const staysInSight = !isLow && receiptActions(utilities ?? {}, kind).length > 0
+  const foot = (staysInSight || button) && (
+    <>
+      {staysInSight && bar}
+      {button}
+    </>
+  )
   return (
     <RowList
       ref={list}
-      {...{ componentType, days, roles, fields, folded, seen }}
-      // Only the button that adds a record stays in sight, so that there is space for the rows.
-      end={bar}
-      foot={button}
+      {...{ componentType, days, roles, fields, folded, seen, foot }}
+      end={isLow ? bar : undefined}
       onFold={fold}
       {...acts}
     />
