@@ -64,7 +64,9 @@ function presetOf(params: RouteParams['ManageUserScreen'], geoLocation: string, 
     filterIcon: 'ic_filter_icon',
     adapt: withLocation(geoLocation, lacksLocation),
     add: (layout, rows) =>
-      lacksLocation && rows.length === 0 ? { title: text('common.tryAgain'), onPress: locate } : pageButton(layout),
+      lacksLocation && rows.length === 0
+        ? { title: text('common.tryAgain'), onPress: locate }
+        : pageButton(layout, true),
     first: (layout) => ({
       ...firstFilter(layout),
       fields: mapFields(layout.customFields, ({ input_type, options }) => {

@@ -18,7 +18,7 @@ import { groupByDay } from './groupByDay'
 import { MOST_IN_PICTURE, RowList } from './RowList'
 import type { RowActs } from './RowList'
 
-export type AddButton = Readonly<{ title: string; onPress: () => void }>
+export type AddButton = Readonly<{ title: string; onPress: () => void; allCaps?: boolean }>
 
 type Props = RowActs & {
   /** One of `ReportComponentType`, or any other text. */
@@ -34,10 +34,10 @@ type Props = RowActs & {
 }
 
 /** The button that the page configures. */
-export function pageButton({ action }: ReportLayout): AddButton | undefined {
+export function pageButton({ action }: ReportLayout, allCaps = false): AddButton | undefined {
   const { title, screen_name, page_id, enabled } = action.add
   if (enabled !== true) return undefined
-  return { title: getTitle(title), onPress: () => openRoute(asText(screen_name), { page_id }) }
+  return { title: getTitle(title), onPress: () => openRoute(asText(screen_name), { page_id }), allCaps }
 }
 
 /** Shown instead of an empty list, with the page's own text if it has one. */
