@@ -103,6 +103,14 @@ test.each([
   expect(params.responseBindFromObject ?? {}).toEqual({})
 })
 
+test('a service that adds a record can read the values of the page', () => {
+  const add = { enabled: true, screen_name: 'ServiceScreenV2?page_id=ADD00', title: { label: 'Add a ticket' } }
+  const page = { all: [{ name: 'Bus' }], loadResponse: { data: { trip: 'T7' } } }
+  open([list({ listKey: 'all', action: { add } })], page)
+  fireEvent.click(screen.getByText('Add a ticket'))
+  expect(readParams('ServiceScreenV2', vi.mocked(openRoute).mock.lastCall?.[1]).savedData).toEqual(page)
+})
+
 test("the user can load a refused list again or add a record, and doesn't read that it is empty", async () => {
   const add = { enabled: true, screen_name: 'FormScreenNew?page_id=ADD00', title: { label: 'Add a ticket' } }
   const fetchData = { enabled: true, URL: 'adapter/v1/tickets', method: 'POST' }

@@ -52,12 +52,13 @@ export function useRecords() {
   const open = useCallback(
     (route: string | undefined, record?: ListLine['record']) => {
       if (route === undefined) return showToast(text('common.temporaryUnavailable'))
-      // The record's values replace those of the page with the same names. The page for a new record gets neither.
-      const savedData = record && { ...getContext().savedData, ...record }
+      // The record's values replace those of the page with the same names.
+      const savedData = { ...getContext().savedData, ...record }
       openRoute(route, {
+        // Services read it by the paths that the bank configures.
         savedData,
-        // Some screens expect the data under this name.
-        responseBindFromObject: valuesForNextScreen(route, savedData),
+        // Other screens fill their fields with it, so it is empty for a new record.
+        responseBindFromObject: valuesForNextScreen(route, record && savedData),
         isCallAPI: true,
         userIdentifier: AppCache.get('LOGINUSERNAME'),
       })
