@@ -72,11 +72,11 @@ export function ReceiptStatusHeader(props: Props) {
   const { displayDateTime } = options
   const lines = (
     [
-      ['tvTransactionId', transactionId && `${text('common.transactionId')} : ${transactionId}`],
       [
         'tvDateTimeText',
         displayDateTime?.enabled ? (date ?? DateTimeUtils.convertDate(opened, displayDateTime.format)) : '',
       ],
+      ['tvTransactionId', transactionId && `${text('common.transactionId')} : ${transactionId}`],
       ['tvTime', time],
     ] as const
   ).filter(([, line]) => line !== '')
