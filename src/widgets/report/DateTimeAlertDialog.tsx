@@ -16,6 +16,8 @@ import { showToast } from '@/navigation/overlays/toast'
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     panel: { padding: space(3), gap: space(2) },
+    /** Side by side, if both fit. */
+    kinds: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: space(2) },
     row: { flexDirection: 'row', gap: space(2) },
     share: { flex: 1, paddingHorizontal: space(1) },
     line: { marginHorizontal: 0 },
@@ -43,7 +45,7 @@ function Dialog({ range, onClose }: Props) {
   return (
     <Centre aria-label={text('validation.dateSelection')}>
       <View style={[usePanelStyle(), styles.panel]}>
-        <View>
+        <View style={styles.kinds}>
           <CheckBox label={text('validation.dateSelection')} isChosen={!isRange} onPress={() => setRange(false)} />
           <CheckBox label={text('common.selectRange')} isChosen={isRange} onPress={() => setRange(true)} />
         </View>
