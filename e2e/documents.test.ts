@@ -127,7 +127,7 @@ test("a photo that isn't uploaded stays in its field, and the page can't be subm
 
   refuse(bank, 'refuse')
   await submit(page)
-  await failed.waitFor()
+  await page.getByRole('alertdialog').getByText(`These files could not be sent: 1. ${CARD}`).waitFor()
   await button(page, 'Cancel').click()
   await settle(page)
   expect(count('submittedForm')).toBe(0)

@@ -100,6 +100,7 @@ test("a submit first sends the photos that the bank doesn't have, and sends no p
   confirm.mockResolvedValueOnce(true)
   await form.submit()
   expect(sent()).toEqual(['card', 'selfie', 'card'])
+  expect(lastQuestion()?.slice(1)).toEqual(['1. ID card, front'])
   expect(requests()).toEqual([])
 
   faults.clear()

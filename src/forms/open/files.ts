@@ -23,25 +23,22 @@ async function sendFile({ query, fields, savedData }: Engine, field: Field) {
   })
 }
 
-/** One label per line, with numbers if there are several. */
-const labelsOf = (failed: readonly Field[]) =>
-  failed.map(({ options: { label = '' } }, index) => (failed.length > 1 ? `${index + 1}. ${label}` : label)).join(',\n')
-
 /**
- * Sends the photos that the bank doesn't have yet, and tries again for as long as the user wants. Returns whether the
- * bank has them all. A photo that fails stays in its field.
+ * Sends the photos that the bank doesn't have yet, or `only` that of one field, and tries again for as long as the user
+ * wants. Returns whether the bank has them all. A photo that fails stays in its field.
  */
-export async function sendFiles(engine: Engine, from: readonly Field[] = engine.fields.all): Promise<boolean> {
+export async function sendFiles(engine: Engine, only?: Field): Promise<boolean> {
+  const from = only ? [only] : engine.fields.all
   const isStillOpen = engine.watchOpening()
   // After the page has closed, another user may be logged in.
   const missing = () => from.filter(({ isVisible, options }) => isStillOpen() && isVisible && isUnsent(options))
   while (missing().length > 0) {
     const { confirm, withProgress = (work) => work } = engine.host()
     await withProgress(Promise.all(missing().map((field) => sendFile(engine, field))))
-    const failed = missing()
+    const failed = missing().map(({ options: { label = '' } }, index) => (only ? label : `${index + 1}. ${label}`))
     const question = {
-      message: `${text('onboard.uploadFile.failedMessage')}\n${labelsOf(failed)}`,
-      isList: failed.length > 1,
+      message: `${text('onboard.uploadFile.failedMessage')}\n${failed.join(',\n')}`,
+      isList: !only,
       btnYes: text('common.tryAgain'),
       btnNo: text('common.cancel'),
     }
@@ -61,5 +58,5 @@ export function removeFile({ fields }: Engine, field: Field) {
 export function takeFile(engine: Engine, field: Field, file: PickedFile) {
   const { fields, holdSubmit } = engine
   fields.batch(() => fields.setValue(field, 'user', { value: file.fileName, file }))
-  if (!isFullScreen(field.options)) holdSubmit(sendFiles(engine, [field]))
+  if (!isFullScreen(field.options)) holdSubmit(sendFiles(engine, field))
 }

@@ -53,4 +53,4 @@ export const hasNextAction = (engine: Engine, { options }: Field) => isUnsent(op
 
 /** Sends the photo, or the whole page if that has no button. */
 export const pressNext = (engine: Engine, field: Field): Promise<unknown> =>
-  hasButton(engine) ? sendFiles(engine, [field]) : pressSubmit(engine)
+  hasButton(engine) ? sendFiles(engine, field) : pressSubmit(engine)
