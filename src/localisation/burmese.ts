@@ -145,6 +145,7 @@ export const burmeseTexts: Partial<Record<TranslationKey, string>> = {
   'passbook.Fully Refunded': 'အပြည့်အဝ ပြန်အမ်းပြီး',
   'passbook.firstOf': 'မှတ်တမ်း {total} ခုအနက် ပထမ {count} ခု',
   'chart.transactions': 'မှတ်တမ်း {count} ခု',
+  'chart.spending': 'အသုံးစရိတ်: {amount}',
 }
 
 /** Texts without a translation are shown in English. */

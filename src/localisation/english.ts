@@ -561,6 +561,7 @@ const texts = {
   'spendings.ring': 'By service',
 
   'chart.transactions': '{count} Txn',
+  'chart.spending': 'Spending: {amount}',
   'chart.emptyMessage': 'No Graph to style yet !',
   'chart.emptyDescription': 'To find out what you are looking for, try\n adjusting your search or filter.',
 

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import type { ComponentRef } from 'react'
 import { View } from 'react-native'
 import { addCommas } from '@/core/money/amounts'
+import { useText } from '@/localisation/strings'
 import { showTip } from '@/navigation/overlays/tip'
 import { money } from '@/store/bindings'
 import { TouchableButton } from '../buttons/TouchableButton'
@@ -53,11 +54,18 @@ function Column({ height, colour, onPress, ...button }: ColumnProps) {
   )
 }
 
-/** A press on a column shows its amount. The Tab key reaches one column, and arrow keys move to the others. */
+/**
+ * What the user has spent, by time. A press on a column shows its amount. The Tab key reaches one column, and arrow keys
+ * move to the others.
+ */
 export function Columns({ items, colourOf }: DrawnProps) {
   const { uiColors, size, space, text } = useTheme()
   const [current, setCurrent] = useState(0)
-  const words = items.map(({ label, value }) => `${label}: ${money(value, { grouped: true, code: 'after' })}`)
+  const wording = useText()
+  const words = items.map(({ label, value }) => {
+    const amount = money(value, { grouped: true, code: 'after' })
+    return `${label}\n${wording('chart.spending', { amount })}`
+  })
   const { list, tab } = useTabs(words, Math.min(current, items.length - 1), setCurrent)
   const steps = axisSteps(items)
   const top = steps.at(-1) ?? 1
