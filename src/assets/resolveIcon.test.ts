@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { afterEach, expect, test, vi } from 'vitest'
 import { SANDBOX } from '../../settings/build'
-import { resolveIcon, resolveTileIcon } from './resolveIcon'
+import { resolveIcon, resolveMenuIcon, resolveTileIcon } from './resolveIcon'
 
 const newYear = { address: 'https://bank.example/pictures/New_Year.png' }
 const house = { svg: 'ic_home' }
@@ -21,6 +21,11 @@ test.each([
   [7, undefined],
 ])('toolbars and tiles find the icon for %j', (name, icon, onTile = icon) => {
   expect([resolveIcon(name), resolveTileIcon(name)]).toEqual([icon, onTile])
+})
+
+test('menus show "?" for an unknown icon, and nothing if the bank has configured none', () => {
+  const icons = ['ic_home', 'ic_no_such_icon', ' ', undefined].map(resolveMenuIcon)
+  expect(icons).toEqual([house, { svg: undefined }, undefined, undefined])
 })
 
 afterEach(() => vi.unstubAllEnvs())

@@ -5,7 +5,8 @@ import type { ImageKey } from './images'
 import { isSvg } from './svgs'
 import type { SvgKey } from './svgs'
 
-export type Icon = { image: ImageKey } | { address: string } | { svg: SvgKey }
+/** An `svg` without a key is drawn as "?". */
+export type Icon = { image: ImageKey } | { address: string } | { svg: SvgKey | undefined }
 
 const isImage = (name: string): name is ImageKey => Object.hasOwn(images, name)
 const isAddress = (name: string) => name.startsWith('data:image') || isURL(name)
@@ -19,6 +20,10 @@ export function resolveIcon(given: unknown): Icon | undefined {
   const key = name.toLowerCase()
   return isSvg(key) ? { svg: key } : undefined
 }
+
+/** The same for menus, sheets and empty lists, which show "?" for unknown names. */
+export const resolveMenuIcon = (given: unknown): Icon | undefined =>
+  resolveIcon(given) ?? (getTitle(given).trim() ? { svg: undefined } : undefined)
 
 /** The same for tiles in the list of services, which try the name in lower case first. */
 export function resolveTileIcon(given: unknown) {

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { resolveIcon } from '@/assets/resolveIcon'
+import { resolveMenuIcon } from '@/assets/resolveIcon'
 import { asText } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
 import { text } from '@/localisation/strings'
@@ -41,7 +41,7 @@ function ServiceCard({ service, side }: { service: Service; side: 'From' | 'To' 
         {title}
       </TextView>
       <CardView label={`${title} ${label}`.trim()} onPress={() => open(service)} style={styles.card}>
-        <ConfiguredIcon icon={resolveIcon(service.icon)} width={size(40)} height={size(40)} />
+        <ConfiguredIcon icon={resolveMenuIcon(service.icon)} width={size(40)} height={size(40)} />
         <TextView isWording weight="semibold" numberOfLines={2} style={styles.centred} testLabel={`tv${side}Label`}>
           {label}
         </TextView>
@@ -58,7 +58,7 @@ export function ServiceSelection({ options }: { options: ServiceSelectionOptions
     <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false}>
       <ServiceCard service={options.from ?? {}} side="From" />
       <View style={styles.connector}>
-        <ConfiguredIcon icon={resolveIcon(options.separatorIcon)} width={size(50)} height={size(50)} />
+        <ConfiguredIcon icon={resolveMenuIcon(options.separatorIcon)} width={size(50)} height={size(50)} />
       </View>
       <ServiceCard service={options.to ?? {}} side="To" />
     </ScrollView>

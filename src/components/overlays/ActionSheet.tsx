@@ -1,6 +1,6 @@
 import { Fragment } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { resolveIcon } from '@/assets/resolveIcon'
+import { resolveMenuIcon } from '@/assets/resolveIcon'
 import { isEmpty } from '@/core/values/validators'
 import { useText } from '@/localisation/strings'
 import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
@@ -59,7 +59,7 @@ export function ActionSheet({ shows, close }: OverlayViewProps<'actions'>) {
               }}
             >
               <ConfiguredIcon
-                icon={resolveIcon(action.icon)}
+                icon={resolveMenuIcon(action.icon)}
                 width={icon.row}
                 height={icon.row}
                 tint={uiColors.accent}

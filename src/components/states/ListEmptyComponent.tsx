@@ -1,5 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native'
-import { resolveIcon } from '@/assets/resolveIcon'
+import { resolveMenuIcon } from '@/assets/resolveIcon'
 import { useText } from '@/localisation/strings'
 import { Button } from '../buttons/Button'
 import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
@@ -32,7 +32,7 @@ export function ListEmptyComponent(props: ListEmptyProps) {
   const side = size(55)
   return (
     <Message
-      picture={!isHideEmptyIcon && <ConfiguredIcon icon={resolveIcon(iconName)} width={side} height={side} />}
+      picture={!isHideEmptyIcon && <ConfiguredIcon icon={resolveMenuIcon(iconName)} width={side} height={side} />}
       background="surfaceMuted"
       title={isHideEmptyMsg ? undefined : message}
       description={descriptions}

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { images } from '@/assets/images'
-import { resolveIcon } from '@/assets/resolveIcon'
+import { resolveMenuIcon } from '@/assets/resolveIcon'
 import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
 import { Picture } from '@/components/pictures/Picture'
 import { TextView } from '@/components/text/TextView'
@@ -33,7 +33,7 @@ export function MenuEntry({ entry, name }: Props) {
   const styles = useStyles(makeStyles)
   return (
     <TouchableButton label={name} onPress={() => onPressDynamicNavigation(entry)} style={styles.entry}>
-      <ConfiguredIcon icon={resolveIcon(entry.icon)} width={icon.bar} height={icon.bar} tint={uiColors.accent} />
+      <ConfiguredIcon icon={resolveMenuIcon(entry.icon)} width={icon.bar} height={icon.bar} tint={uiColors.accent} />
       <TextView
         isWording
         weight="semibold"
