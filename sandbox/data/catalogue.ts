@@ -169,7 +169,7 @@ export const bottomMenu = (kind: Kind) =>
   [
     { ...entry('', ['Home', 'ပင်မ'], 'IC_HOME', 'DashboardScreen'), default: true },
     kind === 'staff'
-      ? { ...entry('', ['Customers', 'ဖောက်သည်'], 'ic_account_pa', 'ManageUserScreen'), page_id: 'USERS' }
+      ? { ...entry('', ['Customers', 'ဖောက်သည်'], 'moon-Profile', 'ManageUserScreen'), page_id: 'USERS' }
       : { ...entry('', ['Passbook', 'စာရင်း'], 'IC_USER_PASSBOOK', 'PassbookScreen'), page_id: 'XLMQN' },
     kind === 'staff'
       ? entry('', ['Search', 'ရှာဖွေ'], 'SEARCH_ICON', 'SearchScreen')

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { resolveIcon } from '@/assets/resolveIcon'
+import { resolveMenuIcon } from '@/assets/resolveIcon'
 import { svgs } from '@/assets/svgs'
 import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
 import { TextView } from '@/components/text/TextView'
@@ -35,8 +35,8 @@ const SCAN_BUTTON = 'ic_scanpay'
 function RaisedIcon({ name }: { name: string }) {
   const { icon: sizes, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
-  const icon = resolveIcon(name.toLowerCase() === SCAN_BUTTON ? 'IC_SCAN' : name)
-  const isWhite = icon && ('image' in icon || ('svg' in icon && svgs[icon.svg][1] === 'white'))
+  const icon = resolveMenuIcon(name.toLowerCase() === SCAN_BUTTON ? 'IC_SCAN' : name)
+  const isWhite = icon && ('image' in icon || ('svg' in icon && icon.svg && svgs[icon.svg][1] === 'white'))
   return (
     <View style={[styles.raised, isWhite && styles.accent]}>
       <ConfiguredIcon icon={icon} width={sizes.tile} height={sizes.tile} tint={uiColors.white} />
@@ -70,11 +70,11 @@ export function BottomMenuButton({ item, onPress, ...rest }: Props) {
         </>
       ) : (
         <ConfiguredIcon
-          icon={resolveIcon(icon)}
+          icon={resolveMenuIcon(icon)}
           {...side}
           tint={theme.uiColors[color]}
           enable={hasScreen}
-          selected={item.default !== false}
+          selected={isOpen}
         />
       )}
       {!isEmpty(name) && (
