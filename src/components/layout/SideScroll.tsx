@@ -1,4 +1,4 @@
-import { Children, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { Children, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import type { ComponentRef, ReactNode } from 'react'
 import { ScrollView, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
@@ -78,7 +78,8 @@ export function SideScroll({ current, isPaged = false, isEndless = false, onSwip
   })
   useEffect(() => follow(), [current])
   const begin = useEffectEvent(() => show(false))
-  useEffect(() => begin(), [width])
+  // Before the next frame is drawn: it would show another page.
+  useLayoutEffect(() => begin(), [width])
   useEffect(() => () => clearTimeout(settling.current), [])
 
   /** Also as high as the view, since browsers put another box round each page. */
@@ -105,7 +106,12 @@ export function SideScroll({ current, isPaged = false, isEndless = false, onSwip
         if (onSwipe) settling.current = setTimeout(() => settle(x), Math.max(60, movesUntil.current - Date.now()))
       }}
       style={[{ direction: 'ltr' }, style]}
-      contentContainerStyle={{ flexDirection: isMirrored ? 'row-reverse' : 'row', minWidth: '100%' }}
+      contentContainerStyle={{
+        flexDirection: isMirrored ? 'row-reverse' : 'row',
+        minWidth: '100%',
+        // Until the view is measured, the pages lie on top of each other.
+        opacity: isPaged && !width ? 0 : 1,
+      }}
     >
       {copies > 0 && copyOf(all[count - 1])}
       {all.map((child, index) => (
