@@ -66,7 +66,7 @@ export function ContentScreen() {
   )
   return (
     <SafeView statusBar={page.isFullScreen ? 'white' : undefined}>
-      {page.isFullScreen ? <CloseBar /> : <CustomToolbar title={name} isBack />}
+      {page.isFullScreen ? <CloseBar /> : <CustomToolbar title={name} showsKnownTitle isBack />}
       {mayBeWebPage && page.address ? (
         <MiniApp label={name} template={page.address}>
           {content}
