@@ -83,7 +83,7 @@ export function WebView(props: WebViewProps) {
           {...content}
           sandbox={isInteractive ? `${sandboxRules} allow-same-origin allow-forms` : sandboxRules}
           scrolling={scrollEnabled ? undefined : 'no'}
-          onLoad={'address' in page && !navigator.onLine ? onFail : onLoadEnd}
+          onLoad={() => ('address' in page && !navigator.onLine ? onFail?.() : onLoadEnd?.())}
           style={{ flex: 1, width: '100%', minHeight: 0, border: 0 }}
         />
       )}
