@@ -83,7 +83,7 @@ test('a customer requests full KYC once, and only a failed photo is uploaded aga
   await send(page, { 'Passport number': 'MB7654321' })
   await page.getByRole('radio', { name: 'No', exact: true }).click()
   await send(page, {}, 'Submit')
-  await closeAlert(page, /^We have your details/)
+  await closeAlert(page, /^We have received the details/)
   const pending = page.getByText('Your KYC approval is pending').filter({ visible: true })
   await pending.first().waitFor()
   expect(user).toMatchObject({
@@ -116,7 +116,7 @@ test("an agent completes a temporary customer, whose address stays, and doesn't 
   await send(page, { 'Passport number': 'MB7654321' })
   await page.getByRole('radio', { name: 'Yes' }).click()
   await send(page, { 'Account number': '123' }, 'Submit')
-  await closeAlert(page, /^We have your details/)
+  await closeAlert(page, /^We have received the details/)
   expect(customer).toMatchObject({ name: 'Hnin Wai Wai', kycLevel: 'HKYC', details: { ADDRESS: address } })
   expect(agent).toEqual(own)
   expect(page.errors).toEqual([])

@@ -136,7 +136,7 @@ test('an agent completes the account of a temporary customer, and changes no oth
   await send(page, { 'Passport number': 'MB123456' })
   await page.getByRole('radio', { name: 'No' }).click()
   await send(page, {}, 'Submit')
-  await closeAlert(page, /^We have your details/)
+  await closeAlert(page, /^We have received the details/)
 
   const changed = bank.users.filter((user, place) => !isDeepStrictEqual(user, before[place]))
   expect(changed.map(({ phone, kycLevel, details }) => [phone, kycLevel, details.ADDRESS])).toEqual([

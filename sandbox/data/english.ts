@@ -93,7 +93,7 @@ const accounts = {
   'kyc.updateProfileMessage': 'The changes have been saved',
   'kyc.tempAccountMessage': 'This customer has no temporary account.',
   'kyc.statusValidationMessage': 'We have your details already, and are checking them.',
-  'kyc.kycmsg': 'We have your details.\n\nYou can use all services as soon as we have checked them.',
+  'kyc.kycmsg': 'We have received the details.\n\nAll services can be used as soon as we have checked them.',
   'common.serviceNotavailable': 'We are checking your details.\nYou can use this service within 24 hours.',
   'bank.linkBankAccount': 'Link a bank account',
   'bank.nickName': 'Nickname',

@@ -12,7 +12,6 @@ import {
   burmeseSpendings,
 } from './burmese.ts'
 import { burmeseMessages } from './burmeseMessages.ts'
-import { burmeseOnboarding } from './burmeseOnboarding.ts'
 import { english } from './english.ts'
 
 type Texts = Record<string, string>
@@ -100,7 +99,6 @@ export const translations: Record<string, Texts> = {
     ...burmeseContent,
     ...burmeseSpendings,
     ...burmesePackets,
-    ...burmeseOnboarding,
     ...burmeseMessages,
     ...names,
   },
