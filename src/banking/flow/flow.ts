@@ -193,13 +193,14 @@ export function stepBack(flow: FlowProgress, { steps }: Pick<FlowLayout, 'steps'
 }
 
 /**
- * Shows the step to which a refusal leads. If that is an earlier one, the user may go on to other steps from there, so the
- * requests of the steps after it are removed. The bank's answers stay, since they may say why it has refused.
+ * Shows the step to which a refusal leads. If the user has been there before, they correct it as in an edit, and steps that they
+ * skip this time send nothing. The bank's answers stay, since they may say why it has refused.
  */
 export function goAfterRefusal(flow: FlowProgress, position: number): FlowProgress {
-  const next = goToStep(flow, position)
-  const hasLeft = (one: number) => isOnBackStack(flow, one) && !isOnBackStack(next, one)
-  return { ...next, requests: pickSteps(next.requests, (one) => !hasLeft(one)) }
+  if (!isOnBackStack(flow, position)) return goToStep(flow, position)
+  const back = jumpToStep(flow, position)
+  const requests = pickSteps(back.requests, (one) => validStepsOf(back).includes(one))
+  return { ...back, requests, answers: flow.answers }
 }
 
 /** Lets Back lead from the current step right to this earlier one. Those in between still count. */

@@ -45,6 +45,8 @@ export type FlowStep = Read<typeof stepOptions> &
   Readonly<{
     page: PageConfiguration
     isReceipt: boolean
+    hasRules: boolean
+    /** Rules without a call only decide what follows a choice or a button. */
     hasCalls: boolean
     /** The names of PINs, OTPs and captchas in its request. They confirm who the user is, and aren't part of the order. */
     secretNames: ReadonlySet<string>
@@ -77,12 +79,14 @@ function readStep(step: unknown): FlowStep {
   const fields = page.page_field_configuration.flatMap(({ row }) => row)
   const keysOf = (isWanted: (field: FieldDescriptor) => boolean) => fields.filter(isWanted).map(nameOf).map(requestKey)
   const options = readMembers(stepOptions, page)
+  const rules = options.preCheckValidate?.enabled ? (options.preCheckValidate.rules ?? []) : []
   const header = fields.find(({ input_type }) => input_type === 'header')?.options
   return {
     ...options,
     page: { ...page, page_field_configuration: withoutRecurrence(page.page_field_configuration) },
     ignoreOnBack: options.ignoreOnBack || fields.some(({ input_type }) => input_type === 'poswidget'),
-    hasCalls: options.preCheckValidate?.enabled === true && !!options.preCheckValidate.rules?.length,
+    hasRules: rules.length > 0,
+    hasCalls: rules.some(({ preCheck }) => preCheck),
     isReceipt: [header?.type, header?.header?.type].includes('2'),
     secretNames: new Set(keysOf((field) => isProof(field) || field.input_type === 'captcha')),
     pins: keysOf(isTransactionPin),

@@ -13,7 +13,7 @@ const { steps } = readFlow({
     {
       step_data: {
         page_field_configuration: [field('text', 'tip'), ...secrets],
-        preCheckValidate: { enabled: true, rules: [{}] },
+        preCheckValidate: { enabled: true, rules: [{ preCheck: { url: 'pay' } }] },
       },
     },
   ],

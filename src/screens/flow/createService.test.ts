@@ -766,6 +766,46 @@ test.each([
   expect(await bank.request().json()).not.toHaveProperty('data.payee')
 })
 
+test('after a refusal, whoever chooses their own account pays nobody whom the bank has looked up before', async () => {
+  const account = { key: 'to', value: 'data.account', isFromResponse: true, stepIndex: '2', ruleIndex: '1' }
+  const way = { input_type: 'radio', options: { name: 'way', options: [{ value: 'own' }, { value: 'other' }] } }
+  const stepData = [
+    { step_data: { page_field_configuration: [way] } },
+    alwaysFollowedBy({ type: '1', actionStep: '3' }),
+    alwaysFollowedBy({ type: '1', actionStep: '1' }, [account]),
+  ]
+  const service = createService(readFlow({ stepData }), {}, '0 0')
+  service.open()
+  await service.begin()
+  await service.submit(payload({ way: 'other' }))
+  bank.answer({ responseCode: 0, data: { account: 'A-0911' } })
+  await service.submit(payload({ payee: '0911' }))
+  bank.answer({ responseCode: 1, errCode: '-120029' })
+  await service.submit(payload({}))
+  expect(await bank.request().json()).toMatchObject({ data: { to: 'A-0911' } })
+  expect(currentStep(service.state.get().flow)).toBe(0)
+  await service.submit(payload({ way: 'own' }))
+  service.press({ type: '1', actionStep: '3' })
+  await new Promise((done) => setTimeout(done))
+  await service.submit(payload({}))
+  expect(await bank.request().json()).not.toHaveProperty('data.to')
+})
+
+test('if a refusal for a wrong PIN leads to a page between the PIN and the payment, the user has to type the PIN again', async () => {
+  const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
+  const stepData = [
+    { step_data: { page_field_configuration: [pin] } },
+    {},
+    alwaysFollowedBy({ type: '1', actionStep: '2' }, [{ key: 'pin', value: 'request.1.pin' }]),
+  ]
+  const service = createService(readFlow({ stepData }), {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.answer({ responseCode: 1, errCode: '-120082' })
+  for (const request of [{ pin: '1357' }, {}, {}]) await service.submit(payload(request))
+  expect(currentStep(service.state.get().flow)).toBe(0)
+})
+
 test('if the call that opens a service finds nothing, its first step opens without a message', async () => {
   const isFound = {
     responseParam: 'responseCode',

@@ -236,8 +236,9 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       if (!answer && isKnown && !step()?.hasCalls) orders.leaveByButton(position)
       const isAfterRefusal = answer ? paymentStatusOf(answer) === 'failed' : isRefused
       goTo(next, isAfterRefusal ? goAfterRefusal : goToStep)
-      // The bank's own page may say how many tries are left. From there, Back leads to the PIN.
-      if (isOnBackStack(flow(), pinStep)) show(skipOnBack(flow(), pinStep))
+      // The bank's own page may say how many tries are left. From there, Back leads to the PIN. A page that the user knows would
+      // only send the wrong PIN again.
+      if (isOnBackStack(flow(), pinStep)) show((isKnown ? jumpToStep : skipOnBack)(flow(), pinStep))
     } else if (action) await ruleActions[action.type ?? '']?.(action, result, savedDataOf(flow(), context()))
     else if (answer && isLost(answer)) void alertNoAnswer()
     else if (answer && !isSuccess(answer)) login.validateResponse(answer)
@@ -252,7 +253,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     submittedForms.add(currentForm())
     const sent = { request: withUnknownAmount(request, fields), enteredNames }
     state.set({ ...state.get(), flow: orders.submit(saveRequest(flow(), sent, layout.steps), layout.steps) })
-    const { page, hasCalls, preCheckValidate: { rules = [], initialRuleIndex } = {} } = step()!
+    const { page, hasRules, preCheckValidate: { rules = [], initialRuleIndex } = {} } = step()!
     const { confirmDialog, progressDialog } = page.page_submit_configuration
     const question = {
       description: confirmDialog?.message,
@@ -260,7 +261,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       negativeText: text('common.no'),
     }
     if (confirmDialog?.enabled && !(await confirmChange(question, spokenFields(fields)))) return
-    if (!hasCalls) {
+    if (!hasRules) {
       const next = currentStep(flow()) + 1
       const action = { type: ActionKinds.goToStep, actionStep: String(next + 1) }
       if (layout.steps[next]) await follow({ action })
@@ -326,7 +327,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
         else if (type === ActionKinds.goToStep) {
           // The bank doesn't confirm the request for money, so its condition may only lead to pages that can't pay it.
           const next = Number(actionStep) - 1
-          if (layout.steps.slice(next).some(({ hasCalls }) => hasCalls)) return
+          if (layout.steps.slice(next).some(({ hasRules }) => hasRules)) return
           show(beginFlow(next))
         }
         if (result) await follow(result)

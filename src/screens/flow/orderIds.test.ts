@@ -358,6 +358,30 @@ test.each([
   },
 )
 
+test.each([
+  ['the last page', []],
+  ['a page with others behind it', [rates]],
+])('"Send again" as a button in the form of %s begins another order', async (_, behind) => {
+  const isAgain = { type: '2', responseParam: 'next', operator: 'eq', conditionValue: 'again' }
+  const OnSuccessAction = { type: '1', actionStep: '2' }
+  const rules = [
+    { ruleIndex: '1', preCondition: { ...isAgain, enabled: true, isContinueToRule: false, OnSuccessAction } },
+  ]
+  const { submit, payments } = await open([
+    step([field('payee')], 'check', { id, payee: 'payee' }, 2),
+    step([field('amount'), pin], 'pay', { id, amount: 'amount', pin: 'pin' }, 3),
+    { step_data: { page_field_configuration: [field('next')], preCheckValidate: { enabled: true, rules } } },
+    ...behind,
+  ])
+  await submit({ payee: '0911' })
+  for (const _ of [1, 2]) {
+    await submit(order)
+    await submit({ next: 'again' })
+  }
+  expect(payments()).toHaveLength(2)
+  expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
+})
+
 test('whoever goes back from a page without calls, and sends the PIN again, repeats the same order', async () => {
   const { submit, back, payments } = await open([
     step([field('payee')], 'check', { id, payee: 'payee' }, 2),
