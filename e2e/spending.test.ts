@@ -49,7 +49,10 @@ test('a new payment appears in the bar of its hour', async () => {
   bank.ledger.post({ id: 'new', at, service: 'P2P_TRANSFER', remarks: '', legs })
   await choose(page, 'HOURLY')
   // Just after midnight, the same hour contains another payment.
-  const column = button(page, new RegExp(`^${String(at.getHours()).padStart(2, '0')} Spending: (2,000|3,500)\\.00 Ks$`))
+  const column = button(
+    page,
+    new RegExp(`^${String(at.getHours()).padStart(2, '0')}, Spending: (2,000|3,500)\\.00 Ks$`),
+  )
   await column.focus()
   await page.keyboard.press('Enter')
   await page

@@ -64,7 +64,7 @@ export function Columns({ items, colourOf }: DrawnProps) {
   const wording = useText()
   const words = items.map(({ label, value }) => {
     const amount = money(value, { grouped: true, code: 'after' })
-    return `${label}\n${wording('chart.spending', { amount })}`
+    return `${label}, ${wording('chart.spending', { amount })}`
   })
   const { list, tab } = useTabs(words, Math.min(current, items.length - 1), setCurrent)
   const steps = axisSteps(items)

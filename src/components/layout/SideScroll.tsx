@@ -82,6 +82,8 @@ export function SideScroll({ current, isPaged = false, isEndless = false, onSwip
   useLayoutEffect(() => begin(), [width])
   useEffect(() => () => clearTimeout(settling.current), [])
 
+  /** Until the view is measured, only the current page is visible, since the others would lie on it. */
+  const hasPages = isPaged && width > 0
   /** Also as high as the view, since browsers put another box round each page. */
   const page = { width, flexGrow: 1 }
   const copyOf = (child: ReactNode) => (
@@ -106,26 +108,25 @@ export function SideScroll({ current, isPaged = false, isEndless = false, onSwip
         if (onSwipe) settling.current = setTimeout(() => settle(x), Math.max(60, movesUntil.current - Date.now()))
       }}
       style={[{ direction: 'ltr' }, style]}
-      contentContainerStyle={{
-        flexDirection: isMirrored ? 'row-reverse' : 'row',
-        minWidth: '100%',
-        // Until the view is measured, the pages lie on top of each other.
-        opacity: isPaged && !width ? 0 : 1,
-      }}
+      contentContainerStyle={{ flexDirection: isMirrored ? 'row-reverse' : 'row', minWidth: '100%' }}
     >
-      {copies > 0 && copyOf(all[count - 1])}
+      {hasPages && copies > 0 && copyOf(all[count - 1])}
       {all.map((child, index) => (
         <View
           key={index}
           onLayout={({ nativeEvent }) => {
             measured.current[index] = nativeEvent.layout
           }}
-          style={[{ direction: isMirrored ? 'rtl' : 'ltr' }, isPaged ? page : count === 1 && { flexGrow: 1 }]}
+          style={[
+            { direction: isMirrored ? 'rtl' : 'ltr' },
+            isPaged ? page : count === 1 && { flexGrow: 1 },
+            isPaged && !hasPages && index !== current && { display: 'none' },
+          ]}
         >
           {child}
         </View>
       ))}
-      {copies > 0 && copyOf(all[0])}
+      {hasPages && copies > 0 && copyOf(all[0])}
     </ScrollView>
   )
 }

@@ -27,7 +27,7 @@ const drawn = (name: string, state: IconState = {}) =>
 test.each<[IconState, string]>([
   [{ isWhiteColor: true, enable: false, selected: false }, lightColours.white],
   [{ enable: false, selected: false }, palettes.lightTheme.textSecondary],
-  [{ selected: false }, palettes.lightTheme.textPrimary],
+  [{ selected: false }, '#1e2027'],
 ])('with %j an icon in the colours of the theme has one colour, and others keep theirs', (state, colour) => {
   const colours = drawn('moon-Bill-payment', state).match(/#[\da-f]+/gi)
   expect([...new Set(colours)]).toEqual([colour])

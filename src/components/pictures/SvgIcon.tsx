@@ -26,7 +26,8 @@ type Props<Name> = IconState & {
 function iconColorsOf({ colors, uiColors }: Theme, { enable, selected, isWhiteColor }: IconState) {
   if (isWhiteColor === true) return [colors.white, colors.white] as const
   if (enable === false) return [colors.textSecondary, colors.textSecondary] as const
-  if (selected === false) return [uiColors.textMuted, uiColors.textMuted] as const
+  // The bottom menu has these beside its packaged pictures, which have the colour of texts.
+  if (selected === false) return [uiColors.text, uiColors.text] as const
   return [uiColors.accent, uiColors.iconSecondary] as const
 }
 
