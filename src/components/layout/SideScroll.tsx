@@ -30,7 +30,8 @@ type Props = {
  */
 export function SideScroll({ current, isPaged = false, isEndless = false, onSwipe, tabIndex, style, children }: Props) {
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
-  const [width, setWidth] = useState(0)
+  const [lastWidth, setWidth] = useState<number>()
+  const width = lastWidth ?? 0
   const measured = useRef<{ x: number; width: number }[]>([])
   const inView = useRef(current)
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined)
@@ -83,7 +84,7 @@ export function SideScroll({ current, isPaged = false, isEndless = false, onSwip
   useEffect(() => () => clearTimeout(settling.current), [])
 
   /** Until the view is measured, only the current page is visible, since the others would lie on it. */
-  const hasPages = isPaged && width > 0
+  const hasPages = isPaged && lastWidth !== undefined
   /** Also as high as the view, since browsers put another box round each page. */
   const page = { width, flexGrow: 1 }
   const copyOf = (child: ReactNode) => (
