@@ -6,10 +6,12 @@ import { readFlow } from './layout'
 import { savedDataOf } from './savedData'
 
 const header = (type: string) => [{ input_type: 'header', options: { name: 'head', type } }]
+const inner = [{ input_type: 'header', options: { name: 'head', header: { type: '2' } } }]
+const paying = { enabled: true, rules: [{ preCheck: { url: 'pay' } }] }
 
 /**
  * The steps: a PIN and choices, a purchase, one that Back skips, one from which Back leads home, a receipt, one that
- * Back clears, and a card reader.
+ * Back clears, a card reader, a receipt with inner options, and a payment that shows the status of a check with them.
  */
 const layout = readFlow({
   stepData: [
@@ -29,6 +31,8 @@ const layout = readFlow({
     { page_field_configuration: header('2') },
     { backToClear: true },
     { page_field_configuration: [{ input_type: 'poswidget', options: { name: 'pos' } }] },
+    { page_field_configuration: inner },
+    { page_field_configuration: inner, preCheckValidate: paying },
   ].map((step_data) => ({ step_data })),
 })
 
@@ -43,6 +47,8 @@ test.each([
   ['out of the service, if Back skips all earlier steps', [2, 1], 'leave'],
   ['out of the service from the first step, also after other steps', [1, 0], 'leave'],
   ['out of the service from a receipt', [0, 1, 4], 'leave'],
+  ['out of the service from a receipt with inner options', [0, 1, 7], 'leave'],
+  ['from a status above a payment to the step before', [0, 1, 8], [0, 1]],
   ['out of the service from a step that it does not have', [9], 'leave'],
   ['home', [0, 1, 3], 'home'],
 ] as const)('Back leads %s', (_, [first, ...others], expected) => {
