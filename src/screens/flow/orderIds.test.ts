@@ -313,28 +313,34 @@ test("a payment keeps its id if the bank accepts it, but its rule leads to a ste
   expect(new Set(payments().map((sent) => sent.id)).size).toBe(1)
 })
 
-test('if the bank refuses the wallet, and the user pays by card instead, the next equal order has its own id', async () => {
-  const { submit, press, back, payments } = await open([
-    step([field('amount')], 'check', { id, amount: 'amount' }, 2),
-    asks('way'),
-    step([pin], 'payByWallet', { id, pin: 'pin' }, 5),
-    step([pin], 'pay', { id, pin: 'pin' }, 5),
-    { step_data: { page_field_configuration: header } },
-  ])
-  answers = { payByWallet: [refusal] }
-  await submit({ amount: '5000' })
-  await submit({ way: 'wallet' })
-  await submit({ pin: '1234' })
-  back()
-  for (const _ of [1, 2]) {
-    await press(4)
-    await submit({ pin: '1234' })
-    await press(1)
+test.each([
+  ['a receipt', [{ step_data: { page_field_configuration: header } }]],
+  ['a plain page with others behind it', [{}, rates]],
+])(
+  'if the wallet is refused, and the user pays by card, the next equal order after %s has its own id',
+  async (_, end) => {
+    const { submit, press, back, payments } = await open([
+      step([field('amount')], 'check', { id, amount: 'amount' }, 2),
+      asks('way'),
+      step([pin], 'payByWallet', { id, pin: 'pin' }, 5),
+      step([pin], 'pay', { id, pin: 'pin' }, 5),
+      ...end,
+    ])
+    answers = { payByWallet: [refusal] }
     await submit({ amount: '5000' })
-  }
-  expect(payments()).toHaveLength(2)
-  expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
-})
+    await submit({ way: 'wallet' })
+    await submit({ pin: '1234' })
+    back()
+    for (const _ of [1, 2]) {
+      await press(4)
+      await submit({ pin: '1234' })
+      await press(1)
+      await submit({ amount: '5000' })
+    }
+    expect(payments()).toHaveLength(2)
+    expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
+  },
+)
 
 test.each([
   ['a receipt', header],
@@ -395,30 +401,6 @@ test('whoever goes back from a page without calls, and sends the PIN again, repe
   await submit({ pin: '1234' })
   expect(payments()).toHaveLength(2)
   expect(new Set(payments().map((sent) => sent.id)).size).toBe(1)
-})
-
-test('after a refused card and a payment by wallet, "Send again" on a plain page begins another order', async () => {
-  const { submit, back, press, payments } = await open([
-    step([field('amount')], 'check', { id, amount: 'amount' }, 2),
-    {},
-    step([pin], 'payByCard', { id, pin: 'pin' }, 5),
-    step([pin], 'pay', { id, pin: 'pin' }, 5),
-    {},
-    rates,
-  ])
-  answers = { payByCard: [refusal] }
-  await submit({ amount: '5000' })
-  await press(3)
-  await submit({ pin: '1234' })
-  back()
-  for (const _ of [1, 2]) {
-    await press(4)
-    await submit({ pin: '1234' })
-    await press(1)
-    await submit({ amount: '5000' })
-  }
-  expect(payments()).toHaveLength(2)
-  expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
 })
 
 test('without a PIN, the page that has paid sends another id if the user goes back to it and pays again', async () => {
