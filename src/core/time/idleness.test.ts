@@ -33,9 +33,11 @@ test('setting the clock back by a day gives the user no more time', () => {
   expect(onIdle).toHaveBeenCalledOnce()
 })
 
-test("a limit of many years doesn't pass at once", () => {
+test("a limit of many years doesn't wake the phone again and again", () => {
   const { onIdle } = watch(1e15)
-  vi.advanceTimersByTime(10_000)
+  const start = Date.now()
+  vi.advanceTimersToNextTimer()
+  expect(Date.now() - start).toBeGreaterThan(24 * 60 * 60 * 1000)
   expect(onIdle).not.toHaveBeenCalled()
 })
 

@@ -179,7 +179,7 @@ test.each([
 ])('a schedule of the type %s is saved without the days of another type', async (type, days) => {
   let payload: FormSubmitPayload | undefined
   const { at, form } = openForm([field('occurrence', 'when')], { onSubmit: (given) => void (payload = given) })
-  const rest = { type, times: 9, periods: 'AM', startDate: '01 Jan 2027', endDate: '01 Feb 2027' }
+  const rest = { type, times: 9, periods: 'AM', startDate: '01 Jan 2027' }
   at('when').set({ ...rest, weeks: ['1'], month: 4 })
   await form.submit()
   expect(readFields('record', payload!.fields, '0925').when).toEqual({ ...rest, ...days })
