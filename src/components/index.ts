@@ -1,6 +1,5 @@
 // All components by name. Screens import each one from its own file, since this one loads them all. `Label`,
-// `OTPScreenWidget` and `SendMoneyLoadMoneyWidget` are in `src/widgets`. Commands of `src/navigation` replace
-// `ProgressDialog`, `ToastComponent` and `ShareWidget`, and the hook `useSmsCode` replaces `SmsRetrieverWidget`.
+// `OTPScreenWidget` and `SendMoneyLoadMoneyWidget` are in `src/widgets`.
 export { AlertDialog } from './overlays/AlertDialog'
 export { AnimatableItem } from './layout/AnimatableItem'
 export { Button } from './buttons/Button'

@@ -51,8 +51,8 @@ const REGISTERED: ApiResponse = {
 }
 
 /**
- * Every request whose answer is kept in the store, by the type of its action. The app never sends those marked `@public`:
- * they were agreed with the bank.
+ * Every request whose answer is kept in the store, by the type of its action. The app itself never sends those marked
+ * `@public`.
  */
 export const requests = {
   GET_FAQ_CATEGORIES: {

@@ -1,5 +1,4 @@
-// All components of the kit, by their agreed names. Screens import them from their own files, since this one loads all.
-// There is no `SilentWidget`: the form sets its values without one, see `src/forms/open/initField.ts`.
+// All components of the kit by name. Screens import each one from its own file, since this one loads them all.
 export { AmountWithWord } from './display/AmountWithWord'
 export { BarPieChartWidget } from './report/BarPieChartWidget'
 export { BiometryWidget } from './entry/BiometryWidget'

@@ -1,7 +1,8 @@
 import { named } from './named'
 
 /**
- * Names of the app's events, agreed with the bank. The app's own code calls functions and reads the store instead.
+ * Names of the app's events, for the bank's pages and later apps. The app's own code calls functions and reads the store
+ * instead.
  * @public
  */
 export const Events = named(

@@ -57,7 +57,7 @@ export const AppConfig = {
   /** In mebibytes. */
   maxFileUploadSize: 2,
   onBoarding: [] as OnBoardingRule[],
-  // Names agreed with the bank. No screen reads them, since the bank configures the page length of each list.
+  // No screen reads these: the start decides the first screen, and the bank the page length of each list.
   initialRoute: 'SplashScreen',
   perPagesArr: ['10', '20', '50', '100'],
   perPage: '10',
@@ -88,7 +88,7 @@ export const BuildOptions = {
       configuration: { row: [{ input_type: 'language_select', options: { alignment: 'right' } }] },
     },
   ],
-  // Agreed names that nothing reads: the user, the phone and the bank switch biometrics, voice search and encryption.
+  // Nothing reads these: the user, the phone and the bank switch biometrics, voice search and encryption.
   skipBiometricLogin: false,
   enableVoiceSearch: false,
   withECC: false,
