@@ -24,8 +24,8 @@ test.each([
 })
 
 test('menus show "?" for an unknown icon, and nothing if the bank has configured none', () => {
-  const icons = ['ic_home', 'ic_no_such_icon', ' ', undefined].map(resolveMenuIcon)
-  expect(icons).toEqual([house, { svg: undefined }, undefined, undefined])
+  const icons = ['ic_home', ' IC_Home ', 'ic_Grab ', 'ic_no_such_icon', ' ', undefined].map(resolveMenuIcon)
+  expect(icons).toEqual([house, house, { image: 'ic_Grab' }, { svg: undefined }, undefined, undefined])
 })
 
 afterEach(() => vi.unstubAllEnvs())

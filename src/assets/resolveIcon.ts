@@ -21,9 +21,11 @@ export function resolveIcon(given: unknown): Icon | undefined {
   return isSvg(key) ? { svg: key } : undefined
 }
 
-/** The same for menus, sheets and empty lists, which show "?" for unknown names. */
-export const resolveMenuIcon = (given: unknown): Icon | undefined =>
-  resolveIcon(given) ?? (getTitle(given).trim() ? { svg: undefined } : undefined)
+/** The same for menus, sheets and empty lists, which ignore blanks around the name, and show "?" for unknown names. */
+export function resolveMenuIcon(given: unknown): Icon | undefined {
+  const name = getTitle(given).trim()
+  return name ? (resolveIcon(name) ?? { svg: undefined }) : undefined
+}
 
 /** The same for tiles in the list of services, which try the name in lower case first. */
 export function resolveTileIcon(given: unknown) {
