@@ -49,23 +49,30 @@ function run(command, options, env, stdio = 'inherit') {
 const host = isForPhone ? lanAddress() : 'localhost'
 if (!host) fail('This computer is in no network that a phone could reach it by.')
 
+/** The server of another bank (`.env.example`). */
+const otherBank = process.env.BANK_WEB_SERVICE_URL
 /** Whether this client can reach a sandbox bank that runs already. The bank answers with the caller's address. */
-const hasBank = await fetch(`http://${host}:${BANK_PORT}/ip`, { signal: AbortSignal.timeout(3000) }).then(
-  async (answer) => isIP(await answer.text()) > 0,
-  () => false,
-)
-for (const port of hasBank ? [CLIENT_PORT] : [BANK_PORT, CLIENT_PORT]) {
+const hasSandbox = () =>
+  fetch(`http://${host}:${BANK_PORT}/ip`, { signal: AbortSignal.timeout(3000) }).then(
+    async (answer) => isIP(await answer.text()) > 0,
+    () => false,
+  )
+const needsSandbox = !otherBank && !(await hasSandbox())
+for (const port of needsSandbox ? [BANK_PORT, CLIENT_PORT] : [CLIENT_PORT]) {
   if (await isInUse(port)) fail(`Port ${port} is in use, perhaps by another "npm start".`)
 }
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit())
 
-if (hasBank) console.log('This client joins the sandbox bank that runs already.')
-else
+if (needsSandbox)
   run('node', ['sandbox/main.ts'], {
     ...process.env,
     PORT: String(BANK_PORT),
     ...(isForPhone && { SANDBOX_HOST: '0.0.0.0' }),
   })
+else
+  console.log(
+    otherBank ? `This client uses the bank at ${otherBank}` : 'This client joins the sandbox bank that runs already.',
+  )
 
 const clientEnv = { ...process.env, BANK_FLAVOUR: flavour, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
 const options = ['start', '--port', String(CLIENT_PORT)]
@@ -87,4 +94,4 @@ const isAnswering = () =>
 while (!(await isAnswering())) await wait(200)
 console.log(`\nOpen http://${host}:${CLIENT_PORT}`)
 // Uses the project's own Node, which reads TypeScript. An older one may have started this script.
-spawnSync('node', ['sandbox/welcome.ts', family], { stdio: 'inherit' })
+if (!otherBank) spawnSync('node', ['sandbox/welcome.ts', family], { stdio: 'inherit' })
