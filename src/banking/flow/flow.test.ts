@@ -7,11 +7,10 @@ import { savedDataOf } from './savedData'
 
 const header = (type: string) => [{ input_type: 'header', options: { name: 'head', type } }]
 const inner = [{ input_type: 'header', options: { name: 'head', header: { type: '2' } } }]
-const paying = { enabled: true, rules: [{ preCheck: { url: 'pay' } }] }
 
 /**
  * The steps: a PIN and choices, a purchase, one that Back skips, one from which Back leads home, a receipt, one that
- * Back clears, a card reader, a receipt with inner options, and a payment that shows the status of a check with them.
+ * Back clears, a card reader, and one that shows the status of a check.
  */
 const layout = readFlow({
   stepData: [
@@ -32,7 +31,6 @@ const layout = readFlow({
     { backToClear: true },
     { page_field_configuration: [{ input_type: 'poswidget', options: { name: 'pos' } }] },
     { page_field_configuration: inner },
-    { page_field_configuration: inner, preCheckValidate: paying },
   ].map((step_data) => ({ step_data })),
 })
 
@@ -47,8 +45,7 @@ test.each([
   ['out of the service, if Back skips all earlier steps', [2, 1], 'leave'],
   ['out of the service from the first step, also after other steps', [1, 0], 'leave'],
   ['out of the service from a receipt', [0, 1, 4], 'leave'],
-  ['out of the service from a receipt with inner options', [0, 1, 7], 'leave'],
-  ['from a status above a payment to the step before', [0, 1, 8], [0, 1]],
+  ['from the status of a check to the step before', [0, 1, 7], [0, 1]],
   ['out of the service from a step that it does not have', [9], 'leave'],
   ['home', [0, 1, 3], 'home'],
 ] as const)('Back leads %s', (_, [first, ...others], expected) => {

@@ -45,6 +45,8 @@ export type FlowStep = Read<typeof stepOptions> &
   Readonly<{
     page: PageConfiguration
     isReceipt: boolean
+    /** Its header says whether a call has worked, but not why it has failed. */
+    showsStatus: boolean
     hasRules: boolean
     /** Rules without a call only decide what follows a choice or a button. */
     hasCalls: boolean
@@ -80,16 +82,15 @@ function readStep(step: unknown): FlowStep {
   const keysOf = (isWanted: (field: FieldDescriptor) => boolean) => fields.filter(isWanted).map(nameOf).map(requestKey)
   const options = readMembers(stepOptions, page)
   const rules = options.preCheckValidate?.enabled ? (options.preCheckValidate.rules ?? []) : []
-  const hasCalls = rules.some(({ preCheck }) => preCheck)
   const header = fields.find(({ input_type }) => input_type === 'header')?.options
   return {
     ...options,
     page: { ...page, page_field_configuration: withoutRecurrence(page.page_field_configuration) },
     ignoreOnBack: options.ignoreOnBack || fields.some(({ input_type }) => input_type === 'poswidget'),
     hasRules: rules.length > 0,
-    hasCalls,
-    // A page with calls may show the status of an earlier call with such a header.
-    isReceipt: header?.type === '2' || (header?.header?.type === '2' && !hasCalls),
+    hasCalls: rules.some(({ preCheck }) => preCheck),
+    isReceipt: header?.type === '2',
+    showsStatus: [header, header?.header].some((options) => options?.type === '2'),
     secretNames: new Set(keysOf((field) => isProof(field) || field.input_type === 'captcha')),
     pins: keysOf(isTransactionPin),
     proofs: keysOf(isProof),
