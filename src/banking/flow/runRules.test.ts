@@ -6,6 +6,7 @@ import type { PreCheckRule, PreCondition, RuleAction, RuleCondition } from './ru
 
 const goTo = (actionStep: string): RuleAction => ({ type: '1', actionStep })
 const showMessage: RuleAction = { type: '2' }
+const open = (redirectScreen: string): RuleAction => ({ type: '3', redirection: { redirectScreen } })
 const toRule = (ruleIndex: string): RuleAction => ({ type: '4', validateRule: { ruleIndex } })
 const toCondition = (conditionIndex: string): RuleAction => ({ type: '5', validateCondition: { conditionIndex } })
 
@@ -118,6 +119,30 @@ test.each<[string, readonly PreCheckRule[], keyof typeof answers, readonly [stri
     [rule('1', accepted(goTo('2'), toRule('2'))), rule('2')],
     'pending',
     ['1', '2'],
+  ],
+  [
+    "the bank's message, if another rule follows every answer, also a pending one",
+    [rule('1', accepted(toRule('2'), toRule('2'))), rule('2')],
+    'pending',
+    ['1', '2'],
+  ],
+  [
+    "the bank's message, if home follows every answer, also a pending one",
+    [rule('1', accepted(open('DashboardScreen'), open('DashboardScreen')))],
+    'pending',
+    ['1', '2'],
+  ],
+  [
+    'the result page that follows every answer, also a pending one',
+    [rule('1', accepted(open('SuccessFailureScreen'), open('SuccessFailureScreen')))],
+    'pending',
+    ['1', '3'],
+  ],
+  [
+    'the page that follows every answer, also a pending one',
+    [rule('1', accepted(goTo('3'), goTo('3')))],
+    'pending',
+    ['1', '3'],
   ],
 ])('the rules end with %s', async (_, rules, answer, expected) => {
   expect(await run(rules, answer)).toEqual(expected)

@@ -1,3 +1,4 @@
+import { getScreenAndParams } from '@/core/records/configured'
 import { logger } from '@/core/log/logger'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readOwn } from '@/core/values/objects'
@@ -6,6 +7,8 @@ import { paymentStatusOf } from '@/core/money/statuses'
 import { isPending, UNWANTED } from '@/network/answer'
 import { isFromBank } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
+import { RESULT_SCREEN } from '../payment/redirection'
+import { sameContent } from './flow'
 import { ActionKinds } from './rules'
 import type { PreCheckRule, PreCondition, RuleAction, RuleCondition } from './rules'
 
@@ -107,6 +110,14 @@ function actionInsteadOfCall(
   return action?.type === undefined ? error : followAction(action, rules)
 }
 
+/** Whether the same page follows every answer: a step of the service, or the result page. */
+function hasOnePage({ OnSuccessAction, OnFailedAction }: RuleCondition) {
+  const { type, redirection } = OnSuccessAction ?? {}
+  const opensResult =
+    type === ActionKinds.openScreen && getScreenAndParams(redirection?.redirectScreen).screenName === RESULT_SCREEN
+  return (type === ActionKinds.goToStep || opensResult) && sameContent(OnSuccessAction, OnFailedAction)
+}
+
 /** Tests one condition on the last answer, and finds what follows. */
 function testCondition(state: RuleState, index: number, rules: readonly PreCheckRule[]): RuleState {
   const { answer, tested = [] } = state
@@ -116,12 +127,13 @@ function testCondition(state: RuleState, index: number, rules: readonly PreCheck
   const isMet = isConditionMet(test, answer)
   const action = isMet ? test.OnSuccessAction : test.OnFailedAction
   // A pending payment may still succeed. If the test takes it for a refusal, its action would say so, or pay in another way.
-  // The call that opens a service doesn't pay.
+  // The call that opens a service doesn't pay, and a page that follows every answer shows the status itself.
   const isUndecided =
     state.rule &&
     isPending(answer) &&
     isMet === isConditionMet(test, { responseCode: 1 }) &&
-    action?.type !== ActionKinds.testCondition
+    action?.type !== ActionKinds.testCondition &&
+    !hasOnePage(test)
   return { ...state, tested: [...tested, index], next: isUndecided ? nothingLeft : followAction(action, rules) }
 }
 
