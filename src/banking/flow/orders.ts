@@ -2,7 +2,7 @@ import { paymentStatusOf } from '@/core/money/statuses'
 import type { FormRequest } from '@/forms/page/types'
 import { currentStep, isOnBackStack, proofStep, requestsWithoutSecrets, sameContent, validStepsOf } from './flow'
 import type { FlowProgress, SentStep } from './flow'
-import type { FlowLayout } from './layout'
+import type { FlowLayout, FlowStep } from './layout'
 import { ActionKinds } from './rules'
 import { MISCONFIGURED } from './runRules'
 import type { RuleResult } from './runRules'
@@ -22,11 +22,11 @@ type Order = Readonly<{
   isInDoubt: boolean
   /**
    * With no open step, whoever submits this step again, or an earlier one, places another order. At first, it is the step that
-   * has sent the key. After the last call, it is the one before the last page, or the one with the PIN.
+   * has sent the key. After the last call, it is the step of that call, or the one with the PIN.
    */
   start: number
-  /** The bank has accepted a PIN or an OTP, and a page without calls follows. It may be the last one, or ask for more. */
-  mayBeOver: boolean
+  /** The step whose call may have been the last one: the bank has accepted it, and no PIN or OTP has to follow. */
+  lastStep?: number
 }>
 
 function enteredIn(flow: FlowProgress, steps: Steps): Entered {
@@ -53,6 +53,14 @@ function isSameOrder({ entered, openSteps, isInDoubt }: Order, flow: FlowProgres
 const isAgain = ({ openSteps, start }: Order, flow: FlowProgress) =>
   openSteps.length === 0 && currentStep(flow) <= start
 
+/** The order is complete with the call of this step. */
+const completeAt = (order: Order, step: number): Order => ({
+  ...order,
+  openSteps: [],
+  isInDoubt: false,
+  start: Math.max(order.start, step),
+})
+
 /**
  * Gives the orders of a service their idempotency keys, by which the bank recognises a call that is sent again. One key
  * stays while the user goes on, and while they repeat what the bank hasn't accepted. Another order begins, with another
@@ -65,7 +73,6 @@ export function createOrders(createKey: () => string) {
     openSteps: [],
     isInDoubt: false,
     start: -1,
-    mayBeOver: false,
   })
   let current = startOrder()
   /** The newest first. */
@@ -107,32 +114,37 @@ export function createOrders(createKey: () => string) {
       const status = paymentStatusOf(answer)
       const leadsOn = action?.type === ActionKinds.goToStep
       const isAccepted = status === 'success' && action !== undefined && action.type !== MISCONFIGURED
-      const isDone = isAccepted || (status === 'pending' && leadsOn)
       const next = leadsOn ? Number(action.actionStep) - 1 : steps.length
       const typed = proofStep(flow, steps)
       const later = steps.slice(next)
+      const asksForProof = (one?: FlowStep) => one !== undefined && one.proofs.length > 0
+      // Before the PIN or the OTP, the bank has only taken the order.
+      const isUnpaid = !isOnBackStack(flow, next) && (asksForProof(later[0]) || (typed < 0 && later.some(asksForProof)))
+      // From any page but a receipt, the user may go back and send a pending payment again.
+      const isDone = isAccepted || (status === 'pending' && (later[0]?.isReceipt || isUnpaid))
       // The last call may lead to a receipt, to a page without calls, or back to the PIN of the next customer.
       const isOver = later[0]?.isReceipt || next <= typed || !later.some(({ hasCalls }) => hasCalls)
       const order = {
         ...current,
         // After a mere refusal, the user may correct the order.
         entered: mayHavePaid ? { ...current.entered, ...enteredIn(flow, steps) } : current.entered,
-        mayBeOver: isAccepted && typed >= 0 && !later[0]?.hasCalls,
+        lastStep: isAccepted && !isUnpaid ? step : undefined,
       }
+      // Once the bank has accepted a step, those that have led to it don't matter any more.
+      const openSteps = order.openSteps.filter((one) => !isOnBackStack(flow, one))
+      const isInDoubt = openSteps.length > 0 && order.isInDoubt
       if (!isDone) {
         current = { ...order, openSteps: [...order.openSteps, step], isInDoubt: order.isInDoubt || mayHavePaid }
-      } else if (isOver) {
-        const start = Math.max(order.start, typed, leadsOn ? next - 1 : -1)
-        current = { ...order, openSteps: [], isInDoubt: false, start }
+      } else if (isOver && (later[0]?.isReceipt || !isInDoubt)) {
+        current = completeAt(order, Math.max(typed, leadsOn ? step : -1))
       } else {
-        // Once the bank has accepted a step, those that have led to it don't matter any more.
-        const openSteps = order.openSteps.filter((one) => !isOnBackStack(flow, one))
-        current = { ...order, openSteps, isInDoubt: openSteps.length > 0 && order.isInDoubt }
+        current = { ...order, openSteps, isInDoubt }
       }
     },
-    /** Records that a button such as "Send again" leads back from this page without calls, so that it was the last one. */
-    leaveByButton(position: number) {
-      if (current.mayBeOver && !current.isInDoubt) current = { ...current, openSteps: [], start: position }
+    /** Records that the user starts again, so that the last accepted call has completed the order. */
+    complete() {
+      const { lastStep, isInDoubt, start } = current
+      if (lastStep !== undefined && start >= 0 && !isInDoubt) current = completeAt(current, lastStep)
     },
   }
 }

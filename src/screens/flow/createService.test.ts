@@ -744,6 +744,24 @@ test.each([
 })
 
 test.each([
+  ['a refusal that a page only shows as a status', 1, '2'],
+  ['a pending answer that leads back to the form', 2, '1'],
+])('the user reads the reason of %s', async (_, responseCode, actionStep) => {
+  const header = { input_type: 'header', options: { header: { type: '2' } } }
+  const status = { step_data: { page_field_configuration: [header] } }
+  const service = createService(
+    readFlow({ stepData: [alwaysFollowedBy({ type: '1', actionStep }), status] }),
+    {},
+    '0 0',
+  )
+  service.open()
+  await service.begin()
+  bank.answer({ responseCode, errCode: '-120029' })
+  await service.submit(payload({}))
+  expect(overlays.get()).toMatchObject([{ shows: { description: 'User account not found' } }])
+})
+
+test.each([
   ['a receipt', '4'],
   ['the first step', '1'],
 ])('after a refusal that leads to %s, a step that the user skips this time sends nothing', async (_, actionStep) => {

@@ -170,6 +170,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   /** Shows another step. After a receipt, the next order begins there, with empty forms. */
   function goTo(position: number, move = goToStep) {
     if (!layout.steps[position]) return alertMisconfigured()
+    // If a button or a choice, such as "Send again", leads back from a page without calls, that was the last one.
+    if (isOnBackStack(flow(), position) && !step()?.hasCalls) orders.complete()
     const isNextOrder = step()?.isReceipt && validStepsOf(flow()).includes(position)
     const { kept, pinUses } = state.get()
     if (!isNextOrder) show(move(flow(), position))
@@ -232,20 +234,19 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     // A step that the user knows doesn't say what has happened.
     const isKnown = isOnBackStack(flow(), next)
     const pinStep = wrongPinStep(answer)
+    const hasFailed = answer !== undefined && paymentStatusOf(answer) === 'failed'
     if (next !== position) {
-      if (!answer && isKnown && !step()?.hasCalls) orders.leaveByButton(position)
-      const isAfterRefusal = answer ? paymentStatusOf(answer) === 'failed' : isRefused
-      goTo(next, isAfterRefusal ? goAfterRefusal : goToStep)
+      goTo(next, hasFailed || (!answer && isRefused) ? goAfterRefusal : goToStep)
       // The bank's own page may say how many tries are left. From there, Back leads to the PIN. A page that the user knows would
       // only send the wrong PIN again.
       if (isOnBackStack(flow(), pinStep)) show((isKnown ? jumpToStep : skipOnBack)(flow(), pinStep))
     } else if (action) await ruleActions[action.type ?? '']?.(action, result, savedDataOf(flow(), context()))
     else if (answer && isLost(answer)) void alertNoAnswer()
     else if (answer && !isSuccess(answer)) login.validateResponse(answer)
-    const hasFailed = needsReason(result, step(), isKnown)
-    if (next !== position) isRefused = hasFailed
+    const hasReason = needsReason(result, step(), isKnown)
+    if (next !== position) isRefused = hasFailed && hasReason
     const goesOn = !isKnown && step()?.hasCalls
-    if (hasFailed || needsWarning(result, goesOn)) alertMessage({ showMessage: { isFromResponse: true } }, result)
+    if (hasReason || needsWarning(result, goesOn)) alertMessage({ showMessage: { isFromResponse: true } }, result)
     if (isOpen && next === position && pinStep >= 0) show(jumpToStep(flow(), pinStep))
   }
 

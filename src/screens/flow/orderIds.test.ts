@@ -16,6 +16,7 @@ type Data = Readonly<Record<string, unknown>>
 
 const acceptance = { statusCode: 200, responseCode: 0 } as ApiResponse
 const lost = { statusCode: 200, responseCode: 2, errCode: '-11000' } as ApiResponse
+const pending = { statusCode: 200, responseCode: 2 } as ApiResponse
 
 /** The calls that the bank has got, and its next answers, by URL. Without one, it accepts the call. */
 let calls: Data[] = []
@@ -45,6 +46,15 @@ function step(fields: readonly object[], url: string, values: Data, actionStep: 
   return { step_data: { page_field_configuration: fields, preCheckValidate: { enabled: true, rules } } }
 }
 
+/** A page without calls, whose only rule ends with this action. */
+function byRule(OnSuccessAction: object) {
+  const always = { type: '3', responseParam: 'activeStep', operator: 'ne', conditionValue: '' }
+  const rules = [
+    { ruleIndex: '1', preCondition: { ...always, enabled: true, isContinueToRule: false, OnSuccessAction } },
+  ]
+  return { step_data: { page_field_configuration: [], preCheckValidate: { enabled: true, rules } } }
+}
+
 const asks = (name: string) => ({ step_data: { page_field_configuration: [field(name)] } })
 
 const id = 'state.requestTransactionId'
@@ -70,6 +80,7 @@ async function open(stepData: readonly object[], savedData: Data = {}, firstAnsw
     currentId: () => service.pathContext().state.requestTransactionId,
     submit: (request: Data) => settle(service.submit(payload({ ...request } as Record<string, string>))),
     press: (actionStep: number) => settle(service.press({ type: '1', actionStep: String(actionStep) })),
+    choose: (step: number) => settle(service.changeStep(step)),
     payments: () => calls.filter(({ url }) => url === 'pay'),
   }
 }
@@ -271,6 +282,24 @@ test.each(receipts)(
   },
 )
 
+test('a payment whose answer was lost keeps its id, also if the user then corrects the order from a preview', async () => {
+  const { submit, press, back, payments } = await open([
+    step([field('amount')], 'check', { id, amount: 'amount' }, 2),
+    asks('preview'),
+    step([], 'pay', { id, amount: 'request.1.amount' }, 4),
+    receipts[0][1],
+  ])
+  answers = { pay: [lost] }
+  for (const request of [{ amount: '5000' }, {}, {}]) await submit(request)
+  back()
+  back()
+  await submit({ amount: '5000' })
+  await press(1)
+  for (const request of [{ amount: '5000' }, {}, {}]) await submit(request)
+  expect(payments()).toHaveLength(2)
+  expect(new Set(payments().map((sent) => sent.id)).size).toBe(1)
+})
+
 const rates = step([], 'rate', {}, 1)
 const lookupPage = (actionStep: string) => {
   const lookup = step([field('payee')], 'find', { payee: 'payee' }, 4)
@@ -343,12 +372,13 @@ test.each([
 )
 
 test.each([
-  ['a receipt', header],
-  ['a plain page', []],
-])(
-  'from %s, another payment to the same payee has its own id, also if other pages with calls follow',
-  async (_, end) => {
-    const { submit, press, payments } = await open([
+  ['a button of a receipt', 'press', header],
+  ['a button of a plain page', 'press', []],
+  ['a choice on a plain page', 'choose', []],
+] as const)(
+  'by %s, another payment to the same payee has its own id, also if other pages with calls follow',
+  async (_, way, end) => {
+    const { submit, payments, ...service } = await open([
       step([field('payee')], 'check', { id, payee: 'payee' }, 2),
       step([field('amount'), pin], 'pay', { id, amount: 'amount', pin: 'pin' }, 3),
       { step_data: { page_field_configuration: end } },
@@ -357,7 +387,25 @@ test.each([
     await submit({ payee: '0911' })
     for (const _ of [1, 2]) {
       await submit(order)
-      await press(2)
+      await service[way](2)
+    }
+    expect(payments()).toHaveLength(2)
+    expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
+  },
+)
+
+test.each(['press', 'choose'] as const)(
+  'another payment has its own id, also if the PIN has its page behind the last one (%s)',
+  async (way) => {
+    const { submit, payments, ...service } = await open([
+      step([field('payee')], 'check', { id, payee: 'payee' }, 3),
+      {},
+      step([pin], 'pay', { id, payee: 'request.1.payee', pin: 'pin' }, 2),
+    ])
+    await submit({ payee: '0911' })
+    for (const _ of [1, 2]) {
+      await submit({ pin: '1234' })
+      await service[way](3)
     }
     expect(payments()).toHaveLength(2)
     expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
@@ -365,9 +413,48 @@ test.each([
 )
 
 test.each([
-  ['the last page', []],
-  ['a page with others behind it', [rates]],
-])('"Send again" as a button in the form of %s begins another order', async (_, behind) => {
+  ['press', 'a page without calls', asks('note')],
+  ['choose', 'a page without calls', asks('note')],
+  ['choose', 'a page with a check', step([field('note')], 'check', { id, note: 'note' }, 3)],
+] as const)('before the PIN, an order keeps its id if the user leaves a preview (%s) for %s', async (way, _, page) => {
+  const { submit, ...service } = await open([
+    step([field('amount')], 'order', { id, amount: 'amount' }, 2),
+    page,
+    asks('preview'),
+    step([pin], 'pay', { id, note: 'request.2.note', pin: 'pin' }, 5),
+    receipts[0][1],
+  ])
+  await submit({ amount: '5000' })
+  await submit({ note: 'a' })
+  await service[way](2)
+  for (const request of [{ note: 'a' }, {}, { pin: '1234' }]) await submit(request)
+  expect(calls.at(-1)).toMatchObject({ url: 'pay' })
+  expect(new Set(calls.map((sent) => sent.id)).size).toBe(1)
+})
+
+test('a payment whose answer was lost keeps its id, also if the page before it is the last one in the list', async () => {
+  const { submit, back, payments } = await open([
+    step([field('amount')], 'check', { amount: 'amount' }, 4),
+    step([pin], 'pay', { id, amount: 'request.1.amount', pin: 'pin' }, 3),
+    receipts[0][1],
+    byRule({ type: '1', actionStep: '2' }),
+  ])
+  answers = { pay: [lost] }
+  for (const request of [{ amount: '5000' }, {}, { pin: '1234' }]) await submit(request)
+  for (const _ of [1, 2]) back()
+  await submit({ amount: '5000' })
+  back()
+  for (const request of [{ amount: '5000' }, {}, { pin: '1234' }]) await submit(request)
+  expect(payments()).toHaveLength(2)
+  expect(new Set(payments().map((sent) => sent.id)).size).toBe(1)
+})
+
+test.each([
+  ['the last page', [pin], []],
+  ['a page with others behind it', [pin], [rates]],
+  ['a page with another PIN behind it', [pin], [step([pin], 'payByCard', { id }, 3)]],
+  ['the last page, without a PIN before it,', [], []],
+])('"Send again" as a button in the form of %s begins another order', async (_, proof, behind) => {
   const isAgain = { type: '2', responseParam: 'next', operator: 'eq', conditionValue: 'again' }
   const OnSuccessAction = { type: '1', actionStep: '2' }
   const rules = [
@@ -375,7 +462,7 @@ test.each([
   ]
   const { submit, payments } = await open([
     step([field('payee')], 'check', { id, payee: 'payee' }, 2),
-    step([field('amount'), pin], 'pay', { id, amount: 'amount', pin: 'pin' }, 3),
+    step([field('amount'), ...proof], 'pay', { id, amount: 'amount' }, 3),
     { step_data: { page_field_configuration: [field('next')], preCheckValidate: { enabled: true, rules } } },
     ...behind,
   ])
@@ -403,11 +490,15 @@ test('whoever goes back from a page without calls, and sends the PIN again, repe
   expect(new Set(payments().map((sent) => sent.id)).size).toBe(1)
 })
 
-test('without a PIN, the page that has paid sends another id if the user goes back to it and pays again', async () => {
+const goHome = { type: '3', redirection: { redirectScreen: 'DashboardScreen' } }
+test.each([
+  ['a plain page', {}],
+  ['a page whose button leads home', byRule(goHome)],
+])('from %s, the page that has paid sends another id if the user goes back to it and pays again', async (_, end) => {
   const { submit, back, payments } = await open([
     step([field('seats')], 'check', { id, seats: 'seats' }, 2),
     step([field('meal')], 'pay', { id, meal: 'meal' }, 3),
-    {},
+    end,
   ])
   await submit({ seats: '3' })
   await submit({ meal: 'rice' })
@@ -415,6 +506,18 @@ test('without a PIN, the page that has paid sends another id if the user goes ba
   await submit({ meal: 'rice' })
   expect(payments()).toHaveLength(2)
   expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
+})
+
+test('an order that is pending until its PIN keeps its id, also after a wrong PIN and a look at the page between', async () => {
+  const order = step([field('amount')], 'order', { id, amount: 'amount' }, 2)
+  Object.assign(order.step_data.preCheckValidate.rules[0]!.conditions[0]!, { operator: 'ne', conditionValue: '1' })
+  const { submit, back } = await open([order, {}, step([pin], 'pay', { id, pin: 'pin' }, 4), {}])
+  answers = { order: [pending], pay: [refusal] }
+  for (const request of [{ amount: '5000' }, {}, { pin: '1111' }]) await submit(request)
+  back()
+  for (const request of [{}, { pin: '1234' }]) await submit(request)
+  expect(calls).toHaveLength(3)
+  expect(new Set(calls.map((sent) => sent.id)).size).toBe(1)
 })
 
 test('if the bank accepts the check but refuses the payment, a corrected payment keeps the id of the check', async () => {
@@ -430,19 +533,34 @@ test('if the bank accepts the check but refuses the payment, a corrected payment
   expect(new Set(calls.map((sent) => sent.id)).size).toBe(1)
 })
 
-test('a pending payment keeps its id if the user goes back from a plain page with others after it, and pays again', async () => {
+test.each([
+  ['the last page', [{}]],
+  ['a page with others after it', [{}, rates]],
+  ['a page that saves the payee', [step([field('name')], 'save', { name: 'name' }, 4), {}]],
+])('a pending payment keeps its id if the user goes back from %s, and pays again', async (_, pages) => {
   const payment = step([field('amount'), pin], 'pay', { id, amount: 'amount', pin: 'pin' }, 3)
   Object.assign(payment.step_data.preCheckValidate.rules[0]!.conditions[0]!, { operator: 'ne', conditionValue: '1' })
   const { submit, back, payments } = await open([
-    step([field('payee')], 'check', { id, payee: 'payee' }, 2),
+    step([field('payee')], 'check', { payee: 'payee' }, 2),
     payment,
-    {},
-    rates,
+    ...pages,
   ])
-  answers = { pay: [{ statusCode: 200, responseCode: 2 } as ApiResponse] }
+  answers = { pay: [pending] }
   await submit({ payee: '0911' })
   await submit(order)
   back()
+  await submit(order)
+  expect(payments()).toHaveLength(2)
+  expect(new Set(payments().map((sent) => sent.id)).size).toBe(1)
+})
+
+test('a pending payment keeps its id if every answer leads back to its form, and the user presses again', async () => {
+  const payment = step([field('amount'), pin], 'pay', { id, amount: 'amount', pin: 'pin' }, 1)
+  const condition = payment.step_data.preCheckValidate.rules[0]!.conditions[0]!
+  condition.OnFailedAction = condition.OnSuccessAction
+  const { submit, payments } = await open([payment, {}])
+  answers = { pay: [pending] }
+  await submit(order)
   await submit(order)
   expect(payments()).toHaveLength(2)
   expect(new Set(payments().map((sent) => sent.id)).size).toBe(1)
@@ -452,7 +570,7 @@ test('an order after a receipt that shows a pending payment has its own id', asy
   const payment = paying()
   Object.assign(payment.step_data.preCheckValidate.rules[0]!.conditions[0]!, { operator: 'ne', conditionValue: '1' })
   const { submit, press, payments } = await open([payment, receipts[0][1]])
-  answers = { pay: [{ statusCode: 200, responseCode: 2 } as ApiResponse] }
+  answers = { pay: [pending] }
   await submit(order)
   await press(1)
   await submit(order)

@@ -54,14 +54,14 @@ export const needsWarning = (result: RuleResult, goesOn = false) =>
   !(result.action.type === ActionKinds.goToStep && goesOn)
 
 /**
- * Whether an alert has to say why the bank has refused: a receipt only says that it has, and a step that the user knows says
- * nothing. The call that opens a service has no rule. If it is refused, the first step opens without an alert.
+ * Whether an alert has to give the bank's reason: a step that the user knows says nothing, and a status only says that the bank
+ * has refused. The call that opens a service has no rule. If it is refused, the first step opens without an alert.
  */
-export const needsReason = ({ action, answer, rule }: RuleResult, shown?: FlowStep, isKnown = false) =>
-  action?.type === ActionKinds.goToStep &&
-  ((isKnown && rule !== undefined) || shown?.isReceipt === true) &&
-  answer !== undefined &&
-  paymentStatusOf(answer) === 'failed'
+export function needsReason({ action, answer, rule }: RuleResult, shown?: FlowStep, isKnown = false) {
+  if (action?.type !== ActionKinds.goToStep || answer === undefined) return false
+  const status = paymentStatusOf(answer)
+  return (isKnown && rule !== undefined && status !== 'success') || (shown?.showsStatus === true && status === 'failed')
+}
 
 /** Adds a warning to the message of an unclear result. Without it, the user might pay twice. */
 const withWarning = (message: string | undefined, result: RuleResult) =>

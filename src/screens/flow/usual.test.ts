@@ -380,6 +380,14 @@ test.each([
     '500',
   ],
   [
+    'a pending answer that asks for the OTP, and a refused OTP',
+    false,
+    dialog,
+    'PIN page, then OTP page after a pending answer',
+    'refuse confirm, buy 500',
+    '',
+  ],
+  [
     'a lost answer to the PIN, and a refusal that leads on to the OTP',
     false,
     goTo(2),
