@@ -3,7 +3,7 @@ import { fileURLToPath } from 'node:url'
 import { expect, test } from 'vitest'
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
 import { openInside, restartInside } from './client.ts'
-import { GUARD, letPass, LOCK, pause, resizeWindow } from './clock.ts'
+import { GUARD, letPass, LOCK, pause, resizeWindow, settle } from './clock.ts'
 import { field, press, send } from './pages.ts'
 import { toOtp, typeOtp } from './payments.ts'
 import { button, download, saved, untilToast } from './steps.ts'
@@ -58,8 +58,11 @@ test('a receipt with another layout fits its window, and its table contains the 
   expect(content.toString()).toBe('Paid\n`5000\n')
 })
 
-test('a receipt is shared and printed as a picture, and the app shows if that fails', async () => {
+test('a receipt is shared and printed as a picture, without scrolling, and the app shows if that fails', async () => {
   const { page } = await toReceipt()
+  await settle(page)
+  const [share, home] = await Promise.all(['Share', 'Back to home'].map((name) => button(page, name).boundingBox()))
+  expect(share!.y + share!.height).toBeLessThan(home!.y)
   // This browser shares nothing, so it saves the picture.
   expect((await saved(page, () => button(page, 'Share').click())).name).toMatch(/\.jpg$/)
 

@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { Fragment, useRef } from 'react'
 import type { ComponentRef } from 'react'
 import { View } from 'react-native'
 import { CaptureRegion } from '@/components/layout/CaptureRegion'
@@ -10,6 +10,7 @@ import { parseResponse } from '@/forms/page/parseResponse'
 import { readReceipt } from '@/forms/options/receiptOptions'
 import { ReceiptActionBar } from '@/widgets/receipt/ReceiptActionBar'
 import { ReceiptContent } from '@/widgets/receipt/ReceiptContent'
+import { ReceiptEnd } from '@/widgets/receipt/ReceiptEnd'
 import { Section } from './Section'
 
 const usual = { default: true }
@@ -63,7 +64,10 @@ export function ReceiptSection() {
     <Section title="Receipts">
       <CaptureRegion ref={region}>
         {statuses.map((status) => (
-          <ReceiptContent key={status} page={page} transaction={transaction} status={status} receipt={receipt} />
+          <Fragment key={status}>
+            <ReceiptContent page={page} transaction={transaction} status={status} receipt={receipt} />
+            <ReceiptEnd transaction={transaction} receipt={receipt} />
+          </Fragment>
         ))}
       </CaptureRegion>
       <ReceiptActionBar utilities={utilities} status={1} capture={() => region.current!.capture()} />

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { SchemeLogo } from '@/components/pictures/SchemeLogo'
 import { SpokenView } from '@/components/states/SpokenView'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
@@ -17,9 +16,6 @@ import type { ReceiptViewProps } from '@/banking/payment/types'
 import { usualHeader } from '@/banking/receipt/receiptHeader'
 import type { ReceiptConfiguration } from '@/forms/options/receiptOptions'
 import { paymentStates } from '@/banking/receipt/receiptStates'
-import { useText } from '@/localisation/strings'
-import { forCustomer } from '@/platform/app/build'
-import { QrCode } from '../display/QrCode'
 import { UserAvatar } from '../person/UserAvatar'
 import { AmountLink } from './AmountLink'
 import { QrCodeRow } from './QrCodeRow'
@@ -31,9 +27,8 @@ import { ReceiptToken } from './ReceiptToken'
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
-    receipt: { paddingHorizontal: space(4), paddingBottom: space(2), gap: space(2) },
+    receipt: { paddingHorizontal: space(4), paddingBottom: space(2) },
     facts: { gap: space(2) },
-    centred: { alignItems: 'center' },
     note: { textAlign: 'center', paddingHorizontal: space(3) },
   })
 
@@ -43,20 +38,19 @@ type Props = Omit<ReceiptViewProps, 'actions'> & {
   showsCodes?: boolean
   /** The window has little height. */
   isLow?: boolean
-  /** Receives the bottom edge of what the user has to read: everything above the QR code. */
+  /** Receives the bottom edge of the content. */
   onFacts?: (end: number) => void
 }
 
-/** The part of a receipt that its pictures contain. */
+/** What the user has to read of a receipt. Below it belongs a `ReceiptEnd`. */
 export function ReceiptContent(props: Props) {
   const { page, transaction, status, receipt, isOfScheme, showsCodes = false, isLow, onFacts } = props
   const styles = useStyles(makeStyles)
-  const text = useText()
   const [opened] = useState(() => new Date())
   // A page may have no header, unless the request has failed or is pending.
   const defaultHeader = status === 'failed' || status === 'pending' ? usualHeader : {}
   const header = showsCodes ? {} : (receipt.header ?? defaultHeader)
-  const { avatarWithName, transaction: shown = {}, displayUpdatedBalance, displayTransactionQR } = receipt
+  const { avatarWithName, transaction: shown = {}, displayUpdatedBalance } = receipt
   const { request, answer, answeredAt, summary } = transaction
   const isCard = showsCodes && isOfScheme
   const transactionId = receiptIdOf(transaction)
@@ -67,6 +61,9 @@ export function ReceiptContent(props: Props) {
   const hidesEmpty = status === 'failed' || isOfScheme || lacksQrCode
   const rows = hidesEmpty ? lines.filter(({ value }) => value !== NOTHING) : lines
   const token = receiptToken(shown.displayAsCode, answer ?? summary)
+  // With a large picture above more than four rows, the buttons for printing and sharing would be out of sight. A code is as
+  // high as three rows.
+  const isLong = status === 'success' && rows.length + (token ? 3 : 0) > 4
   const state = status === 'confirm' ? undefined : paymentStates[status]
   const note = status === 'confirm' || showsCodes ? '' : receiptNote(receipt, { ...payment, status })
   const isPaid = status === 'success'
@@ -86,7 +83,7 @@ export function ReceiptContent(props: Props) {
               ? DateTimeUtils.convertDate(answeredAt ?? opened, 'DD MMMM YYYY - hh:mm:ss A')
               : ''
           }
-          isLow={isLow}
+          isLow={isLow || isLong}
         />
         {avatarWithName && <UserAvatar type={UserAvatarType.GenerateQRCode} {...avatarWithName} />}
         {isCard && <MMQRReceiptCard {...transaction} />}
@@ -125,16 +122,6 @@ export function ReceiptContent(props: Props) {
         )}
         {displayUpdatedBalance && <ReceiptBalance {...payment} isConfirm={status === 'confirm'} />}
       </View>
-      {displayTransactionQR && !!transactionId && (
-        <View style={styles.centred}>
-          <QrCode text={transactionId} label={text('common.transactionId')} />
-        </View>
-      )}
-      {isOfScheme && forCustomer(true, false) && (
-        <View style={styles.centred}>
-          <SchemeLogo />
-        </View>
-      )}
     </View>
   )
 }

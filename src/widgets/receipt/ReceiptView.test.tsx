@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { fireEvent, render, screen, waitFor, within } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
 import { toPaymentPage } from '@/banking/payment/toPaymentPage'
@@ -6,6 +6,7 @@ import type { ReceiptViewProps, Transaction } from '@/banking/payment/types'
 import { parseResponse } from '@/forms/page/parseResponse'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { captureView } from '@/platform/files/capture'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { stubBank } from '@/network/stubBank.testing'
 import { store } from '@/store/container'
 import { AppCache } from '@/store/preferences'
@@ -14,6 +15,7 @@ import { ReceiptView } from './ReceiptView'
 
 vi.mock(import('@/navigation/loading/useLoaded'), { spy: true })
 vi.mock(import('@/platform/files/capture'), { spy: true })
+vi.mock(import('@/platform/screen/appWindow'), { spy: true })
 
 const on = { enabled: true }
 const receipt = {
@@ -179,10 +181,17 @@ test('if the bank has not sent the balance, it is loaded with the name of the us
   expect(await request().json()).toMatchObject({ data: { userIdentifier: '09250000001' } })
 })
 
-test('a shared picture of the receipt does not contain the balance of the wallet', async () => {
-  const page = toPaymentPage(parseResponse({ receipt_configuration: { ...receipt, utilities: { isShare: true } } }))
+test.each([
+  ['', false],
+  [' on a small phone, which shows it below the buttons', true],
+])('a shared picture of the receipt has its QR code%s, but neither a button nor the balance', async (_, isLow) => {
+  const window = { width: 360, height: isLow ? 640 : 844, isLow, isFlat: false }
+  vi.mocked(useAppWindow).mockReturnValue(window as ReturnType<typeof useAppWindow>)
+  const configured = { ...receipt, displayTransactionQR: true, utilities: { isShare: true } }
+  const page = toPaymentPage(parseResponse({ receipt_configuration: configured }))
   const actions = { onConfirm() {}, onTryAgain() {}, onBackToHome() {} }
-  const answer = wallets('updated balance', 244_980)
+  const { data, ...accepted } = wallets('updated balance', 244_980)
+  const answer = { ...accepted, data: { ...data, transactionId: '26' } }
   render(
     <Provider store={store}>
       <ReceiptView page={page} transaction={{ ...transaction, answer }} status="success" actions={actions} />
@@ -193,9 +202,13 @@ test('a shared picture of the receipt does not contain the balance of the wallet
     return getComputedStyle(box).display !== 'none'
   }
   expect(isShown()).toBe(true)
-  const seen = vi.mocked(captureView).mockImplementation(async () => String(isShown()))
+  const seen = vi.mocked(captureView).mockImplementation(async ({ current }) => {
+    const picture = within(current as unknown as HTMLElement)
+    const [codes, buttons] = [picture.queryAllByLabelText('Transaction ID'), picture.queryAllByRole('button')]
+    return `${codes.length} code, ${buttons.length} buttons, balance ${isShown()}`
+  })
   fireEvent.click(screen.getByRole('button', { name: 'share' }))
   await waitFor(() => expect(seen).toHaveBeenCalled())
-  expect(await seen.mock.results[0]!.value).toBe('false')
+  expect(await seen.mock.results.at(-1)!.value).toBe('1 code, 0 buttons, balance false')
   await waitFor(() => expect(isShown()).toBe(true))
 })

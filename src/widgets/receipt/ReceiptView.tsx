@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import type { ComponentRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
-import { CaptureRegion } from '@/components/layout/CaptureRegion'
+import { CaptureRegion, InPicture } from '@/components/layout/CaptureRegion'
 import { PageFoot } from '@/components/layout/PageFoot'
 import { ScrollPage } from '@/components/layout/ScrollPage'
 import { useStyles } from '@/components/theme'
@@ -21,6 +21,7 @@ import { awaitPayer } from '@/navigation/consent'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import { ReceiptActionBar } from './ReceiptActionBar'
 import { ReceiptContent } from './ReceiptContent'
+import { ReceiptEnd } from './ReceiptEnd'
 import { useRepeatActions } from './useRepeatActions'
 
 /** For pages that don't configure a receipt, so that users still see the result of their payment. */
@@ -101,13 +102,17 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
       {buttons}
     </>
   )
+  const end = <ReceiptEnd {...payment} receipt={receipt} />
+  const isEndBelow = isBarWithin && !isCard
   return (
     <View style={styles.view}>
       <ScrollPage foot={foot} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
         <CaptureRegion ref={region}>
           <ReceiptContent {...payment} receipt={receipt} showsCodes={isCode} isLow={isLow} onFacts={setFactsEnd} />
+          {isEndBelow ? <InPicture>{() => end}</InPicture> : end}
         </CaptureRegion>
         {isBarWithin && bar}
+        {isEndBelow && end}
       </ScrollPage>
     </View>
   )
