@@ -144,6 +144,7 @@ export function createOrders(createKey: () => string) {
     /** Records that the user starts again, so that the last accepted call has completed the order. */
     complete() {
       const { lastStep, isInDoubt, start } = current
+      // Before the bank has got the key, there is nothing to complete.
       if (lastStep !== undefined && start >= 0 && !isInDoubt) current = completeAt(current, lastStep)
     },
   }

@@ -7,7 +7,7 @@ import type { ExportColumn, Utilities } from '@/forms/options/receiptOptions'
 
 const actions = ['print', 'share', 'download', 'schedule', 'favourite', 'repeat', 'tryAgain', 'refund'] as const
 export type ReceiptAction = (typeof actions)[number]
-/** The actions that have a card on the page of the receipt. "Try Again" is the page's main button, and no screen repeats a payment. */
+/** The actions that have a card. "Try Again" is the page's main button, and no screen repeats a payment. */
 export type CardAction = Exclude<ReceiptAction, 'repeat' | 'tryAgain'>
 
 const { Status, StatusDetailed, Type } = Receipt
