@@ -18,13 +18,13 @@ import { reloadLanguages } from '@/store/languages'
 import { openStore } from '@/store/openStore'
 import { restartMark } from '@/store/restart'
 import { store } from '@/store/container'
+import { BrandGround } from './BrandGround'
 import { Ribbon } from './Ribbon'
 import { RootNavigator } from './RootNavigator'
 import { linkRules } from './routes'
 import { SessionWatch } from './SessionWatch'
 import { beginEarly } from './start/begin'
 import { reloadTheme } from './start/theme'
-import { Waiting } from './Waiting'
 
 const reload = { languages: reloadLanguages, theme: reloadTheme }
 
@@ -93,7 +93,7 @@ export function App() {
           <Opened />
         ) : (
           <Framed>
-            <Waiting />
+            <BrandGround />
           </Framed>
         )}
       </SafeAreaProvider>

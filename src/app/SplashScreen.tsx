@@ -2,13 +2,12 @@ import { useEffect } from 'react'
 import { View } from 'react-native'
 import { images } from '@/assets/images'
 import { Picture } from '@/components/pictures/Picture'
-import { SafeView } from '@/components/layout/SafeView'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
 import { useText } from '@/localisation/strings'
 import { navigateReset } from '@/navigation/navigator'
 import { forCustomer } from '@/platform/app/build'
-import { useBrandBackground } from './brandBackground'
+import { BrandGround } from './BrandGround'
 import { begin } from './start/begin'
 
 /** Shows the brand pictures while the app starts. */
@@ -22,7 +21,7 @@ export function SplashScreen() {
   }, [])
 
   return (
-    <SafeView style={{ backgroundColor: useBrandBackground() }}>
+    <BrandGround>
       <View
         role="progressbar"
         aria-label={text('common.loading')}
@@ -40,6 +39,6 @@ export function SplashScreen() {
           <Picture source={images.IC_TandorPayLogo} width={96} height={120} />
         </View>
       )}
-    </SafeView>
+    </BrandGround>
   )
 }

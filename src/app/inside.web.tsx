@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import type { ComponentType } from 'react'
 import type { InsideName } from './inside'
-import { Waiting } from './Waiting'
+import { BrandGround } from './BrandGround'
 
 type Screens = Readonly<Record<InsideName, ComponentType>>
 
@@ -27,7 +27,7 @@ export const inside = (name: InsideName) => {
     }, [])
     if (failure) throw failure.reason
     const Screen = screens?.[name]
-    return Screen ? <Screen /> : <Waiting />
+    return Screen ? <Screen /> : <BrandGround />
   }
   return () => Inside
 }
