@@ -9,6 +9,8 @@ test.each([
   ['one\\ntwo<LineBreak>three', [['one\ntwo\nthree']]],
   ['5 < 6, size <M> or <L>, <B>', [['5 < 6, size <M> or <L>, <B>']]],
   ['a</b> <u>c', [['a'], [' '], ['c', 'u']]],
+  ['a<strong>b</strong>', [['a'], ['b']]],
+  ['<a href="x">b</a>', [['<a href="x">b</a>']]],
   ['', []],
 ])('%j', (text, runs) => {
   expect(read(text)).toEqual(runs)

@@ -11,8 +11,7 @@ export type Run = Readonly<{ text: string; tags: readonly Tag[] }>
  */
 export type Wording = string | readonly Run[]
 
-/** Other tags are shown as text. */
-const TAG = new RegExp(`<(/?)(${tagNames.join('|')})>`, 'g')
+const TAG = /<(\/?)([a-z]\w*)>/gi
 const BREAK = /\\n|<LineBreak>/g
 
 /** The most tags around a text. Without a limit, thousands of unclosed tags would freeze the phone. */
@@ -22,11 +21,13 @@ const hasMarkup = (text: string) => text.search(TAG) >= 0 || text.search(BREAK) 
 
 /**
  * Reads "<b><appcolor>Step 1:</appcolor> Open</b>". The bank writes a line break as "\n" in two characters or as
- * "<LineBreak>". A closing tag without an opening one is ignored, and an unclosed tag lasts to the end.
+ * "<LineBreak>". A closing tag without an opening one is ignored, and an unclosed tag lasts to the end. Other tags, such as
+ * "<strong>", have no style. They are left out if the text both opens and closes them, and otherwise shown as text.
  */
 export function parseMarkup(wording: Wording): readonly Run[] {
   if (typeof wording !== 'string') return wording
   const text = wording.replace(BREAK, '\n')
+  const written = new Set(text.match(TAG))
   const runs: Run[] = []
   let tags: readonly Tag[] = []
   let start = 0
@@ -34,10 +35,12 @@ export function parseMarkup(wording: Wording): readonly Run[] {
     if (end > start) runs.push({ text: text.slice(start, end), tags })
   }
   for (const match of text.matchAll(TAG)) {
-    const [whole, slash] = match
-    const tag = match[2] as Tag
+    const [whole, slash, name] = match
+    const tag = tagNames.find((one) => one === name)
+    if (!tag && !(written.has(`<${name}>`) && written.has(`</${name}>`))) continue
     add(match.index)
     start = match.index + whole.length
+    if (!tag) continue
     const opened = tags.lastIndexOf(tag)
     if (slash && opened >= 0) tags = tags.toSpliced(opened, 1)
     else if (!slash && tags.length < DEEPEST) tags = [...tags, tag]
