@@ -18,7 +18,9 @@ export const Cell = memo(function Cell({ field, style }: Props) {
   // A screen reader that starts at the PIN would skip values that the user hasn't typed, so it reads them first.
   const isSpoken = Widget !== undefined && state.isVisible && (!field.isUserValue() || isPriced(read))
   useSpokenLine(state.options.label ?? '', isSpoken ? spokenField(read) : '')
-  if (!Widget || !state.isVisible) return null
+  if (!state.isVisible) return null
+  // Only its width counts, beside other fields.
+  if (!Widget) return <View style={[style, { marginBottom: 0 }]} />
   const { error } = state.options
   const hasErrorBelow = errorBelow && error !== undefined
   const widget = (
