@@ -1,6 +1,15 @@
 import { getValueUsingKey } from '@/core/values/paths'
 import { readOwn } from '@/core/values/objects'
-import { readFlag, readList, readMembers, readNumber, readRecord, readText, readTrue } from '@/core/values/readers'
+import {
+  readFlag,
+  readList,
+  readMembers,
+  readNumber,
+  readRecord,
+  readText,
+  readTrue,
+  readType,
+} from '@/core/values/readers'
 import type { Read } from '@/core/values/readers'
 import { inputTypes } from '@/forms/page/inputTypes'
 import { isHidden } from '@/forms/page/isHidden'
@@ -14,7 +23,8 @@ import { readConditions, readPreCheck, ruleAction } from './rules'
 
 const toolbarButton = {
   ...ruleAction,
-  icon: readText,
+  /** "" is for a button with a text. */
+  icon: readType,
   label: readText,
   /** The screen that an entry of a menu opens. */
   screen_name: readText,

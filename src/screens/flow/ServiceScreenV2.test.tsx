@@ -366,6 +366,13 @@ test('a step in a sheet shows its picture, and the user can print, share and sav
   await waitFor(() => expect(document.querySelector(`img[src="${image}"]`)).not.toBeNull())
 })
 
+test('a button in the header shows its text if it has no icon', async () => {
+  const buttons = ['', 'ic_summary'].map((icon) => ({ icon, label: icon ? 'Details' : 'Skip' }))
+  openService([{ step_data: { ...thanks.step_data, toolbarButtons: { enabled: true, buttons } } }], () => undefined)
+  expect((await screen.findByRole('button', { name: 'Skip' })).textContent).toBe('Skip')
+  expect(screen.getByRole('button', { name: 'Details' }).textContent).toBe('')
+})
+
 const toNextStep = { type: '1', actionStep: '2' }
 test.each([
   ['', [], 'Expired'],

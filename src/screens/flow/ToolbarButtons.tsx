@@ -9,8 +9,13 @@ import { useText } from '@/localisation/strings'
 import { chooseFromMenu } from '@/navigation/overlays/actionSheet'
 import { openScreen } from './ruleActions'
 
-const makeStyles = ({ space }: Theme) =>
-  StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', gap: space(1), paddingEnd: space(1) } })
+const makeStyles = ({ size, space }: Theme) =>
+  StyleSheet.create({
+    /** Leaves space for the back button. */
+    row: { flexDirection: 'row', alignItems: 'center', gap: space(1), paddingEnd: space(1), maxWidth: size(195) },
+    /** Long texts wrap. Without the padding, two of them would read like one. */
+    text: { flexShrink: 1, paddingHorizontal: space(1) },
+  })
 
 type Entry = ToolbarButton & Readonly<{ label: string; screen_name: string }>
 
@@ -43,20 +48,21 @@ export function ToolbarButtons({ step: { toolbarButtons }, onPress }: Props) {
   }
   return (
     <View style={styles.row}>
-      {buttons.map(
-        ({ icon, label, ...action }) =>
-          icon !== undefined &&
-          label !== undefined && (
-            <ImageTextButton
-              key={label}
-              icon={resolveIcon(icon)}
-              iconSize={sizes.bar}
-              color="white"
-              label={label}
-              onPress={() => onPress(action)}
-            />
-          ),
-      )}
+      {buttons.map(({ icon, label, ...action }) => {
+        if (icon === undefined || label === undefined) return null
+        const picture = resolveIcon(icon)
+        return (
+          <ImageTextButton
+            key={label}
+            {...(picture ? { icon: picture, label } : { name: label })}
+            iconSize={sizes.bar}
+            weight="bold"
+            color="white"
+            onPress={() => onPress(action)}
+            style={picture ? undefined : styles.text}
+          />
+        )
+      })}
     </View>
   )
 }
