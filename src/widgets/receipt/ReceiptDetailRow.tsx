@@ -18,6 +18,8 @@ const makeStyles = ({ uiColors, size, space }: Theme) =>
     },
     line: { borderBottomWidth: 1, borderBottomColor: uiColors.divider },
     value: { textAlign: textEnd() },
+    /** For a value without a label. */
+    alone: { width: '100%', textAlign: 'center' },
     /** Long texts are below their label, not in the column of the amounts. */
     block: { flexDirection: 'column', alignItems: 'stretch', gap: 0 },
   })
@@ -50,14 +52,16 @@ export function ReceiptDetailRow({ label, value, hasLine = false, ...rest }: Pro
   const pair = pairStyles(value)
   return (
     <View style={[styles.row, isBlock && styles.block, hasLine && styles.line]}>
-      <TextView isWording color="textMuted" style={pair.label} testLabel={titleLabel}>
-        {label}
-      </TextView>
+      {label !== '' && (
+        <TextView isWording color="textMuted" style={pair.label} testLabel={titleLabel}>
+          {label}
+        </TextView>
+      )}
       <TextView
         kind={isLarge ? 'figure' : 'body'}
         weight={isLarge ? 'bold' : 'semibold'}
         color={isHighLight ? 'accentText' : 'text'}
-        style={!isBlock && [pair.value, styles.value]}
+        style={label === '' ? styles.alone : !isBlock && [pair.value, styles.value]}
         testLabel={valueLabel}
       >
         {value}
