@@ -1,10 +1,10 @@
-import { useState } from 'react'
+import { use, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SpokenView } from '@/components/states/SpokenView'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import { Configuration, UserAvatarType } from '@/core/constants'
+import { Configuration } from '@/core/constants'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { isObjectEmpty } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
@@ -18,6 +18,7 @@ import type { ReceiptConfiguration } from '@/forms/options/receiptOptions'
 import { paymentStates } from '@/banking/receipt/receiptStates'
 import { UserAvatar } from '../person/UserAvatar'
 import { AmountLink } from './AmountLink'
+import { ReceiptContext } from './context'
 import { QrCodeRow } from './QrCodeRow'
 import { MMQRReceiptCard } from './MMQRReceiptCard'
 import { ReceiptBalance } from './ReceiptBalance'
@@ -47,6 +48,7 @@ export function ReceiptContent(props: Props) {
   const { page, transaction, status, receipt, isOfScheme, showsCodes = false, isLow, onFacts } = props
   const styles = useStyles(makeStyles)
   const [opened] = useState(() => new Date())
+  const { userAvatarType } = use(ReceiptContext)
   // A page may have no header, unless the request has failed or is pending.
   const defaultHeader = status === 'failed' || status === 'pending' ? usualHeader : {}
   const header = showsCodes ? {} : (receipt.header ?? defaultHeader)
@@ -85,7 +87,7 @@ export function ReceiptContent(props: Props) {
           }
           isLow={isLow || isLong}
         />
-        {avatarWithName && <UserAvatar type={UserAvatarType.GenerateQRCode} {...avatarWithName} />}
+        {avatarWithName && <UserAvatar type={userAvatarType} {...avatarWithName} />}
         {isCard && <MMQRReceiptCard {...transaction} />}
         {isCard && request.page_id === Configuration.MMQRStaticQRGanerate && <AmountLink isOfScheme />}
         {!isCard && rows.length > 0 && (
