@@ -35,11 +35,12 @@ export const readOnLoadAPICall: Reader<OnLoadAPICall> = (value) => {
 type Context = Readonly<{ savedData: SavedData; classAlias: RequestMappingContext['classAlias'] }>
 
 /** Sends the call of a page that opens. It only reads, also with POST. */
-export const checkOnLoadAPICall = (
+export function checkOnLoadAPICall(
   { url, method = 'POST', request, header }: OnLoadAPICall,
   { savedData, classAlias }: Context,
-) =>
-  callDynamicAPIwithRequestAndHeaders(
+) {
+  logger('checkOnLoadAPICall => Initiated')
+  return callDynamicAPIwithRequestAndHeaders(
     {
       url,
       method,
@@ -51,3 +52,4 @@ export const checkOnLoadAPICall = (
     },
     (call) => callAPI({ ...call, changes: false }),
   )
+}
