@@ -105,6 +105,7 @@ function actionInsteadOfCall(
 ) {
   if (!test?.enabled || !hasTest(test)) return undefined
   const isMet = isConditionMet(test, testedData(test, context))
+  logger(`checkPreCondition => The test gives ${isMet}`)
   if (isMet && test.isContinueToRule !== false) return undefined
   const action = isMet ? test.OnSuccessAction : test.OnFailedAction
   return action?.type === undefined ? error : followAction(action, rules)
@@ -125,6 +126,7 @@ function testCondition(state: RuleState, index: number, rules: readonly PreCheck
   if (!test || tested.includes(index)) return { ...state, next: error }
   if (!hasTest(test)) return { ...state, next: nothingLeft }
   const isMet = isConditionMet(test, answer)
+  logger(`checkPostURLConditions => The test gives ${isMet}`)
   const action = isMet ? test.OnSuccessAction : test.OnFailedAction
   // A pending payment may still succeed. If the test takes it for a refusal, its action would say so, or pay in another way.
   // The call that opens a service doesn't pay, and a page that follows every answer shows the status itself.
