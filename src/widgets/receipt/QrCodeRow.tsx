@@ -6,14 +6,17 @@ import { useText } from '@/localisation/strings'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import { AmountLink } from './AmountLink'
 
+type Props = { label: string; picture: string; hasLink?: boolean; hasLine: boolean }
+
 /** A QR code from the bank, with which other people pay the user. */
-export function QrCodeRow({ label, picture, hasLink = false }: { label: string; picture: string; hasLink?: boolean }) {
-  const { size, space, radius } = useTheme()
+export function QrCodeRow({ label, picture, hasLink = false, hasLine }: Props) {
+  const { size, space, radius, uiColors } = useTheme()
   const text = useText()
   // Small phones show all of it, too, between the lines above and the button below.
   const side = Math.min(size(250), 0.35 * useAppWindow().height)
+  const line = { borderBottomWidth: 1, borderBottomColor: uiColors.divider }
   return (
-    <View style={[styles.row, { paddingVertical: space(1) }]}>
+    <View style={[styles.row, { paddingVertical: space(1) }, hasLine && line]}>
       {!!label && (
         <TextView isWording color="textMuted">
           {label}

@@ -92,18 +92,19 @@ export function ReceiptContent(props: Props) {
         {isCard && request.page_id === Configuration.MMQRStaticQRGanerate && <AmountLink isOfScheme />}
         {!isCard && rows.length > 0 && (
           <View>
-            {rows.map(({ isCode, hasLink, ...row }, index) =>
-              isCode ? (
-                <QrCodeRow key={index} label={row.label} picture={row.value} hasLink={hasLink} />
+            {rows.map(({ isCode, hasLink, ...row }, index) => {
+              const hasLine = index < rows.length - 1
+              return isCode ? (
+                <QrCodeRow key={index} label={row.label} picture={row.value} {...{ hasLink, hasLine }} />
               ) : (
                 <ReceiptDetailRow
                   key={index}
                   {...row}
-                  hasLine={index < rows.length - 1}
+                  hasLine={hasLine}
                   valueLabel={showsCodes ? 'tvTrnStatus' : undefined}
                 />
-              ),
-            )}
+              )
+            })}
           </View>
         )}
         {token && <ReceiptToken token={token} color={state?.token ?? 'text'} />}
