@@ -85,7 +85,9 @@ export function ChoiceCard({ item, role, onPress, isChosen = false, isDisabled, 
   } = look
   const { icon: sides, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
-  const name = isEmpty(item.image) ? item.image0 : item.image
+  // The page can name a picture for its columns. The record may have another one of its own.
+  const isNamed = !isEmpty(item.image0)
+  const name = isNamed ? item.image0 : item.image
   const icon = resolveIcon(typeof name === 'string' ? (readOwn(pictures, name) ?? name) : undefined)
   const picture = icon && (
     <View style={isVoucher && styles.voucherPicture}>
@@ -99,7 +101,7 @@ export function ChoiceCard({ item, role, onPress, isChosen = false, isDisabled, 
   const amount = choiceAmount(item)
   // A row in a sheet has a label of its own, so there its text has this one.
   const wordsLabel = `itb${choiceText(item)}`
-  const isLeft = imageAlignment === 'left'
+  const isLeft = imageAlignment === 'left' || (isMenu && isNamed)
   const hasArrow = isMenu && !isVoucher
   return (
     <TouchableButton

@@ -364,6 +364,14 @@ test('a menu that opens as a sheet has the alignment of the page', async () => {
   await press('radio', 'Gold')
 })
 
+test('a menu with columns has the picture that the page names, and not that of the record, before its lines', () => {
+  const images = { image0: 'ic_visa_logo', image: 'ic_visa_card' }
+  const offer = { value: 'gold', label0: 'Card', value0: 'Gold', isHide0: false, ...images }
+  draw(field('listView', 'offer', { options: [offer] }))
+  const picture = screen.getByTestId('itbic_visa_logo')
+  expect(picture.compareDocumentPosition(screen.getByText('Gold'))).toBe(Node.DOCUMENT_POSITION_FOLLOWING)
+})
+
 test('a switch has the colours that the page configures', () => {
   const trackColor = { true: '#123456', false: '#654321' }
   draw(field('switch', 'on', { label: 'On', defaultValue: true, trackColor }))
