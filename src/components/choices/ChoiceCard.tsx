@@ -128,6 +128,7 @@ export function ChoiceCard({ item, role, onPress, isChosen = false, isDisabled, 
         weight="bold"
         color={isDisabled ? 'textDisabled' : isChosen ? 'accentText' : 'text'}
         hasSeparators={hasArrow}
+        isTight={isVoucher}
         align={labelAlignment ? getAlignment({ align: labelAlignment, isText: true }) : undefined}
         testLabel={testLabel && wordsLabel}
       />

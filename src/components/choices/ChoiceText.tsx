@@ -11,14 +11,17 @@ import { useTheme } from '../theme'
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  line: { flexDirection: 'row', justifyContent: 'space-between' },
+  line: { flexDirection: 'row' },
+  wide: { justifyContent: 'space-between' },
   value: { flexShrink: 1 },
 })
 
-function Line({ caption, value, isHighLight, position }: ChoiceLine & { position: number }) {
+type LineProps = ChoiceLine & { position: number; isTight: boolean }
+
+function Line({ caption, value, isHighLight, position, isTight }: LineProps) {
   const { space } = useTheme()
   return (
-    <View testID={`tvLabelValue${position}`} style={[styles.line, { gap: space(2) }]}>
+    <View testID={`tvLabelValue${position}`} style={[styles.line, !isTight && styles.wide, { gap: space(2) }]}>
       {caption !== '' && (
         <TextView color="textMuted" numberOfLines={2} style={styles.value} testLabel={`itb${caption}`}>
           {`${caption}: `}
@@ -43,10 +46,12 @@ type Props = Pick<TextViewProps, 'color' | 'weight' | 'testLabel'> & {
   align?: 'left' | 'center' | 'right'
   /** Draws a line between two values. */
   hasSeparators?: boolean
+  /** Draws each value right behind its caption, not at the end of the line. */
+  isTight?: boolean
 }
 
 /** The text of a list item: its label with a note, or several lines. */
-export function ChoiceText({ item, align, hasSeparators, ...look }: Props) {
+export function ChoiceText({ item, align, hasSeparators, isTight = false, ...look }: Props) {
   const { space } = useTheme()
   const lines = choiceLines(item)
   const note = choiceNote(item)
@@ -56,7 +61,7 @@ export function ChoiceText({ item, align, hasSeparators, ...look }: Props) {
       {lines.map((line, index) => (
         <Fragment key={index}>
           {hasSeparators && index > 0 && <Separator style={{ marginHorizontal: 0, marginVertical: space(1) }} />}
-          <Line {...line} position={index} />
+          <Line {...line} position={index} isTight={isTight} />
         </Fragment>
       ))}
       {lines.length === 0 && (
