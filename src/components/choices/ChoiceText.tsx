@@ -16,9 +16,9 @@ const styles = StyleSheet.create({
   value: { flexShrink: 1 },
 })
 
-type LineProps = ChoiceLine & { position: number; isTight: boolean }
+type LineProps = ChoiceLine & { position: number; isTight: boolean; isBold: boolean }
 
-function Line({ caption, value, isHighLight, position, isTight }: LineProps) {
+function Line({ caption, value, isHighLight, position, isTight, isBold }: LineProps) {
   const { space } = useTheme()
   return (
     <View testID={`tvLabelValue${position}`} style={[styles.line, !isTight && styles.wide, { gap: space(2) }]}>
@@ -29,7 +29,7 @@ function Line({ caption, value, isHighLight, position, isTight }: LineProps) {
       )}
       {value !== '' && (
         <TextView
-          weight={isHighLight ? 'bold' : 'semibold'}
+          weight={isHighLight || isBold ? 'bold' : 'semibold'}
           color={isHighLight ? 'accentText' : 'text'}
           style={styles.value}
           testLabel={`itb${value}`}
@@ -61,7 +61,7 @@ export function ChoiceText({ item, align, hasSeparators, isTight = false, ...loo
       {lines.map((line, index) => (
         <Fragment key={index}>
           {hasSeparators && index > 0 && <Separator style={{ marginHorizontal: 0, marginVertical: space(1) }} />}
-          <Line {...line} position={index} isTight={isTight} />
+          <Line {...line} position={index} isTight={isTight} isBold={Boolean(item.isHighLight)} />
         </Fragment>
       ))}
       {lines.length === 0 && (
