@@ -129,7 +129,7 @@ export function ChoiceCard({ item, role, onPress, isChosen = false, isDisabled, 
         color={isDisabled ? 'textDisabled' : isChosen ? 'accentText' : 'text'}
         hasSeparators={hasArrow}
         isTight={isVoucher}
-        align={labelAlignment ? getAlignment({ align: labelAlignment, isText: true }) : undefined}
+        align={getAlignment({ align: labelAlignment, isText: true })}
         testLabel={testLabel && wordsLabel}
       />
       {amount !== '' && (

@@ -51,11 +51,12 @@ type Props = Pick<TextViewProps, 'color' | 'weight' | 'testLabel'> & {
 }
 
 /** The text of a list item: its label with a note, or several lines. */
-export function ChoiceText({ item, align, hasSeparators, isTight = false, ...look }: Props) {
+export function ChoiceText({ item, align = 'left', hasSeparators, isTight = false, ...look }: Props) {
   const { space } = useTheme()
   const lines = choiceLines(item)
   const note = choiceNote(item)
-  const style = align && { textAlign: align }
+  // By default, texts begin where the language does.
+  const style = align !== 'left' && { textAlign: align }
   return (
     <View style={styles.fill}>
       {lines.map((line, index) => (

@@ -79,8 +79,8 @@ export type PickOptions = Readonly<{
   searchHint?: string
   /** Keys of the items that are searched besides their visible text. */
   searchKeys?: FieldOptions['searchKeys']
-  /** For menus: how the entries look in a sheet. */
-  card?: Readonly<{ isVoucher?: boolean; labelAlignment?: string; imageAlignment?: string }>
+  /** How the items look in a sheet. */
+  card?: Readonly<{ isMenu?: boolean; isVoucher?: boolean; labelAlignment?: string; imageAlignment?: string }>
   /** The look of the field while the list is open. It covers the field, which then needn't be redrawn. */
   openField?: ReactNode
 }>

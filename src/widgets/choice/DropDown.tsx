@@ -30,7 +30,7 @@ export function DropDown({ style }: WidgetProps) {
       isDisabled={options.isDisabled}
       isBorderless={options.removeFieldBorder}
       isLine={options.displayAsCardView || isMenu}
-      card={isMenu ? { isVoucher: type === 'voucher', labelAlignment, imageAlignment } : undefined}
+      card={isMenu ? { isMenu, isVoucher: type === 'voucher', labelAlignment, imageAlignment } : { labelAlignment }}
       searchable={options.searchable ?? input_type === 'select'}
       searchHint={dialog?.enabled && !isMenu ? dialog.label : undefined}
       searchKeys={options.searchKeys}

@@ -67,5 +67,5 @@ export function PickRow({ item, isChosen, isDisabled, onPress, testLabel }: Prop
 }
 
 export const PickCard = ({ card, ...props }: Props) => (
-  <ChoiceCard {...props} {...card} role="radio" isMenu={card !== undefined} style={useStyles(makeStyles).card} />
+  <ChoiceCard {...props} {...card} role="radio" style={useStyles(makeStyles).card} />
 )
