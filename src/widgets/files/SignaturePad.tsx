@@ -3,9 +3,10 @@ import type { ComponentRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { ViewStyle } from 'react-native'
 import { Button } from '@/components/buttons/Button'
+import { FieldHeader } from '@/components/fields/FieldHeader'
+import type { FieldHeaderProps } from '@/components/fields/FieldHeader'
 import { Centre } from '@/components/overlays/Frames'
 import { OwnedOverlay } from '@/components/overlays/OwnedOverlay'
-import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { plainWords } from '@/core/text/markup'
@@ -38,7 +39,7 @@ const makeStyles = ({ uiColors, radius, space }: Theme) =>
     button: { flex: 1 },
   })
 
-type Props = {
+type Props = Pick<FieldHeaderProps, 'isRequired' | 'labelAlignment'> & {
   label: string
   onCancel: () => void
   /** Called without a file if the user has drawn nothing. */
@@ -46,7 +47,7 @@ type Props = {
 }
 
 /** The area on which the user signs. */
-export function SignaturePad({ label, onCancel, onDone }: Props) {
+export function SignaturePad({ label, onCancel, onDone, ...look }: Props) {
   const { uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -65,9 +66,7 @@ export function SignaturePad({ label, onCancel, onDone }: Props) {
     <OwnedOverlay requestClose={onCancel}>
       <Centre aria-label={plainWords(label)}>
         <View style={styles.pad}>
-          <TextView isWording weight="bold" testLabel="tvFilePickerTitle">
-            {label}
-          </TextView>
+          <FieldHeader {...look} label={label} titleLabel="tvFilePickerTitle" />
           <View style={styles.edge}>
             <View
               ref={area}

@@ -19,7 +19,7 @@ const makeStyles = ({ size }: Theme) => StyleSheet.create({ frame: { height: siz
 /** A signature, which the user draws on a pad over the page. */
 export function SignatureWidget({ style }: WidgetProps) {
   const { options, remove, setFile } = useField()
-  const { file, label = '', error, isDisabled, updatedValue } = options
+  const { file, label = '', error, isDisabled, updatedValue, required: isRequired, labelAlignment } = options
   const styles = useStyles(makeStyles)
   const box = useFieldBox({ error, isDisabled })
   const [isOpen, setOpen] = useState(false)
@@ -48,7 +48,7 @@ export function SignatureWidget({ style }: WidgetProps) {
           </TextView>
         )}
       </TouchableButton>
-      {isOpen && <SignaturePad label={label} onCancel={close} onDone={replace} />}
+      {isOpen && <SignaturePad {...{ label, isRequired, labelAlignment }} onCancel={close} onDone={replace} />}
     </StoredFrame>
   )
 }
