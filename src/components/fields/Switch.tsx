@@ -1,6 +1,7 @@
 import { StyleSheet, Switch as Control, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { plainWords } from '@/core/text/markup'
+import { textEnd } from '@/platform/screen/mirror'
 import { acceptsPress } from '@/platform/screen/pressGuard'
 import { Separator } from '../layout/Separator'
 import { TextView } from '../text/TextView'
@@ -52,7 +53,7 @@ export function Switch({ label, value, onValueChange, isRequired, isDisabled, re
           color={isDisabled ? 'textDisabled' : 'text'}
           aria-hidden
           onPress={isDisabled ? undefined : () => onValueChange(!value)}
-          style={styles.label}
+          style={[styles.label, reverse && { textAlign: textEnd() }]}
         >
           {label}
         </TextView>
