@@ -6,6 +6,7 @@ import { FieldFrame } from '@/components/fields/FieldFrame'
 import { FieldHeader } from '@/components/fields/FieldHeader'
 import { Picture } from '@/components/pictures/Picture'
 import { Separator } from '@/components/layout/Separator'
+import { Spinner } from '@/components/states/Spinner'
 import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -26,6 +27,7 @@ const makeStyles = ({ size, space, text }: Theme) =>
     between: { width: size(25) },
     arrow: { height: size(45), justifyContent: 'center' },
     belowLabels: { marginTop: text.body.lineHeight + space(1) },
+    spinner: { alignItems: 'flex-start', minHeight: text.body.lineHeight },
     line: { marginHorizontal: 0 },
   })
 
@@ -72,7 +74,7 @@ function Wallet({ side }: { side: SideName }) {
 function Balance({ side }: { side: SideName }) {
   const { options } = useField()
   const styles = useStyles(makeStyles)
-  const { balanceLabel, type } = options[side] ?? {}
+  const { balanceLabel, extrernalId, type } = options[side] ?? {}
   const balance = shownBalance(options[side])
   const { fontSize, lineHeight } = useTheme().text.body
   const [width, setWidth] = useState(Infinity)
@@ -87,6 +89,11 @@ function Balance({ side }: { side: SideName }) {
         <TextView isWording kind="caption" color="textMuted" testLabel="tvBalanceText">
           {balanceLabel}
         </TextView>
+      )}
+      {balance === undefined && type !== '1' && extrernalId !== undefined && (
+        <View style={styles.spinner}>
+          <Spinner />
+        </View>
       )}
       {balance !== undefined && (
         <TextView
