@@ -38,6 +38,7 @@ export function Chips({ label, data, numColumns, isLastWide, isChosen, onPress, 
           role={isMany ? 'checkbox' : 'radio'}
           label={choiceText(item)}
           isChosen={isChosen(item)}
+          isDisabled={Boolean(item.isDisabled)}
           isWrong={isWrong}
           onPress={() => onPress(item)}
           {...(!isMany && tabStop(item === stop))}
