@@ -12,10 +12,12 @@ type Props = {
   onChoose: (index: number) => void
   /** How many tabs share the width. */
   numOfItems: number
+  /** Begins the test labels of the titles. */
+  testPrefix?: string
 }
 
 /** Tabs for pages. The Tab key reaches the current one, and arrow keys move to the others. */
-export function TabStrip({ titles, current, onChoose, numOfItems }: Props) {
+export function TabStrip({ titles, current, onChoose, numOfItems, testPrefix = 'tv' }: Props) {
   const { uiColors, space, touch } = useTheme()
   const [width, setWidth] = useState(0)
   const { list, tab } = useTabs(titles, current, onChoose)
@@ -48,7 +50,7 @@ export function TabStrip({ titles, current, onChoose, numOfItems }: Props) {
                 color={isSelected ? 'accentText' : 'textMuted'}
                 numberOfLines={1}
                 style={{ textAlign: 'center' }}
-                testLabel={`tv${title}`}
+                testLabel={testPrefix + title}
               >
                 {title}
               </TextView>
