@@ -11,14 +11,17 @@ type Props = {
   source: string
   /** Describes the picture for screen readers. */
   label: string
+  /** For documents, which have to be readable: uses most of the window's height, not just half of it. */
+  isTall?: boolean
   onClose: () => void
 }
 
 /** Shows a private picture over the whole window, while this is mounted. */
-export function LargePicture({ source, label, onClose }: Props) {
-  const { icon } = useTheme()
+export function LargePicture({ source, label, isTall = false, onClose }: Props) {
+  const { icon, size } = useTheme()
   const { width, height } = useAppWindow()
   const text = useText()
+  const half = height * 0.54
   return (
     <OwnedOverlay requestClose={onClose}>
       <Centre aria-label={label}>
@@ -31,7 +34,13 @@ export function LargePicture({ source, label, onClose }: Props) {
           testLabel="itbCloseSelectedImage"
           style={{ alignSelf: 'flex-end' }}
         />
-        <Picture source={source} width={width} height={height * 0.54} isPrivate testLabel="itbViewUser" />
+        <Picture
+          source={source}
+          width={width}
+          height={isTall ? Math.max(half, height - size(200)) : half}
+          isPrivate
+          testLabel="itbViewUser"
+        />
       </Centre>
     </OwnedOverlay>
   )

@@ -93,7 +93,7 @@ function FileLink({ file, label = '', isView = false }: Props & { file: Id }) {
         />
       )}
       {isOpen && fetched?.file && (
-        <LargePicture source={fetched.file.address} label={name} onClose={() => setOpen(false)} />
+        <LargePicture isTall source={fetched.file.address} label={name} onClose={() => setOpen(false)} />
       )}
     </View>
   )
