@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native'
 import { resolveMenuIcon } from '@/assets/resolveIcon'
 import { useText } from '@/localisation/strings'
-import { Button } from '../buttons/Button'
+import { ImageTextButton } from '../buttons/ImageTextButton'
 import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
 import { Message } from './Message'
 import { useTheme } from '../theme'
@@ -40,13 +40,13 @@ export function ListEmptyComponent(props: ListEmptyProps) {
       style={style}
     >
       {!!module && (
-        <Button
-          title={text('common.emptyListLinkMessage', { module })}
-          variant="text"
-          allCaps={false}
-          isSmall
-          onPress={onPress}
+        <ImageTextButton
+          name={text('common.emptyListLinkMessage', { module })}
+          kind="caption"
+          weight="semibold"
+          onPress={() => onPress?.()}
           testLabel="btnEmptyMsg"
+          nameLabel="tvEmptyListMsg"
         />
       )}
     </Message>
