@@ -89,7 +89,7 @@ export function SideMenuHeader({ data }: { data: MenuSection }) {
               isDisableAfterClick={false}
               onPress={() => void logOut()}
               testLabel="btnLogoutDrawer"
-              style={{ alignItems: getAlignment({ align: logout.alignment ?? 'center' }) }}
+              style={{ justifyContent: getAlignment({ align: logout.alignment ?? 'center' }) }}
             />
           )}
         </View>
