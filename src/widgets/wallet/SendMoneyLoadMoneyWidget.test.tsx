@@ -12,11 +12,12 @@ test('the balance is visible after two presses, and is loaded again each time th
   const onRefresh = vi.fn<() => void>()
   const configuration = { showBalance, showOtherBalances: others }
   const { rerender } = render(<SendMoneyLoadMoneyWidget configuration={configuration} onRefresh={onRefresh} />)
-  const look = () => [read('tvShowBalText'), read('tvBalance'), read('tvPromoWallet'), read('tvPromoWalletValue')]
+  const labels = ['tvShowBalText', 'tvCurrency', 'tvBalance', 'tvPromoWallet', 'tvPromoWalletValue']
+  const look = () => labels.map(read)
 
   expect(read('tvBalance')).toBeUndefined()
   press('View Balance')
-  expect(look()).toEqual(['Float', '*****', 'NA', '*****'])
+  expect(look()).toEqual(['Float', undefined, '*****', 'NA', '*****'])
   expect(onRefresh).not.toHaveBeenCalled()
 
   rerender(
@@ -27,12 +28,12 @@ test('the balance is visible after two presses, and is loaded again each time th
       categoryTwoWallets="5.00"
     />,
   )
-  expect(look()).toEqual(['Float Ks', '-*********', 'NA', '****'])
+  expect(look()).toEqual(['Float', 'Ks', '-*********', 'NA', '****'])
   press('Show balance')
-  expect(look()).toEqual(['Float Ks', '-12,345.67', 'NA', '5.00'])
+  expect(look()).toEqual(['Float', 'Ks', '-12,345.67', 'NA', '5.00'])
   vi.advanceTimersByTime(400)
   press('Hide balance')
-  expect(look()).toEqual(['Float Ks', '-*********', 'NA', '****'])
+  expect(look()).toEqual(['Float', 'Ks', '-*********', 'NA', '****'])
   expect(onRefresh).toHaveBeenCalledTimes(2)
   vi.useRealTimers()
 })
