@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { FoldArrow } from '@/components/pictures/FoldArrow'
@@ -8,7 +9,6 @@ import type { ServiceItem } from '@/core/records/services'
 import { plainWords } from '@/core/text/markup'
 import { isEmpty } from '@/core/values/validators'
 import { ServiceTile } from './ServiceTile'
-import type { Tiles } from './ServiceTile'
 
 const makeStyles = ({ size, space }: Theme) =>
   StyleSheet.create({
@@ -34,13 +34,9 @@ const makeStyles = ({ size, space }: Theme) =>
 
 type TitleProps = { title?: string; isFolded?: boolean; onFold?: () => void; testLabel?: string }
 
-type TilesProps = {
+type TilesProps = Omit<ComponentProps<typeof ServiceTile>, 'item'> & {
   /** In the order in which they are drawn. */
   items: readonly ServiceItem[]
-  numColumns?: number
-  onPress: (item: ServiceItem) => void
-  /** Receives the buttons of the tiles. */
-  tiles?: Tiles
 }
 
 /** The title above some tiles. With `onFold`, a press hides or shows them. */
@@ -62,12 +58,12 @@ export function GridTitle({ title = '', isFolded, onFold, testLabel = `tv${title
 }
 
 /** Tiles, row by row. */
-export function GridTiles({ items, numColumns = 3, onPress, tiles }: TilesProps) {
+export function GridTiles({ items, numColumns, ...rest }: TilesProps) {
   const styles = useStyles(makeStyles)
   return (
     <View style={numColumns === 2 ? styles.wides : styles.tiles}>
       {items.map((item, index) => (
-        <ServiceTile key={index} item={item} numColumns={numColumns} onPress={onPress} tiles={tiles} />
+        <ServiceTile key={index} item={item} numColumns={numColumns} {...rest} />
       ))}
     </View>
   )

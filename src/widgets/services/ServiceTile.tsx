@@ -56,12 +56,14 @@ type Props = {
   /** Tiles in a row. With 2 of them, the title is beside the icon. */
   numColumns?: number
   onPress: (item: ServiceItem) => void
+  /** A press on the name below the icon counts, too. */
+  isNamePressed?: boolean
   /** Receives the button of this tile. */
   tiles?: Tiles
 }
 
 /** One service of the bank's catalogue. If it has no screen yet, its title is muted, but it can still be pressed. */
-export const ServiceTile = memo(({ item, numColumns = 3, onPress, tiles }: Props) => {
+export const ServiceTile = memo(({ item, numColumns = 3, onPress, isNamePressed = false, tiles }: Props) => {
   const { icon } = useTheme()
   const styles = useStyles(makeStyles)
   const title = getTitle(item.title)
@@ -109,6 +111,7 @@ export const ServiceTile = memo(({ item, numColumns = 3, onPress, tiles }: Props
       <TextView
         isWording
         aria-hidden
+        onPress={isNamePressed ? button.onPress : undefined}
         kind="caption"
         weight="semibold"
         color={color}

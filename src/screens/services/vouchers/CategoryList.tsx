@@ -39,7 +39,9 @@ function Tiles({ categories, onPress }: Props) {
       ),
     [categories],
   )
-  return <ServiceGrid items={[...items.keys()]} numColumns={4} onPress={(item) => onPress(items.get(item)!)} />
+  return (
+    <ServiceGrid isNamePressed items={[...items.keys()]} numColumns={4} onPress={(item) => onPress(items.get(item)!)} />
+  )
 }
 
 /** Users recognise companies by their logos, so these are large. */
