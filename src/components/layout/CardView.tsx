@@ -1,17 +1,19 @@
 import type { ReactNode } from 'react'
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewProps, ViewStyle } from 'react-native'
 import { TouchableButton } from '../buttons/TouchableButton'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 
-/** The style of a card: `useStyles(getCardStyle)`. */
 export const getCardStyle = ({ uiColors, radius, shadow, space }: Theme): ViewStyle => ({
   backgroundColor: uiColors.card,
   borderRadius: radius.card,
   boxShadow: shadow.card,
   padding: space(2),
 })
+
+/** With `StyleSheet`, the `paddingHorizontal` of a caller wins over this padding in browsers, too. */
+const makeStyles = (theme: Theme) => StyleSheet.create({ card: getCardStyle(theme) })
 
 type Props = {
   style?: StyleProp<ViewStyle>
@@ -29,7 +31,7 @@ type Pressed = {
 
 /** A card. With `onPress`, the whole card can be pressed. */
 export function CardView({ style, testLabel = 'btnCardView', ...rest }: Props) {
-  const card = [useStyles(getCardStyle), style]
+  const card = [useStyles(makeStyles).card, style]
   return rest.onPress ? (
     <TouchableButton {...rest} testLabel={testLabel} style={card} />
   ) : (

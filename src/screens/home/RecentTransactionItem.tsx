@@ -1,9 +1,8 @@
 import { StyleSheet } from 'react-native'
 import { resolveIcon } from '@/assets/resolveIcon'
-import { getCardStyle } from '@/components/layout/CardView'
+import { CardView } from '@/components/layout/CardView'
 import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
 import { TextView } from '@/components/text/TextView'
-import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { asText } from '@/core/values/convert'
@@ -17,16 +16,15 @@ import type { TranslationKey } from '@/localisation/strings'
 import { moneyText } from '@/store/bindings'
 import type { RecentTransactionLayout } from './recentLayout'
 
-const makeStyles = (theme: Theme) =>
+const makeStyles = ({ radius, size, space }: Theme) =>
   StyleSheet.create({
     card: {
-      ...getCardStyle(theme),
-      width: theme.size(100),
-      minHeight: theme.size(100),
+      width: size(100),
+      minHeight: size(100),
       justifyContent: 'space-between',
       alignItems: 'center',
-      paddingHorizontal: theme.space(1),
-      borderRadius: theme.radius.sheet,
+      paddingHorizontal: space(1),
+      borderRadius: radius.sheet,
     },
     amount: { textAlign: 'center' },
   })
@@ -59,7 +57,7 @@ export function RecentTransactionItem({ row, names, index, onPress }: Props) {
   const state = standsOut(row.TransactionStatus) ? statusOf(row.TransactionStatus) : undefined
   const word = (state ?? direction)?.text
   return (
-    <TouchableButton
+    <CardView
       label={[`${caption} ${amount}`, word && findText(word)].filter(Boolean).join(', ')}
       onPress={onPress}
       style={styles.card}
@@ -82,6 +80,6 @@ export function RecentTransactionItem({ row, names, index, onPress }: Props) {
       >
         {amount}
       </TextView>
-    </TouchableButton>
+    </CardView>
   )
 }

@@ -1,27 +1,26 @@
 import { StyleSheet } from 'react-native'
 import { images } from '@/assets/images'
 import { resolveMenuIcon } from '@/assets/resolveIcon'
+import { CardView } from '@/components/layout/CardView'
 import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
 import { Picture } from '@/components/pictures/Picture'
 import { TextView } from '@/components/text/TextView'
-import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import type { ServiceItem } from '@/core/records/services'
 import { getTitle } from '@/localisation/localised'
 import { onPressDynamicNavigation } from '@/navigation/onPressDynamicNavigation'
 
-const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
+const makeStyles = ({ uiColors, size, space }: Theme) =>
   StyleSheet.create({
     entry: {
       flexDirection: 'row',
       alignItems: 'center',
       gap: space(2),
       minHeight: size(45),
-      paddingHorizontal: space(2),
       paddingVertical: space(1),
-      borderRadius: radius.card,
       backgroundColor: uiColors.surfaceMuted,
+      boxShadow: 'none',
     },
     name: { flex: 1 },
   })
@@ -32,7 +31,7 @@ export function MenuEntry({ entry, name }: Props) {
   const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   return (
-    <TouchableButton label={name} onPress={() => onPressDynamicNavigation(entry)} style={styles.entry}>
+    <CardView label={name} onPress={() => onPressDynamicNavigation(entry)} style={styles.entry}>
       <ConfiguredIcon icon={resolveMenuIcon(entry.icon)} width={icon.bar} height={icon.bar} tint={uiColors.accent} />
       <TextView
         isWording
@@ -51,6 +50,6 @@ export function MenuEntry({ entry, name }: Props) {
         isDirected
         testLabel={`itb${getTitle(entry.title) || name}`}
       />
-    </TouchableButton>
+    </CardView>
   )
 }
