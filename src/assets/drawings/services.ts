@@ -269,7 +269,7 @@ export const services = {
     path('M19.5 30.5V21a1 1 0 0 1 1-1h4a1 1 0 0 1 1 1v9.5', 'a', '.', 2),
   ],
   stripedCard: [36, 36, card, path('M8 23h6', 'a')],
-  hollowPin: [36, 36, outline('lucide/map-pin', 'a', [1, 1, 34])],
+  hollowPin: [36, 36, ring(18, 13, 11, 'a'), path('M18 24v10', 'a')],
   tightPie: [30.721, 30.72, group('translate(-2.64 -2.64)', pie)],
   toBank: [37, 36, bank('b', 3), badge('arrow-right', 28.5, 9.3), disc(24.5, 9.3, 2, 'w')],
   // The badge keeps its colour in the icon with a black bank.
