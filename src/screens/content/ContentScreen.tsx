@@ -54,6 +54,7 @@ export function ContentScreen() {
   const styles = useStyles(makeStyles)
   const page = useMemo(() => pageIn(loaded.answer), [loaded.answer])
   const name = title ? text(title) : page.title
+  const isFullScreen = mayBeWebPage && page.isFullScreen
 
   const content = (
     <LoadedView {...loaded} isEmpty={!page.content}>
@@ -65,8 +66,8 @@ export function ContentScreen() {
     </LoadedView>
   )
   return (
-    <SafeView statusBar={page.isFullScreen ? 'white' : undefined}>
-      {page.isFullScreen ? <CloseBar /> : <CustomToolbar title={name} showsKnownTitle isBack />}
+    <SafeView statusBar={isFullScreen ? 'white' : undefined}>
+      {isFullScreen ? <CloseBar /> : <CustomToolbar title={name} showsKnownTitle isBack />}
       {mayBeWebPage && page.address ? (
         <MiniApp label={name} template={page.address}>
           {content}

@@ -13,7 +13,7 @@ type PageRow = Readonly<{
   kind?: PageKind
   /** Visible below the text. */
   example?: Example
-  /** The bank may configure a web page instead of the text, such as a mini app. */
+  /** The bank may configure a web page instead of the text, such as a mini app, and hide the app's header. */
   mayBeWebPage?: true
 }>
 
