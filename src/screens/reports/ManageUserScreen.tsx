@@ -40,8 +40,6 @@ const openUser =
 /** The bank gets this if the phone's location is unknown. */
 const UNKNOWN_LOCATION = '0 0'
 
-const empty = (message: string) => ({ message, hasPicture: true, picture: undefined })
-
 /** The filter has only custom fields, which can be filled with the location. */
 const withLocation =
   (geoLocation: string, lacksLocation: boolean) =>
@@ -52,8 +50,8 @@ const withLocation =
       .page_field_configuration,
     showsCustomFields: layout.showsCustomFields && layout.hasServiceFilter,
     noRecord: lacksLocation
-      ? empty(text('message.enableLocation'))
-      : (layout.noRecord ?? empty('common.noRecordsFound')),
+      ? { message: text('message.enableLocation'), hasPicture: true, picture: undefined }
+      : layout.noRecord,
   })
 
 function presetOf(params: RouteParams['ManageUserScreen'], geoLocation: string, locate: () => void): ListPreset {

@@ -109,11 +109,13 @@ test('a record can be added if the bank refuses to send an empty list', () => {
   expect(onPress).toHaveBeenCalledOnce()
 })
 
-test('a page can configure the text for an empty list', () => {
-  const noRecord = { message: 'No cards yet', image: { enabled: false } }
-  render(list({ layout: layoutOf(undefined, { noRecord }) }))
-  screen.getByText('No cards yet')
-  expect(screen.queryByText('No Activity.')).toBeNull()
+test.each([
+  ['of payments', '2', undefined, 'No Activity.'],
+  ['of people', '7', undefined, 'No Records available'],
+  ['whose page has a text for this', '7', { message: 'No cards yet', image: { enabled: false } }, 'No cards yet'],
+])('an empty list %s', (_what, componentType, noRecord, text) => {
+  const { container } = render(list({ componentType, layout: layoutOf(undefined, { noRecord }) }))
+  expect(container.textContent).toBe(text)
 })
 
 test('a press on a row passes its record on', () => {

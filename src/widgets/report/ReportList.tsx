@@ -11,12 +11,14 @@ import type { HistoryRow } from '@/core/records/serviceNames'
 import { receiptActions } from '@/banking/receipt/receiptActions'
 import type { ReportLayout } from '@/banking/report/layout'
 import { getTitle } from '@/localisation/localised'
+import { useText } from '@/localisation/strings'
 import { openRoute } from '@/navigation/navigator'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import { ReceiptActionBar } from '../receipt/ReceiptActionBar'
 import { groupByDay } from './groupByDay'
 import { MOST_IN_PICTURE, RowList } from './RowList'
 import type { RowActs } from './RowList'
+import { rowTypeOf } from './rowTable'
 
 export type AddButton = Readonly<{ title: string; onPress: () => void; allCaps?: boolean }>
 
@@ -41,10 +43,13 @@ export function pageButton({ action }: ReportLayout, allCaps = false): AddButton
 }
 
 /** Shown instead of an empty list, with the page's own text if it has one. */
-function Empty({ noRecord }: Pick<ReportLayout, 'noRecord'>) {
+function Empty({ noRecord, componentType }: Pick<ReportLayout, 'noRecord'> & Pick<Props, 'componentType'>) {
+  const text = useText()
+  const { nothing } = rowTypeOf(componentType)
   const message = getTitle(noRecord?.message)
   return (
     <ListEmptyComponent
+      message={nothing && text(nothing)}
       descriptions={message}
       isHideEmptyMsg={message !== ''}
       isHideEmptyIcon={noRecord && !noRecord.hasPicture}
@@ -79,7 +84,11 @@ export function ReportList({ componentType, layout, status, reason, rows, onRetr
   if (status === 'failed' || rows.length === 0) {
     return (
       <>
-        {status === 'failed' ? <CouldNotLoad reason={reason} onRetry={onRetry} /> : <Empty noRecord={noRecord} />}
+        {status === 'failed' ? (
+          <CouldNotLoad reason={reason} onRetry={onRetry} />
+        ) : (
+          <Empty {...{ noRecord, componentType }} />
+        )}
         {button}
       </>
     )

@@ -3,6 +3,7 @@ import { AnimatableItem } from '@/components/layout/AnimatableItem'
 import { useTheme } from '@/components/theme'
 import { ReportComponentType } from '@/core/constants'
 import { readOwn } from '@/core/values/objects'
+import type { TranslationKey } from '@/localisation/strings'
 import { LabelValueCard } from '../display/LabelValueCard'
 import { AccountRow } from './AccountRow'
 import type { RowProps } from './groupByDay'
@@ -16,6 +17,8 @@ type RowType = Readonly<{
   Row: ComponentType<RowProps>
   /** The header of each day: a bar that hides and shows its rows, only the date, or the titles of columns. */
   days?: 'folded' | 'dated' | 'columns'
+  /** The message of an empty list, in place of the usual one. */
+  nothing?: TranslationKey
 }>
 
 const PassbookRow = (props: RowProps) => (
@@ -60,7 +63,7 @@ const rowTable: Readonly<Record<string, RowType>> = {
   [type.COMPONENT_TYPE_SCHEDULELIST]: { Row: fadingIn(ScheduleRow) },
   [type.COMPONENT_TYPE_REMINDERLIST]: { Row: fadingIn(ReminderRow) },
   [type.COMPONENT_TYPE_PENDING_REQUESTLIST]: { Row: fadingIn(RequestRow), days: 'dated' },
-  [type.COMPONENT_TYPE_AGENTLIST]: { Row: CardRow },
+  [type.COMPONENT_TYPE_AGENTLIST]: { Row: CardRow, nothing: 'common.noRecordsFound' },
   [type.COMPONENT_TYPE_NEAR_BY]: { Row: CardRow },
   [type.COMPONENT_TYPE_TABLE_TRN_LIST]: table,
   [type.COMPONENT_TYPE_TABLE_STMT_INQ]: table,
