@@ -17,14 +17,13 @@ export function useReadMark({ type, marksRead }: ListPreset, rows: readonly Hist
   const isNotices = type === ReportComponentType.COMPONENT_TYPE_NOTIFICATION
   useEffect(() => {
     const [newest] = rows
-    if (!newest) return
     async function mark({ VendorTransactionDetailId: vendorTransactionDetailId }: HistoryRow) {
       const request = { data: { vendorTransactionDetailId, status: '1' } }
       // Marking a notice twice does no harm, so the user isn't asked to confirm it.
       await callAPI({ url: ApiEndpoints.updatenotificationstatus, method: 'POST', request, changes: false })
       markOutdated('Key_RefreshNotification')
     }
-    if (marksRead && BuildOptions.notificationIndication && isUnread(newest)) void mark(newest)
+    if (newest && marksRead && BuildOptions.notificationIndication && isUnread(newest)) void mark(newest)
     else if (isNotices) markOutdated('Key_RefreshNotification')
   }, [callAPI, rows, marksRead, isNotices])
 }
