@@ -193,6 +193,9 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
         } else if (view.name.endsWith('ExpoCamera')) {
           fire(view, 'topCameraReady')
         } else if (/^RNMaps.*MapView$/.test(view.name)) {
+          // On iPhones, such a map closes the app.
+          const { minZoom = 0, maxZoom = 0 } = view.props
+          if (view.name.includes('Google') && Number(minZoom) > Number(maxZoom)) fail("The map can't have any zoom")
           clock.setTimeout(() => {
             readyMaps.add(view.tag)
             fire(view, 'topMapReady')

@@ -33,6 +33,8 @@ export type MapProps = Readonly<{
 
 /** The smallest zoom. Each step down shows everything half as large. */
 export const LEAST_ZOOM = 3
+/** The largest zoom that Google's maps have. On iPhones, the app would crash without it: a missing one counts as 0. */
+const MOST_ZOOM = 21
 
 /** In milliseconds. */
 const MOVE_TIME = 1000
@@ -79,6 +81,7 @@ function GoogleMap({ region, markers, onMove, onPress }: MapProps) {
       initialRegion={first}
       onMapReady={() => setIsReady(true)}
       minZoomLevel={LEAST_ZOOM}
+      maxZoomLevel={MOST_ZOOM}
       onRegionChangeComplete={onMove}
       showsUserLocation
       showsMyLocationButton={false}
