@@ -36,6 +36,9 @@ export const LEAST_ZOOM = 3
 /** The largest zoom that Google's maps have. On iPhones, the app would crash without it: a missing one counts as 0. */
 const MOST_ZOOM = 21
 
+/** Shops and sights would look like places of the bank. Google's maps hide them only by a style. */
+const withoutSights = [{ featureType: 'poi', elementType: 'labels', stylers: [{ visibility: 'off' }] }]
+
 /** In milliseconds. */
 const MOVE_TIME = 1000
 const DRAWING_TIME = 500
@@ -82,10 +85,10 @@ function GoogleMap({ region, markers, onMove, onPress }: MapProps) {
       onMapReady={() => setIsReady(true)}
       minZoomLevel={LEAST_ZOOM}
       maxZoomLevel={MOST_ZOOM}
+      customMapStyle={withoutSights}
       onRegionChangeComplete={onMove}
       showsUserLocation
       showsMyLocationButton={false}
-      showsPointsOfInterests={false}
       showsTraffic={false}
       showsIndoors={false}
       showsBuildings={false}
