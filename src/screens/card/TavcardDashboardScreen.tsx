@@ -12,6 +12,7 @@ import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { getTitle } from '@/localisation/localised'
 import { openRoute } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
+import { useAccount } from '@/store/account'
 import { SendMoneyLoadMoneyWidget } from '@/widgets/wallet/SendMoneyLoadMoneyWidget'
 import { CardPanel } from './CardPanel'
 import { CardServices } from './CardServices'
@@ -22,6 +23,8 @@ import { useCard } from './useCard'
 const makeStyles = ({ uiColors, sheet, space }: Theme) =>
   StyleSheet.create({
     accent: { flexGrow: 1, backgroundColor: uiColors.accentBackground },
+    /** Separates the greeting from the card. */
+    greeted: { marginTop: space(2) },
     services: { ...sheet, flexGrow: 1, marginTop: space(2), paddingVertical: space(4) },
   })
 
@@ -29,17 +32,21 @@ type Props = { layout: CardLayout; card: Card; balance: ReturnType<typeof useCar
 
 function LinkedCard({ layout, card, balance, onBalance }: Props) {
   const { cardConfig, viewBalance, tavcardService } = layout
+  const { name } = useAccount()
   const styles = useStyles(makeStyles)
   return (
     <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.accent}>
       {cardConfig?.enabled && <CardPanel config={cardConfig} card={card} />}
       {viewBalance?.enabled && (
-        <SendMoneyLoadMoneyWidget
-          configuration={layout}
-          totalWallets={balance.amount}
-          isLoading={balance.isLoading}
-          onRefresh={onBalance}
-        />
+        <View style={viewBalance.showUserName && styles.greeted}>
+          <SendMoneyLoadMoneyWidget
+            configuration={layout}
+            name={name}
+            totalWallets={balance.amount}
+            isLoading={balance.isLoading}
+            onRefresh={onBalance}
+          />
+        </View>
       )}
       {balance.hasFailed && <RetryRow isOnAccent onRetry={onBalance} />}
       <View style={styles.services}>{tavcardService && <CardServices layout={layout} />}</View>
