@@ -4,7 +4,7 @@ import { Button } from '@/components/buttons/Button'
 import { ImageTextButton } from '@/components/buttons/ImageTextButton'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { SafeView } from '@/components/layout/SafeView'
-import { useStyles, useTheme } from '@/components/theme'
+import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { Configuration } from '@/core/constants'
 import { fillPage } from '@/banking/payment/fillPage'
@@ -14,10 +14,15 @@ import { useParams } from '@/navigation/params'
 import { FormComponent } from '@/widgets/form/FormComponent'
 import { useForm, usePage } from '@/widgets/form/useForm'
 
-const makeStyles = ({ space }: Theme) =>
+const makeStyles = ({ uiColors, space, touch }: Theme) =>
   StyleSheet.create({
     actions: { padding: space(4), gap: space(3) },
-    list: { alignSelf: 'center' },
+    list: {
+      alignSelf: 'center',
+      justifyContent: 'center',
+      borderRadius: touch / 2,
+      backgroundColor: uiColors.accentBackground,
+    },
     row: { flexDirection: 'row', gap: space(2) },
     button: { flex: 1 },
   })
@@ -47,7 +52,6 @@ export function BankAccountDetailScreen() {
     useMemo(() => fillPage(configured, { responseBindFromObject: response }), [configured, response]),
     {},
   )
-  const { icon } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   return (
@@ -58,7 +62,7 @@ export function BankAccountDetailScreen() {
         <ImageTextButton
           label={text('dashboard.recentTransaction')}
           icon="IC_LIST"
-          iconSize={icon.bar}
+          color="white"
           onPress={() => navigate('PassbookScreen', { page_id: Configuration.passbook.bank })}
           testLabel="itbList"
           style={styles.list}
@@ -67,6 +71,7 @@ export function BankAccountDetailScreen() {
           <Button
             title={text('bank.cashIn')}
             variant="border"
+            isRound
             onPress={pay(Configuration.CashIn)}
             testLabel="btnCashIn"
             style={styles.button}
@@ -74,6 +79,7 @@ export function BankAccountDetailScreen() {
           <Button
             title={text('bank.cashOut')}
             variant="border"
+            isRound
             onPress={pay(Configuration.CashOut)}
             testLabel="btnCashOut"
             style={styles.button}
