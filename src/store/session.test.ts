@@ -192,3 +192,13 @@ test.each([
   await secretChanged(secret)
   expect([await SecureStore.get(SecureStore.keys.PASSWORD), AppCache.get('KEY_Fingerprint')]).toEqual([secret, isOn])
 })
+
+test.each([
+  [true, '258025'],
+  [false, ''],
+])('with a biometric login that is on: %s, a logout leaves the password "%s"', async (isOn, left) => {
+  await SecureStore.set(SecureStore.keys.PASSWORD, '258025')
+  AppCache.set({ KEY_Fingerprint: isOn })
+  await closeSession()
+  expect(await SecureStore.get(SecureStore.keys.PASSWORD)).toBe(left)
+})

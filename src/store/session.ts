@@ -61,13 +61,14 @@ export function forgetLogin() {
   clearFor('logout')
 }
 
-/** Removes the token, photos, receipts and lists from the phone. */
+/** Removes the token, photos, receipts and lists from the phone, and a password that no biometric login needs. */
 async function forgetTraces() {
   quietly('Files are left', forgetFiles())
   await SecureStore.set(SecureStore.keys.ACCESS_TOKEN, '')
+  if (!AppCache.get('KEY_Fingerprint')) await SecureStore.set(SecureStore.keys.PASSWORD, '')
 }
 
-/** Logs the user out. The password stays for the next biometric login. */
+/** Logs the user out. The password stays for the next biometric login, if the user has switched that on. */
 export async function closeSession() {
   ActivitySocket.logUserActivity('Sign Out')
   // A notification or link that still waits won't open any more. Later ones wait for the next login.
