@@ -86,11 +86,21 @@ if (isForPhone) {
   client.stdout.pipe(process.stdout)
 }
 
+const address = `http://localhost:${CLIENT_PORT}`
+/**
+ * The first request for a browser's script builds it, which takes a while. Until then, the page would stay white. If the
+ * script has an error, the page shows that.
+ */
 const isAnswering = () =>
-  fetch(`http://localhost:${CLIENT_PORT}`).then(
-    ({ ok }) => ok,
-    () => false,
-  )
+  fetch(address)
+    .then((page) => page.text())
+    .then(
+      (html) => isForPhone || fetch(new URL(/<script src="([^"]+)"/.exec(html)[1].replaceAll('&amp;', '&'), address)),
+    )
+    .then(
+      () => true,
+      () => false,
+    )
 while (!(await isAnswering())) await wait(200)
 console.log(`\nOpen http://${host}:${CLIENT_PORT}`)
 // Uses the project's own Node, which reads TypeScript. An older one may have started this script.
