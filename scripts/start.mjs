@@ -74,7 +74,14 @@ else
     otherBank ? `This client uses the bank at ${otherBank}` : 'This client joins the sandbox bank that runs already.',
   )
 
-const clientEnv = { ...process.env, BANK_FLAVOUR: flavour, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
+// Expo would also read a file `.env`, which this script doesn't know.
+const clientEnv = {
+  ...process.env,
+  BANK_FLAVOUR: flavour,
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_NO_DOTENV: '1',
+}
 const options = ['start', '--port', String(CLIENT_PORT)]
 if (isForPhone) {
   const addresses = { REACT_NATIVE_PACKAGER_HOSTNAME: host, SANDBOX_URL: `http://${host}:${BANK_PORT}` }
