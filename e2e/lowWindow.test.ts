@@ -2,7 +2,7 @@ import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openInside } from './client.ts'
 import { settle } from './clock.ts'
-import { confirm, fill, next, tile, toConfirmation, toMinThu, TRANSFER, typeOtp } from './payments.ts'
+import { confirm, fill, next, pin, tile, toConfirmation, toMinThu, TRANSFER, typeOtp } from './payments.ts'
 import { button } from './steps.ts'
 
 /** Whether its middle is visible. */
@@ -82,6 +82,28 @@ test.each([
   await page.getByRole('heading', { name: 'Failed' }).waitFor()
   await settle(page)
   expect(await isWhole(button(page, 'Try Again'))).toBe(true)
+})
+
+test('between the bars of a phone, a receipt shows its buttons, and why a payment has failed, without scrolling', async () => {
+  // A phone of 390 × 844.
+  const { bank, page } = await openInside({ window: { width: 390, height: 763 } })
+  await tile(page, 'Top-up').click()
+  await fill(page, { 'Mobile number': '09250000002', 'Amount (Ks)': '1000', ...pin })
+  await next(page)
+  await confirm(page)
+  await page.getByText('Successful', { exact: true }).waitFor()
+  await settle(page)
+  expect(await isWhole(button(page, 'Share'))).toBe(true)
+  await button(page, 'Back to home').click()
+
+  await toConfirmation(page, { ...toMinThu, Note: 'Rice' })
+  bank.faults.play({ path: TRANSFER, kind: 'status', status: 404 })
+  await confirm(page)
+  await typeOtp(page)
+  const reason = page.getByText('No money has been moved. Please try again.')
+  await reason.waitFor()
+  await settle(page)
+  expect(await isWhole(reason)).toBe(true)
 })
 
 test('on a small phone, the side menu has space for its entries, and ends with the logout', async () => {

@@ -1,8 +1,9 @@
 import { use, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useInsets } from '@/components/layout/useInsets'
 import { SpokenView } from '@/components/states/SpokenView'
 import { TextView } from '@/components/text/TextView'
-import { useStyles } from '@/components/theme'
+import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { Configuration } from '@/core/constants'
 import { DateTimeUtils } from '@/core/time/dateTime'
@@ -16,6 +17,7 @@ import type { ReceiptViewProps } from '@/banking/payment/types'
 import { usualHeader } from '@/banking/receipt/receiptHeader'
 import type { ReceiptConfiguration } from '@/forms/options/receiptOptions'
 import { paymentStates } from '@/banking/receipt/receiptStates'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { UserAvatar } from '../person/UserAvatar'
 import { AmountLink } from './AmountLink'
 import { ReceiptContext } from './context'
@@ -47,6 +49,9 @@ type Props = Omit<ReceiptViewProps, 'actions'> & {
 export function ReceiptContent(props: Props) {
   const { page, transaction, status, receipt, isOfScheme, showsCodes = false, isLow, onFacts } = props
   const styles = useStyles(makeStyles)
+  const { size } = useTheme()
+  const { height } = useAppWindow()
+  const { top, bottom } = useInsets()
   const [opened] = useState(() => new Date())
   const { userAvatarType } = use(ReceiptContext)
   // A page may have no header, unless the request has failed or is pending.
@@ -63,9 +68,11 @@ export function ReceiptContent(props: Props) {
   const hidesEmpty = status === 'failed' || isOfScheme || lacksQrCode
   const rows = hidesEmpty ? lines.filter(({ value }) => value !== NOTHING) : lines
   const token = receiptToken(shown.displayAsCode, answer ?? summary)
-  // With a large picture above more than four rows, the buttons for printing and sharing would be out of sight. A code is as
-  // high as three rows.
-  const isLong = status === 'success' && rows.length + (token ? 3 : 0) > 4
+  // With a large picture above more rows, the buttons for printing and sharing would be out of sight, or the reason of a
+  // failure. The bars of a phone take the space of two rows.
+  const rowsInSight = height - top - bottom < size(680) ? 2 : 4
+  // A code is as high as three rows.
+  const isLong = status !== 'confirm' && rows.length + (token ? 3 : 0) > rowsInSight
   const state = status === 'confirm' ? undefined : paymentStates[status]
   const note = status === 'confirm' || showsCodes ? '' : receiptNote(receipt, { ...payment, status })
   const isPaid = status === 'success'

@@ -1,8 +1,10 @@
 import { fireEvent, render, screen, waitFor, within } from '@testing-library/react'
 import { Provider } from 'react-redux'
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { expect, test, vi } from 'vitest'
 import { toPaymentPage } from '@/banking/payment/toPaymentPage'
 import type { ReceiptViewProps, Transaction } from '@/banking/payment/types'
+import { usualHeader } from '@/banking/receipt/receiptHeader'
 import { parseResponse } from '@/forms/page/parseResponse'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { captureView } from '@/platform/files/capture'
@@ -11,6 +13,7 @@ import { stubBank } from '@/network/stubBank.testing'
 import { store } from '@/store/container'
 import { AppCache } from '@/store/preferences'
 import { MMQRReceiptCard } from './MMQRReceiptCard'
+import { ReceiptContent } from './ReceiptContent'
 import { ReceiptView } from './ReceiptView'
 
 vi.mock(import('@/navigation/loading/useLoaded'), { spy: true })
@@ -179,6 +182,29 @@ test('if the bank has not sent the balance, it is loaded with the name of the us
   show('success', receipt)
   await waitFor(() => expect(ask).toHaveBeenCalled())
   expect(await request().json()).toMatchObject({ data: { userIdentifier: '09250000001' } })
+})
+
+test('the picture above four lines is smaller between the bars of a phone', () => {
+  const window = { width: 390, height: 844, isLow: false, isFlat: false }
+  vi.mocked(useAppWindow).mockReturnValue(window as ReturnType<typeof useAppWindow>)
+  const details = ['to', 'name', 'note', 'amount'].map((value) => ({ label: value, value }))
+  const page = toPaymentPage(parseResponse({}))
+  const widthBetween = (top: number, bottom: number) => {
+    const { unmount } = render(
+      <SafeAreaInsetsContext value={{ top, bottom, left: 0, right: 0 }}>
+        <ReceiptContent
+          {...{ page, transaction }}
+          receipt={{ header: usualHeader, transaction: { details } }}
+          status="success"
+        />
+      </SafeAreaInsetsContext>,
+    )
+    const picture = screen.getByRole('heading').previousElementSibling!
+    const width = parseInt(getComputedStyle(picture).width)
+    unmount()
+    return width
+  }
+  expect(widthBetween(47, 34)).toBeLessThan(widthBetween(0, 0))
 })
 
 test.each([
