@@ -238,3 +238,22 @@ test.each([
   expect(await seen.mock.results.at(-1)!.value).toBe('1 code, 0 buttons, balance false')
   await waitFor(() => expect(isShown()).toBe(true))
 })
+
+test.each([
+  ['below the buttons after a payment', {}, Node.DOCUMENT_POSITION_FOLLOWING],
+  ['above them on a page that pays nothing', { isDirectReceipt: true }, Node.DOCUMENT_POSITION_PRECEDING],
+])('on a small phone, the QR code is %s', (_, flow_configuration, expected) => {
+  const window = { width: 360, height: 640, isLow: true, isFlat: false }
+  vi.mocked(useAppWindow).mockReturnValue(window as ReturnType<typeof useAppWindow>)
+  const receipt_configuration = { ...receipt, displayTransactionQR: true, utilities: { isShare: true } }
+  const page = toPaymentPage(parseResponse({ receipt_configuration, flow_configuration }))
+  const actions = { onConfirm() {}, onTryAgain() {}, onBackToHome() {} }
+  const answer = { statusCode: 200, data: { transactionId: '26' } }
+  render(
+    <Provider store={store}>
+      <ReceiptView page={page} transaction={{ ...transaction, answer }} status="success" actions={actions} />
+    </Provider>,
+  )
+  const share = screen.getByRole('button', { name: 'share' })
+  expect(share.compareDocumentPosition(screen.getByLabelText('Transaction ID'))).toBe(expected)
+})

@@ -103,7 +103,8 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
     </>
   )
   const end = <ReceiptEnd {...payment} receipt={receipt} />
-  const isEndBelow = isBarWithin && !isCard
+  // A page that pays nothing, such as an invitation, is opened for its code.
+  const isEndBelow = isBarWithin && !isCard && !page.flow.isDirectReceipt
   return (
     <View style={styles.view}>
       <ScrollPage foot={foot} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
