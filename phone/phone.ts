@@ -83,8 +83,14 @@ export async function openPhone(options: Options) {
     letPass,
     /** Waits for a text that equals or matches this one. */
     see: (text: Name) => until(text, () => views.texts().find(isLike(text))),
-    /** Waits for a text of which the user can select and copy a part. */
-    seeSelectable: (text: Name) => until(text, () => views.selectable(options.system).find(isLike(text))),
+    /** Waits for a text of which the user can copy a part, selects one, and gives the text that stands there then. */
+    async select(name: Name) {
+      const find = () => views.selectable(options.system).find(({ text }) => isLike(name)(text))
+      const { view, text } = await until(name, find)
+      // iPhones report a change if they have taken some letters from another font, such as Burmese ones.
+      if (options.system === 'ios') views.fire(view, 'topChange', { text, eventCount: 1 })
+      return (await until(name, find)).text
+    },
     /** Waits for a label, which a screen reader reads instead of a view's texts. */
     seeLabel: (label: Name) => until(label, () => views.labels().find(isLike(label))),
     /** All that a screen reader has read since the last call: announcements, and views that got the focus. */

@@ -19,7 +19,7 @@ test.each(['android', 'ios'] as const)(
 test.each(['android', 'ios'] as const)("on %s the words of the bank's notices can be copied", async (system) => {
   const phone = await openPhone({ system, isInside: true })
   await phone.press('Alerts')
-  expect(await phone.seeSelectable(/^To /)).toBe('To Hla Hla. You have Ks 250,000.00 now.')
+  expect(await phone.select(/^To /)).toBe('To Hla Hla. You have Ks 250,000.00 now.')
 })
 
 async function sendCode(phone: Phone) {

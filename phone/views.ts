@@ -208,11 +208,11 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
     /** All texts in the view with this tag, also hidden ones. */
     textsIn: (tag: number) =>
       within(pathTo(tag, root)!.slice(-1)).flatMap((view) => (view.name === 'RCTText' ? [textOf(view)] : [])),
-    /** Texts of which the user can select a part. On iPhones, only inputs allow that. */
+    /** Texts of which the user can select a part. On iPhones, only inputs allow that, which begin with their own text. */
     selectable: (system: 'android' | 'ios') =>
       visible(root)
         .filter((view) => (system === 'ios' ? isInput(view) : view.props.selectable === true))
-        .map(textOf),
+        .map((view) => ({ view, text: String(view.props.text ?? '') + textOf(view) })),
     readable: () => readable(root),
     labels: () =>
       visible(root).flatMap(({ props }) => (props.accessibilityLabel ? [String(props.accessibilityLabel)] : [])),

@@ -52,7 +52,8 @@ export function TextInput({ value, onBlur, onChangeText, onSubmitEditing, ...res
   return (
     <SystemInput
       {...rest}
-      value={text.shown}
+      // Otherwise, text inside would appear twice: iPhones also report a change when the user selects a part of it.
+      value={rest.children ? undefined : text.shown}
       onChangeText={(typed) => {
         if (mayCompose) text.hold(typed)
         onChangeText?.(typed)
