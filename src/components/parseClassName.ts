@@ -42,6 +42,16 @@ const sides: Readonly<Record<string, readonly string[]>> = {
   y: ['Top', 'Bottom'],
 }
 
+/** Android closes the app if one of these is a text, such as "1.5" or "2px". */
+const NUMERIC = /^(opacity|elevation|zIndex|fontSize|letterSpacing|(border|outline)\w*(Width|Offset|Radius))$/
+
+/** "fontSize:14,color:#1E2027" */
+function pairs(token: string, { size }: Theme): TextStyle {
+  const style = Object.entries(styleConfiguration(token, size))
+  const safe = style.map(([name, value]) => [name, NUMERIC.test(name) ? parseFloatVal(value) : value] as const)
+  return Object.fromEntries(safe.filter(([, value]) => !Number.isNaN(value)))
+}
+
 /** "mx-2", "p-3" */
 const space: Token = (token, { size }) => {
   const [prefix = '', number, ...more] = token.split('-')
@@ -104,7 +114,7 @@ const named: Readonly<Record<string, (theme: Theme) => TextStyle>> = {
 
 /** The first row whose pattern fits a class reads it. */
 const families: readonly (readonly [RegExp, Token])[] = [
-  [/[:,]/, (token, { size }) => styleConfiguration(token, size)],
+  [/[:,]/, pairs],
   [/flex/, flex],
   [/^[mp][tblrxy]?-/, space],
   [/font-|fs-|fw-/, font],
