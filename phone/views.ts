@@ -188,6 +188,9 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
       for (const view of visible(root)) {
         if (laidOut.has(view.tag)) continue
         laidOut.add(view.tag)
+        // An iPhone scrolls the innermost view to the cursor, so the keyboard would cover an input that scrolls itself.
+        const { editable, scrollEnabled } = view.props
+        if (view.name === 'RCTMultilineTextInputView' && editable && scrollEnabled !== false) fail('An input scrolls')
         if (view.name === 'RNCSafeAreaProvider') {
           fire(view, 'topInsetsChange', { insets: INSETS, frame: { x: 0, y: 0, ...SCREEN } })
         } else if (view.name.endsWith('ExpoCamera')) {

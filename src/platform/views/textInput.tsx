@@ -54,6 +54,8 @@ export function TextInput({ value, onBlur, onChangeText, onSubmitEditing, ...res
       {...rest}
       // Otherwise, text inside would appear twice: iPhones also report a change when the user selects a part of it.
       value={rest.children ? undefined : text.shown}
+      // If it scrolled by itself, an iPhone's page wouldn't scroll to it, and the keyboard would cover it.
+      scrollEnabled={rest.multiline && rest.editable !== false ? false : rest.scrollEnabled}
       onChangeText={(typed) => {
         if (mayCompose) text.hold(typed)
         onChangeText?.(typed)
