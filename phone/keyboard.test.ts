@@ -47,3 +47,11 @@ test.each(['android', 'ios'] as const)(
     expect(await phone.listen()).toEqual(['OTP'])
   },
 )
+
+test("a time that is typed into an iPhone's wheel waits for the button below", async () => {
+  const phone = await openPhone({ system: 'ios', isInside: true })
+  for (const name of ['Menu', 'Tools', 'Kit', 'Every field', 'Time']) await phone.press(name)
+  await phone.typeIntoWheel('14:07')
+  await phone.press('OK')
+  await phone.see(/^14:07/)
+})

@@ -147,6 +147,14 @@ export async function openPhone(options: Options) {
         await rest()
       }
     },
+    /** Types a time into an iPhone's wheel, and turns it again. */
+    async typeIntoWheel(time: string) {
+      const timestamp = new Date(`2026-01-01T${time}`).getTime()
+      const wheel = await until('wheel', views.wheel)
+      views.fire(wheel, 'topChange', { timestamp })
+      views.fire(wheel, 'topPickerDismiss')
+      await rest()
+    },
     /** The camera sees a QR code. */
     async scan(data: string) {
       views.fire(await until('camera', views.camera), 'topBarcodeScanned', { type: 'qr', data })

@@ -230,6 +230,8 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
     input: (isNamed: IsNamed) => find(isNamed, isInput),
     webView: (isNamed: IsNamed) => find(isNamed, ({ name }) => name === 'RNCWebView'),
     camera: () => visible(root).findLast(({ name }) => name.endsWith('ExpoCamera')),
+    /** The wheel for a day or a time, which only iPhones have. */
+    wheel: () => visible(root).findLast(({ name }) => name === 'RNDateTimePicker'),
     /** A screen reader announces this text. */
     announce: (words: string) => void spoken.push(words),
     /** All that a screen reader has read since the last call. */

@@ -55,7 +55,8 @@ export function DateTimePicker({ mode, value, min, max, onPick, onDismiss, isNig
       positiveButton={button}
       negativeButton={button}
       onValueChange={(_, date) => onPick(DateTimeUtils.convertTime(date, mode === 'date' ? 'YYYY-MM-DD' : 'HH:mm'))}
-      onDismiss={onDismiss}
+      // iPhones also call it when the user has typed a time into the wheel, which must not close the app's own dialog.
+      onDismiss={hasOwnDialog ? onDismiss : undefined}
     />
   )
 }
