@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { KEYBOARD_TOP, openPhone } from './phone.ts'
 import { logIn, toLogin } from './steps.ts'
-import { PLACE } from './views.ts'
+import { PLACE, SCREEN } from './views.ts'
 
 test.each([
   // On iPhones, the app has its own keys above the keyboard.
@@ -19,6 +19,14 @@ test.each([
     expect(await measure()).toEqual(before.map((room) => room + covered + keys))
   },
 )
+
+test('the keyboard may open while its page still slides up', async () => {
+  const phone = await openPhone({ system: 'android', isInside: true })
+  await phone.press('Send money')
+  const room = await phone.roomBelow('Next')
+  await phone.openKeyboard({ isSliding: true })
+  expect(await phone.roomBelow('Next')).toBe(room + SCREEN.height - KEYBOARD_TOP)
+})
 
 test("keys above an iPhone's keyboard, with numbers or letters, move the cursor between the fields", async () => {
   const phone = await openPhone({ system: 'ios', isInside: true })

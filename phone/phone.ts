@@ -226,7 +226,8 @@ export async function openPhone(options: Options) {
       modules.ExpoNotificationsEmitter?.emit('onDidReceiveNotificationResponse', response)
       await rest()
     },
-    async openKeyboard() {
+    async openKeyboard({ isSliding = false } = {}) {
+      views.slideFrom(isSliding ? SCREEN.height : 0)
       const endCoordinates = { screenX: 0, screenY: KEYBOARD_TOP, width: SCREEN.width, height: KEYBOARD_HEIGHT }
       for (const event of ['keyboardWillShow', 'keyboardDidShow']) device.emit(event, { endCoordinates, duration: 250 })
       await rest()

@@ -83,6 +83,8 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
   let isChanged = false
   /** The input with the cursor. */
   let cursor: View | undefined
+  /** How far below its place the screen in front began. Until it has stopped sliding, views are measured there. */
+  let slide = 0
 
   const fire = (view: View, event: string, payload: object = {}) =>
     send(view.handle, event, { target: view.tag, ...payload })
@@ -91,7 +93,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
   const newest = (view: View) => pathTo(view.tag, root)?.at(-1) ?? view
 
   const measure = (_view: View, take: Take) => take(0, 0, PLACE.width, PLACE.height, PLACE.x, PLACE.y)
-  const measureInWindow = (_view: View, take: Take) => take(PLACE.x, PLACE.y, PLACE.width, PLACE.height)
+  const measureInWindow = (_view: View, take: Take) => take(PLACE.x, PLACE.y + slide, PLACE.width, PLACE.height)
 
   /** React Native's `nativeFabricUIManager`. */
   const manager = {
@@ -232,6 +234,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
     camera: () => visible(root).findLast(({ name }) => name.endsWith('ExpoCamera')),
     /** The wheel for a day or a time, which only iPhones have. */
     wheel: () => visible(root).findLast(({ name }) => name === 'RNDateTimePicker'),
+    slideFrom: (distance: number) => void (slide = distance),
     /** A screen reader announces this text. */
     announce: (words: string) => void spoken.push(words),
     /** All that a screen reader has read since the last call. */

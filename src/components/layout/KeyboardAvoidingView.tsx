@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import type { ComponentRef, ReactNode } from 'react'
 import { Keyboard, Platform, View } from 'react-native'
 import type { KeyboardMetrics, StyleProp, ViewStyle } from 'react-native'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { useTheme } from '../theme'
 import { KeyboardKeys, KeyboardKeysContext } from './KeyboardKeys'
 import type { LeadingKeys } from './KeyboardKeys'
@@ -11,19 +12,24 @@ type Props = { style?: StyleProp<ViewStyle>; children?: ReactNode }
 /** Only iOS reports before the keyboard moves, so that the view can move with it. */
 const moment = Platform.OS === 'ios' ? 'Will' : 'Did'
 
+/** The end of the view and the top of the keyboard, if that is closed. */
+const AWAY = { end: 0, top: 0 }
+
 /** Keeps its content above the phone's keyboard, wherever this view is in the window. */
 export function KeyboardAvoidingView({ style, children }: Props) {
   const view = useRef<ComponentRef<typeof View>>(null)
-  const [covered, setCovered] = useState(0)
+  const [{ end, top }, setPlace] = useState(AWAY)
+  // While a screen slides up, phones report the place below the window where it began.
+  const covered = Math.max(Math.min(end, useAppWindow().height) - top, 0)
   const [keys, setKeys] = useState<LeadingKeys>()
   const { touch } = useTheme()
   const hasKeys = covered > 0 && keys !== undefined
 
   const avoid = ({ screenY }: KeyboardMetrics) =>
-    view.current?.measureInWindow((_x, y, _width, height) => {
+    view.current?.measureInWindow((_x, y, _width, height) =>
       // If the user prefers fading to motion, iOS reports 0 for a keyboard that closes.
-      setCovered(screenY === 0 ? 0 : Math.max(y + height - screenY, 0))
-    })
+      setPlace(screenY === 0 ? AWAY : { end: y + height, top: screenY }),
+    )
   useEffect(() => {
     const subscriptions = [
       Keyboard.addListener(`keyboard${moment}Show`, (event) => {
@@ -32,7 +38,7 @@ export function KeyboardAvoidingView({ style, children }: Props) {
       }),
       Keyboard.addListener(`keyboard${moment}Hide`, (event) => {
         Keyboard.scheduleLayoutAnimation(event)
-        setCovered(0)
+        setPlace(AWAY)
       }),
     ]
     return () => subscriptions.forEach((subscription) => subscription.remove())
