@@ -159,7 +159,7 @@ export default defineConfig({
     { files: ['sandbox/**/*.test.ts'], rules: { 'no-restricted-imports': 'off' } },
     {
       files: ['phone/**'],
-      rules: { 'vitest/expect-expect': ['error', { assertFunctionNames: ['expect', 'phone.see', 'phone.seeLabel'] }] },
+      rules: { 'vitest/expect-expect': ['error', { assertFunctionNames: ['expect', 'phone.see*'] }] },
     },
     {
       files: ['e2e/**'],

@@ -28,6 +28,17 @@ test('the keyboard may open while its page still slides up', async () => {
   expect(await phone.roomBelow('Next')).toBe(room + SCREEN.height - KEYBOARD_TOP)
 })
 
+test.each(['android', 'ios'] as const)(
+  'on %s the first tap on a tab counts while the keyboard is open',
+  async (system) => {
+    const phone = await openPhone({ system, isInside: true })
+    for (const name of ['Menu', 'Tools', 'Kit', 'Every field']) await phone.press(name)
+    await phone.tapInto('Name')
+    await phone.press('Delivery')
+    await phone.seeSelected('Delivery')
+  },
+)
+
 test("keys above an iPhone's keyboard, with numbers or letters, move the cursor between the fields", async () => {
   const phone = await openPhone({ system: 'ios', isInside: true })
   await phone.press('Send money')

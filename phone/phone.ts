@@ -93,6 +93,8 @@ export async function openPhone(options: Options) {
     },
     /** Waits for a label, which a screen reader reads instead of a view's texts. */
     seeLabel: (label: Name) => until(label, () => views.labels().find(isLike(label))),
+    /** Waits until the tab with this label is the chosen one. */
+    seeSelected: (label: Name) => until(label, () => views.selected().find(isLike(label))),
     /** All that a screen reader has read since the last call: announcements, and views that got the focus. */
     async listen() {
       await letPass(READING)
@@ -137,6 +139,11 @@ export async function openPhone(options: Options) {
       await letPass(READING / 2)
       views.tap(await until(uncovered, () => views.control(isLike(uncovered))))
       await rest()
+    },
+    /** Taps an input, which opens the keyboard. */
+    async tapInto(label: Name) {
+      views.fire(await until(label, () => views.input(isLike(label))), 'topFocus')
+      await this.openKeyboard()
     },
     /** Types key by key, and replaces the old text. */
     async type(label: Name, text: string) {

@@ -36,6 +36,9 @@ const isHidden = ({ props }: View) =>
   props.accessibilityElementsHidden === true ||
   props.importantForAccessibility === 'no-hide-descendants'
 
+const isSelected = ({ props }: View) =>
+  (props.accessibilityState as { selected?: boolean } | undefined)?.selected === true
+
 const isDisabled = ({ props }: View) =>
   (props.accessibilityState as { disabled?: boolean } | undefined)?.disabled === true
 
@@ -221,6 +224,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
     readable: () => readable(root),
     labels: () =>
       visible(root).flatMap(({ props }) => (props.accessibilityLabel ? [String(props.accessibilityLabel)] : [])),
+    selected: () => visible(root).filter(isSelected).map(nameOf),
     /** A control that a screen reader can press now, even if another view covers it. */
     enabled: findEnabled,
     /** A control that accepts a tap now. */

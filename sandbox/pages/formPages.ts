@@ -101,7 +101,7 @@ const everyType = page(
       options: [choice('gold', 'Gold', 'ရွှေ'), choice('silver', 'Silver', 'ငွေ')],
       dialog: { enabled: true, label: texts('Kind of card', 'ကတ်အမျိုးအစား') },
     }),
-    field('radio', 'speed', texts('How', 'မည်သို့'), { options: speeds, defaultValue: 'slow' }),
+    field('radio', 'speed', texts('How', 'မည်သို့'), { type: 'tabs', options: speeds, defaultValue: 'slow' }),
     field('radio', 'delivery', texts('Where', 'မည်သည့်နေရာ'), {
       type: 'optionWithImage',
       options: [

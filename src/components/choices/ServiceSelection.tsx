@@ -55,7 +55,11 @@ export function ServiceSelection({ options }: { options: ServiceSelectionOptions
   const { size } = useTheme()
   const styles = useStyles(makeStyles)
   return (
-    <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false}>
+    <ScrollView
+      contentContainerStyle={styles.page}
+      showsVerticalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+    >
       <ServiceCard service={options.from ?? {}} side="From" />
       <View style={styles.connector}>
         <ConfiguredIcon icon={resolveMenuIcon(options.separatorIcon)} width={size(50)} height={size(50)} />

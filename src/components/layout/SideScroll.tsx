@@ -100,6 +100,8 @@ export function SideScroll({ current, isPaged = false, isEndless = false, onSwip
       // With a keyboard, users reach pages by buttons or tabs. Browsers would also stop at the view, which has no name.
       tabIndex={isPaged ? -1 : tabIndex}
       showsHorizontalScrollIndicator={false}
+      // Otherwise, the first tap on a tab in a form would only close the phone's keyboard.
+      keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       onContentSizeChange={() => show(false)}
