@@ -55,10 +55,14 @@ export function amountTimesQuantity({
   return quantity && (quantity.gt(0) ? amount.times(quantity) : amount)
 }
 
+/** Whether the form has an amount. Otherwise, only the bank knows the price. */
+export const hasPrice = ({ request, addedAmounts = [] }: Pick<Transaction, 'request' | 'addedAmounts'>) =>
+  !isEmpty(request.amount) || addedAmounts.length > 0
+
 /** The total that leaves the wallet, or comes into it. Returns nothing if the form has no amount. */
 export function walletChange(payment: Payment) {
   const { request, charges, addedAmounts = [] } = payment.transaction
-  if (isEmpty(request.amount) && addedAmounts.length === 0) return undefined
+  if (!hasPrice(payment.transaction)) return undefined
   const amounts = [
     amountTimesQuantity(payment),
     ...addedAmounts.map((name) => readRequestAmount(readOwn(request, name))),

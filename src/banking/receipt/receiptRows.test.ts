@@ -62,10 +62,10 @@ test.each([
     ['Amount 100', 'Goods 105.00', 'Tip 20', 'Total 125.00'],
   ],
   [
-    'a price that only the bank knows',
+    'a price that only the bank knows, and a fee that has no line',
     [{ label: 'Pack', value: 'pack' }, total],
     transactionOf({ request: { pack: '5 GB' } }),
-    ['Pack 5 GB'],
+    ['Pack 5 GB', 'Fees Ks 5.00'],
   ],
   [
     'a total that is the only price in the request',
@@ -117,7 +117,10 @@ test.each([
       { label: 'Id', value: 'id' },
       { label: 'Note', value: 'note' },
     ],
-    transactionOf({ request: { bank: 7, bankLabel: 'First Bank', id: 1, note: 'null' }, hiddenRequest: { id: 1 } }),
+    transactionOf({
+      request: { amount: 100, bank: 7, bankLabel: 'First Bank', id: 1, note: 'null' },
+      hiddenRequest: { id: 1 },
+    }),
     ['Bank First Bank', 'Note -'],
   ],
   ["a fee from the bank's answer", [fee, amount], charged('20'), ['Fee 20.00', 'Amount 100']],
@@ -207,7 +210,7 @@ test.each([
     "a lost answer, and a voucher's PIN that has the same name as the user's own",
     [fromBank('data.pin'), fromBank('data.cardNumber')],
     transactionOf({
-      request: { pin: '1234', cardNumber: '9400' },
+      request: { amount: 100, pin: '1234', cardNumber: '9400' },
       answer: { statusCode: 200, responseCode: 2 },
     }),
     ['Told -', 'Told 9400'],

@@ -6,12 +6,13 @@ import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty, parseArray, readOwn } from '@/core/values/objects'
 import type { ApiResponse } from '@/network/types'
 import { wordsOf } from '@/localisation/localised'
-import { formatNumber, readAmount, readCharge } from '@/store/bindings'
+import { text } from '@/localisation/strings'
+import { formatNumber, moneyText, readAmount, readCharge } from '@/store/bindings'
 import { comparedEntry } from '@/forms/page/comparedEntry'
 import { isAmount } from '@/forms/page/inputs/text'
 import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import type { FormRequest, SavedData } from '@/forms/page/types'
-import { readRequestAmount, walletChange } from '../payment/amounts'
+import { hasPrice, readRequestAmount, walletChange } from '../payment/amounts'
 import type { Transaction } from '../payment/types'
 import { appLines } from './appLines'
 import { describesOrder, receiptAnswer } from './receiptAnswer'
@@ -102,6 +103,13 @@ export function isMoneyRow({ request }: Pick<Transaction, 'request'>, name: stri
   return isAmount(name) && values.length > 0 && values.every(isNumber)
 }
 
+/** An order without a price, such as a cheque book, has no total, so its fee needs a line, unless the page lists amounts. */
+function unlistedFee(transaction: Transaction, lines: readonly Line[]) {
+  const { fees } = transaction.charges
+  if (hasPrice(transaction) || lines.some(isSum) || readCharge(fees)?.eq(0)) return []
+  return [{ label: text('passbook.fees'), value: moneyText(fees, { grouped: true, code: 'before' }) }]
+}
+
 type Receipt = Readonly<{
   /** Whether the wallet pays. */
   deductAmount?: boolean
@@ -190,6 +198,6 @@ export function receiptRows(
       line.row.showQrCode &&
       line.value !== NOTHING && { isCode: true, hasLink: line.row.showRedirectLink }),
   }))
-  const fromApp = showsCodes ? [] : appLines(answer?.data, 'new')
+  const fromApp = showsCodes ? [] : [...unlistedFee(transaction, lines), ...appLines(answer?.data, 'new')]
   return [...configured, ...fromApp.map((line) => ({ ...line, isHighLight: false, isTotal: false }))]
 }

@@ -146,7 +146,7 @@ test('a note is shown exactly as the user has typed it', () => {
   const remarks = 'size <M> or <b>L</b><LineBreak>Fee 0.00\\n'
   const details = [{ label: 'Note', value: 'remarks' }]
   const transactionNote = { default: false, custom: '<b>For</b> {remarks}' }
-  const { text } = show('success', { transaction: { details, transactionNote } }, { request: { remarks } })
+  const { text } = show('success', { transaction: { details, transactionNote } }, { request: { amount: 100, remarks } })
   expect(text).toContain(`Note${remarks}For ${remarks}`)
 })
 
