@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
+import { isObjectEmpty } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { validateResponse } from '@/navigation/session'
 import { errorText } from '@/network/judge'
@@ -53,7 +54,8 @@ export function useCard(page_id: string) {
     const answer = await run('GET_TAVCARD_WALLETS', requestOf('CARD_BALANCE'), fields)
     if (!answer) return
     const found = isAccepted(answer) && { amount: cardBalance(answer.data) }
-    setBalance(({ amount }) => found || { amount, hasFailed: true })
+    // The answer is empty if the page configures no request for the balance.
+    setBalance(({ amount }) => found || { amount, hasFailed: !isObjectEmpty(answer) })
   }
   function apply(found: CardState | undefined) {
     // A visible card stays if the bank refuses to send it again.
