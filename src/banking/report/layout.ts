@@ -74,7 +74,8 @@ const readAccess = readRecord({ enabled: readTrue, response_param: readText, val
 
 function readTabs({ component_type, options }: Loose) {
   const { tabs, defaultPosition } = record(options)
-  const sorted = component_type === 'tabmenu' ? enabledSorted(records(tabs), 'display_order') : []
+  const sorted = enabledSorted(records(tabs), 'display_order')
+  const showsTabs = component_type === 'tabmenu' && sorted.length > 0
   const first = sorted.findLastIndex(
     ({ display_order, defaultValue }) =>
       !isEmpty(defaultValue) && parseIntVal(display_order) === parseIntVal(defaultPosition),
@@ -86,7 +87,9 @@ function readTabs({ component_type, options }: Loose) {
       url: text(url),
       page_id: text(page_id),
     })),
-    firstTab: Math.max(0, first),
+    showsTabs,
+    /** Chooses the list even if the menu shows no tabs. Then it may be -1, for none. */
+    firstTab: showsTabs ? Math.max(0, first) : first,
   }
 }
 

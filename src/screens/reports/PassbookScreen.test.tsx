@@ -56,7 +56,7 @@ function openPage(report: Data, params: RouteParams['PassbookScreen'] = {}, answ
 const press = (role: string, name: string | RegExp) =>
   act(async () => fireEvent.click(screen.getByRole(role, { name })))
 
-test('the list shows the records of the selected tab', async () => {
+test('the list shows the records of the selected tab, even if the menu shows no tabs', async () => {
   const tab = (name: string, display_order: number, more = {}) => ({ name, display_order, enabled: true, ...more })
   const tabs = [
     tab('Sent', 2, { defaultValue: 'OTHERS', url: 'sent' }),
@@ -81,6 +81,12 @@ test('the list shows the records of the selected tab', async () => {
     ['sent', 'OTHERS'],
     ['received', 'SELF'],
   ])
+
+  cleanup()
+  const untabbed = openPage({ tab_menu_configuration: { options } }, { componentType: '9' })
+  await screen.findByText('No Activity.')
+  expect(screen.queryByRole('tab')).toBeNull()
+  expect(untabbed.requests).toEqual([requests[0]])
 })
 
 test('another screen gives the first request, the filter changes it, and Try Again repeats it', async () => {

@@ -71,7 +71,7 @@ export function Report({ layout, preset }: { layout: ReportLayout; preset: ListP
         >
           {chart && !donuts && <BarPieChartWidget chart={chart} onChartPress={() => setShowsDonuts(true)} />}
           <PassbookFilterHeader layout={layout} filter={filter} onPress={openFilter} />
-          {layout.tabs.length > 0 && (
+          {layout.showsTabs && (
             <TabMenuHeader
               titles={layout.tabs.map(({ name }) => getTitle(name))}
               position={tab}
