@@ -280,6 +280,12 @@ export const configuredOptions = {
   displayAsDate,
   groupCharacter: readRecord({ enabled: readFlag, length: readText }),
 
+  // Separators, which also have a `color`
+  height: readText,
+  /** In pixels, or "50%". */
+  width: readText,
+  isGradient: readFlag,
+
   /** Shows a picture from `savedData` instead of the user's name. */
   isShowAvatar: readRecord({ enabled: readFlag, bindFrom: readText }),
 
