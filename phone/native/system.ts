@@ -44,7 +44,9 @@ export const system = ({ system: os, clock, fail, noted, views }: Device): Rows 
         ...versions[os],
       }),
       DeviceInfo: constants({ Dimensions: { window: screen, screen }, isEdgeToEdge: true }),
-      SourceCode: constants({ scriptURL: 'file:///app/main.jsbundle' }),
+      SourceCode: constants({
+        scriptURL: os === 'android' ? 'assets://index.android.bundle' : 'file:///app/main.jsbundle',
+      }),
       I18nManager: {
         ...mute('allowRTL', 'forceRTL'),
         ...constants({ isRTL: false, doLeftAndRightSwapInRTL: true }),

@@ -4,7 +4,7 @@ import { flow, step, ticketFields, trips } from './flowPages.ts'
 const tripNames = Object.entries(trips).map(([key, label]) => ({ key, label }))
 const states = [
   { key: 'OPEN', label: texts('Open', 'မသုံးရသေး'), icon: 'ic_pending_alert' },
-  { key: 'USED', label: texts('Used', 'သုံးပြီး'), icon: 'ic_success_tick' },
+  { key: 'USED', label: texts('Used', 'သုံးပြီး'), icon: 'IC_VERIFIED' },
 ]
 
 const myTickets = flow(
