@@ -12,12 +12,7 @@ test.each(['android', 'ios'] as const)(
     const shared = phone.calls.find(({ name }) => name === 'share')
     const [address, options] = shared?.args ?? []
     expect(options).toMatchObject({ mimeType: 'application/pdf' })
-    // The phone's own printer makes the PDF of these pages.
-    const pages =
-      Buffer.from(phone.files.get(String(address)) ?? '')
-        .toString()
-        .split('class="page"').length - 1
-    expect(pages).toBe(20)
+    expect(Buffer.from(phone.files.get(String(address)) ?? '').toString()).toBe('sheet '.repeat(20))
     await phone.press('Print')
     expect(phone.calls.some(({ name }) => name === 'print')).toBe(true)
 

@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { basename, join } from 'node:path'
+import { A4 } from '../../src/core/files/writtenPages.ts'
 import { SharedObject } from './expo.ts'
 import { allow } from './row.ts'
 import type { Device, Rows } from './row.ts'
@@ -87,10 +88,12 @@ export const files = ({ system, files: kept, assets, globals, views, noted }: De
       ExpoPrint: {
         print: noted('print'),
         Orientation: {},
-        async printToFileAsync({ html }: { html: string }) {
+        /** The default is US Letter. A page is drawn as wide as the sheet, and its end may need a second one. */
+        async printToFileAsync({ html, width = 612, height = 792 }: { html: string; width?: number; height?: number }) {
           const uri = 'file:///cache/Print/page.pdf'
-          kept.set(uri, html)
-          return { uri, numberOfPages: html.split('class="page"').length - 1 }
+          const sheets = Math.ceil(A4.height / A4.width / (height / width))
+          kept.set(uri, 'sheet '.repeat(sheets * (html.split('class="page"').length - 1)))
+          return { uri }
         },
       },
       ExpoImageManipulator: {

@@ -5,6 +5,7 @@ import { shareAsync } from 'expo-sharing'
 import { Platform } from 'react-native'
 import type { OutFile } from '@/core/files/outFile'
 import { printPage } from '@/core/files/printPage'
+import { A4_PAPER } from '@/core/files/writtenPages'
 import { getAppName } from '../app/build'
 import { OUTBOX } from './forgetFiles'
 
@@ -65,12 +66,12 @@ export const shareFile: Deliver = async (file) => {
 
 /** Prints a picture or an HTML page. */
 export const printFile: Deliver = async (file) => {
+  const print = (html: string) => unlessClosed(printAsync({ html, ...A4_PAPER }))
   if (file.type === 'text/html') {
-    await unlessClosed(printAsync({ html: String(file.content) }))
+    await print(String(file.content))
     return undefined
   }
   const picture = await writeInto(openOutbox(), file)
-  const html = printPage(`data:${file.type};base64,${await new File(picture.uri).base64()}`)
-  await unlessClosed(printAsync({ html }))
+  await print(printPage(`data:${file.type};base64,${await new File(picture.uri).base64()}`))
   return undefined
 }
