@@ -116,7 +116,15 @@ export const files = ({ system, files: kept, assets, globals, views, noted }: De
           },
         },
       }),
-      ExpoSharing: { shareAsync: noted('share') },
+      ExpoSharing: {
+        /** An iPhone copies the file if its name hasn't the usual ending of the given type. */
+        async shareAsync(uri: string, { mimeType }: { mimeType?: string }) {
+          const isCopied = system === 'ios' && mimeType === 'image/jpeg' && uri.endsWith('.jpg')
+          const shared = isCopied ? `file:///cache/expo-sharing-tmp/${basename(uri)}.jpeg` : uri
+          kept.set(shared, kept.get(uri)!)
+          await noted('share')(shared)
+        },
+      },
       FileSystem: {
         FileSystemFile,
         FileSystemDirectory,

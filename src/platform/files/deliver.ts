@@ -60,7 +60,9 @@ export const saveFile: Deliver = async (file) =>
 
 export const shareFile: Deliver = async (file) => {
   const { uri } = await writeInto(openOutbox(), file)
-  await shareAsync(uri, { dialogTitle: getAppName(), mimeType: file.type })
+  // iPhones know the type by the name. With a type, "a.jpg" would go out as "a.jpg.jpeg", a copy that outlives the login.
+  const mimeType = Platform.OS === 'android' ? file.type : undefined
+  await shareAsync(uri, { dialogTitle: getAppName(), mimeType })
   return undefined
 }
 
