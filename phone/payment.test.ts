@@ -21,7 +21,7 @@ test.each(['android', 'ios'] as const)(
     const phone = await openPhone({ system })
     await enter(phone)
     await phone.press('Send money')
-    await phone.type('Mobile number', '09250000002')
+    await phone.press('Choose a contact')
     await phone.type('Amount (Ks)', '5000')
     await phone.type('Transaction PIN', '135790')
     await phone.press('Next')

@@ -2,7 +2,7 @@ import { allow, permissions } from './row.ts'
 import type { Device, Rows } from './row.ts'
 
 /** Build, phone, location and contacts. */
-export const device = ({ system, isExpoGo, config }: Device): Rows => ({
+export const device = ({ system, isExpoGo, config, globals }: Device): Rows => ({
   expo: {
     ExponentConstants: {
       manifest: JSON.stringify(config),
@@ -28,15 +28,11 @@ export const device = ({ system, isExpoGo, config }: Device): Rows => ({
     ExpoLocalization: { getLocales: () => [{ languageCode: 'en', languageTag: 'en-US' }] },
     ExpoUpdates: { isEnabled: false, isEmbeddedLaunch: true },
     ExpoInAppUpdates: { checkForUpdate: async () => ({ updateAvailable: false }) },
-    ExpoContacts: permissions,
-    ExpoContactsNext: {
-      ...permissions,
-      Contact: class {
-        static presentPicker = async () => null
-      },
-      Group: class {},
-      Container: class {},
+    ExpoContacts: {
+      presentContactPickerAsync: async () =>
+        globals.JSON.parse('{ "phoneNumbers": [{ "number": "09 250 000 002", "label": "mobile" }] }') as unknown,
     },
+    ExpoContactsNext: { ...permissions, Contact: class {}, Group: class {}, Container: class {} },
     ExpoLocation: {
       ...allow('getForegroundPermissionsAsync', 'requestForegroundPermissionsAsync'),
       getCurrentPositionAsync: async () => ({ coords: { latitude: 16.8, longitude: 96.1 } }),

@@ -1,4 +1,4 @@
-import { Contact } from 'expo-contacts'
+import { presentContactPickerAsync } from 'expo-contacts/legacy'
 import { guardPresses } from '../screen/pressGuard'
 
 export type Phone = Readonly<{
@@ -13,8 +13,9 @@ type Choose = (contacts: readonly SampleContact[]) => Promise<SampleContact | un
 
 /** Opens the phone's contacts, and gives the numbers of the one that the user chooses, if any. */
 export async function pickPhones(_choose: Choose): Promise<readonly Phone[] | undefined> {
-  const contact = await Contact.presentPicker()
+  // The package's newer function looks the contact up again, which fails if the app may only read others (iOS 18).
+  const contact = await presentContactPickerAsync()
   guardPresses()
-  const phones = await contact?.getPhones()
-  return phones?.flatMap(({ number, label }) => (number ? [{ number, kind: label }] : []))
+  if (!contact) return undefined
+  return (contact.phoneNumbers ?? []).flatMap(({ number, label }) => (number ? [{ number, kind: label }] : []))
 }

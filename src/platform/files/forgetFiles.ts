@@ -4,8 +4,8 @@ import { Directory, Paths } from 'expo-file-system'
 /** Holds the files that other apps get. Those may read them late, so they aren't deleted at once. */
 export const OUTBOX = 'Outbox'
 
-/** The others hold only what the packages for camera, gallery, scaling and printing have left there. */
-const FOLDERS = [OUTBOX, 'Camera', 'ImagePicker', 'ImageManipulator', 'Print']
+/** The others hold only what the packages for camera, contacts, gallery, scaling and printing have left there. */
+const FOLDERS = [OUTBOX, 'Camera', 'Contacts', 'ImagePicker', 'ImageManipulator', 'Print']
 
 /** Only Android keeps photos that the user has taken for a web page. */
 type Pages = { forgetPhotos?: () => Promise<void> }
