@@ -100,8 +100,11 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
 
   /** React Native's `nativeFabricUIManager`. */
   const manager = {
-    createNode: (tag: number, name: string, _root: number, props: Props | null, handle: unknown) =>
-      viewOf({ tag, name, props: props ?? {}, handle, children: [] }),
+    createNode(tag: number, name: string, _root: number, props: Props | null, handle: unknown) {
+      // iPhones draw such dashes elsewhere.
+      if (system === 'ios' && Number(props?.strokeDashoffset) < 0) fail('A dash offset is negative')
+      return viewOf({ tag, name, props: props ?? {}, handle, children: [] })
+    },
     cloneNode: (view: View) => copy(view, {}, view.children),
     cloneNodeWithNewProps: (view: View, props: Props) => copy(view, props, view.children),
     cloneNodeWithNewChildren: (view: View, children: View[] = []) => copy(view, {}, children),

@@ -28,8 +28,8 @@ export function Ring({ items, colourOf, hole }: DrawnProps & { hole: number }) {
               stroke={colourOf(index)}
               strokeWidth={(SIDE * (1 - hole)) / 2}
               strokeDasharray={[length, round - length]}
-              strokeDashoffset={-start * round}
-              transform={`rotate(-90 ${SIDE / 2} ${SIDE / 2})`}
+              // A negative strokeDashoffset does the same, but not on iPhones.
+              transform={`rotate(${360 * start - 90} ${SIDE / 2} ${SIDE / 2})`}
             />
           )
         )
