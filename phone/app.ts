@@ -63,7 +63,7 @@ export async function startApp(options: Options) {
   const stored = options.kept?.stored ?? new Map(Object.entries(await begin()))
 
   const clock = createClock(time?.getTime())
-  const views = createViews(clock, fail)
+  const views = createViews(system, clock, fail)
   const engine = createEngine(clock)
   const calls: { name: string; args: unknown[] }[] = []
   const callable = new Map<string, () => Emitter>()

@@ -32,3 +32,9 @@ test.each(['android', 'ios'] as const)(
     expect(pictures()).toEqual([])
   },
 )
+
+test.each(['android', 'ios'] as const)('on %s the user switches to the other lens for a photo', async (system) => {
+  const phone = await openPhone({ system, isInside: true })
+  for (const name of ['Menu', 'Tools', 'Kit', 'Take a selfie', 'Switch Camera', 'Take Photo']) await phone.press(name)
+  await phone.seeLabel('Close')
+})

@@ -18,6 +18,9 @@ export const PLACE = { x: 0, y: 180, width: SCREEN.width, height: SCREEN.height 
 /** How long a map takes to load, in milliseconds. Until then it ignores commands. */
 const MAP_START = 400
 
+/** How long another lens takes to start, in milliseconds. */
+const CAMERA_START = 300
+
 /** The same numbers as in browsers. */
 const [DISCONNECTED, CONTAINS, CONTAINED_BY] = [1, 8, 16]
 
@@ -42,6 +45,7 @@ const isSelected = ({ props }: View) =>
 const isDisabled = ({ props }: View) =>
   (props.accessibilityState as { disabled?: boolean } | undefined)?.disabled === true
 
+const isCamera = ({ name }: View) => name.endsWith('ExpoCamera')
 const isInput = ({ name }: View) => name.includes('TextInput')
 const isSwitch = ({ name }: View) => name.endsWith('Switch')
 
@@ -75,7 +79,7 @@ function pathTo(tag: number, views: readonly View[]): View[] | undefined {
 }
 
 /** The native side of React Native's renderer: a tree of views, and the events that reach them. */
-export function createViews(clock: Clock, fail: (fault: string) => void) {
+export function createViews(system: 'android' | 'ios', clock: Clock, fail: (fault: string) => void) {
   let root: View[] = []
   let rootHandle: unknown
   let send: Send = () => {}
@@ -98,6 +102,22 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
   const measure = (_view: View, take: Take) => take(0, 0, PLACE.width, PLACE.height, PLACE.x, PLACE.y)
   const measureInWindow = (_view: View, take: Take) => take(PLACE.x, PLACE.y + slide, PLACE.width, PLACE.height)
 
+  /**
+   * On Android, a camera's view becomes ready again with another lens. A view that is removed switches off all cameras,
+   * also that of the view which replaces it.
+   */
+  function changeCameras(next: readonly View[]) {
+    const [before, after] = [within(root).filter(isCamera), within(next).filter(isCamera)]
+    const isOneGone = before.some(({ tag }) => !after.some((view) => view.tag === tag))
+    for (const view of after) {
+      const old = before.find(({ tag }) => tag === view.tag)
+      if (!old && isOneGone) laidOut.add(view.tag)
+      if (old && old.props.facing !== view.props.facing) {
+        clock.setTimeout(() => fire(view, 'topCameraReady'), CAMERA_START)
+      }
+    }
+  }
+
   /** React Native's `nativeFabricUIManager`. */
   const manager = {
     createNode(tag: number, name: string, _root: number, props: Props | null, handle: unknown) {
@@ -118,6 +138,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
       return parent
     },
     completeRoot(_tag: number, set: View[]) {
+      if (system === 'android') changeCameras(set)
       root = set
       isChanged = true
     },
@@ -201,7 +222,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
         if (view.name === 'RCTMultilineTextInputView' && editable && scrollEnabled !== false) fail('An input scrolls')
         if (view.name === 'RNCSafeAreaProvider') {
           fire(view, 'topInsetsChange', { insets: INSETS, frame: { x: 0, y: 0, ...SCREEN } })
-        } else if (view.name.endsWith('ExpoCamera')) {
+        } else if (isCamera(view)) {
           fire(view, 'topCameraReady')
         } else if (/^RNMaps.*MapView$/.test(view.name)) {
           // On iPhones, such a map closes the app.
@@ -238,7 +259,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
     },
     input: (isNamed: IsNamed) => find(isNamed, isInput),
     webView: (isNamed: IsNamed) => find(isNamed, ({ name }) => name === 'RNCWebView'),
-    camera: () => visible(root).findLast(({ name }) => name.endsWith('ExpoCamera')),
+    camera: () => visible(root).findLast(isCamera),
     /** The wheel for a day or a time, which only iPhones have. */
     wheel: () => visible(root).findLast(({ name }) => name === 'RNDateTimePicker'),
     slideFrom: (distance: number) => void (slide = distance),

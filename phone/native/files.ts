@@ -77,6 +77,7 @@ export const files = ({ system, files: kept, assets, globals, views, noted }: De
       ExpoAsset: { downloadAsync: async (_url: string, hash: string) => `file:///asset/${hash}` },
       ExpoCamera: {
         ...allow('getCameraPermissionsAsync', 'requestCameraPermissionsAsync'),
+        validAttributes: { facing: true, barcodeScannerEnabled: true },
         directEventTypes: {
           topCameraReady: { registrationName: 'onCameraReady' },
           topBarcodeScanned: { registrationName: 'onBarcodeScanned' },

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 import { useText } from '@/localisation/strings'
 import { Camera } from '@/platform/views/camera'
 import { Button } from '../buttons/Button'
@@ -92,7 +92,8 @@ export function CameraStage({
     <View style={styles.stage}>
       {isOn && (
         <Lens
-          key={String(isFront)}
+          // Android's views share one camera: the removed one could switch off that of the new one.
+          key={Platform.OS === 'android' ? undefined : String(isFront)}
           ref={lens}
           isFront={isFront}
           hasFlash={hasFlash}

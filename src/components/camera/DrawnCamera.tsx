@@ -28,7 +28,7 @@ export function DrawnCamera({ isFront, onReady, ref }: CameraProps) {
   const { uiColors, size } = useTheme()
   const view = useRef<ComponentRef<typeof View>>(null)
   const reportReady = useEffectEvent(onReady)
-  useEffect(() => reportReady(), [])
+  useEffect(() => reportReady(), [isFront])
   useImperativeHandle(ref, () => ({ capture: () => captureView(view) }))
   const side = size(260)
   return (
