@@ -103,8 +103,8 @@ export function createViews(system: 'android' | 'ios', clock: Clock, fail: (faul
   const measureInWindow = (_view: View, take: Take) => take(PLACE.x, PLACE.y + slide, PLACE.width, PLACE.height)
 
   /**
-   * On Android, a camera's view becomes ready again with another lens. A view that is removed switches off all cameras,
-   * also that of the view which replaces it.
+   * On Android, the camera starts again with another lens, and if it begins or stops to look for codes. A view that is
+   * removed switches off all cameras, also that of the view which replaces it.
    */
   function changeCameras(next: readonly View[]) {
     const [before, after] = [within(root).filter(isCamera), within(next).filter(isCamera)]
@@ -112,9 +112,9 @@ export function createViews(system: 'android' | 'ios', clock: Clock, fail: (faul
     for (const view of after) {
       const old = before.find(({ tag }) => tag === view.tag)
       if (!old && isOneGone) laidOut.add(view.tag)
-      if (old && old.props.facing !== view.props.facing) {
-        clock.setTimeout(() => fire(view, 'topCameraReady'), CAMERA_START)
-      }
+      if (!old) continue
+      if (old.props.barcodeScannerEnabled !== view.props.barcodeScannerEnabled) fail('The camera stops for a moment')
+      if (old.props.facing !== view.props.facing) clock.setTimeout(() => fire(view, 'topCameraReady'), CAMERA_START)
     }
   }
 

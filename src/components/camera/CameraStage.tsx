@@ -96,6 +96,7 @@ export function CameraStage({
           key={Platform.OS === 'android' ? undefined : String(isFront)}
           ref={lens}
           isFront={isFront}
+          isScanner={isScanner}
           hasFlash={hasFlash}
           onCode={onCode}
           onReady={() => setReady(true)}

@@ -12,9 +12,11 @@ export type CameraHandle = {
 export type CameraProps = Readonly<{
   /** Uses the camera on the side of the screen. */
   isFront: boolean
+  /** For QR codes instead of photos. */
+  isScanner: boolean
   /** The light flashes for a photo, or stays on while the camera looks for QR codes. */
   hasFlash: boolean
-  /** Called with each QR code, repeatedly while the camera sees it. Without it, the camera doesn't look for codes. */
+  /** Called with each QR code, repeatedly while the camera sees it. Without it, codes are ignored. */
   onCode?: (text: string) => void
   onReady: () => void
   onFailure: (why: 'refused' | 'missing') => void
@@ -24,7 +26,7 @@ export type CameraProps = Readonly<{
 const QR_ONLY: BarcodeSettings = { barcodeTypes: ['qr'] }
 
 /** Fills its parent with the camera's picture. The camera runs as long as this is mounted. */
-export function Camera({ isFront, hasFlash, onCode, onReady, onFailure, ref }: CameraProps) {
+export function Camera({ isFront, isScanner, hasFlash, onCode, onReady, onFailure, ref }: CameraProps) {
   const view = useRef<CameraView>(null)
   useImperativeHandle(ref, () => ({
     async capture() {
@@ -38,10 +40,11 @@ export function Camera({ isFront, hasFlash, onCode, onReady, onFailure, ref }: C
       ref={view}
       facing={isFront ? 'front' : 'back'}
       // The front camera has no light, so the screen lights up.
-      flash={hasFlash && !onCode ? (isFront ? 'screen' : 'on') : 'off'}
+      flash={hasFlash && !isScanner ? (isFront ? 'screen' : 'on') : 'off'}
       enableTorch={hasFlash && onCode !== undefined}
       barcodeScannerSettings={QR_ONLY}
-      onBarcodeScanned={onCode && (({ data }) => onCode(data))}
+      // With and without this function, Android's camera runs differently: it would stop and start again.
+      onBarcodeScanned={isScanner ? ({ data }) => onCode?.(data) : undefined}
       mute
       onCameraReady={onReady}
       // The app has asked for the permission before, so the user hasn't refused it.
