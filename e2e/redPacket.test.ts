@@ -54,7 +54,6 @@ const claimOf = (link: string) => ({
 
 async function typePassword(page: Page, password: string) {
   await page.getByLabel(/Enter packet password|အံပေါင်း စကားဝှက်/).click()
-  for (let count = 0; count < 6; count++) await page.keyboard.press('Backspace')
   await page.keyboard.type(password)
 }
 

@@ -32,8 +32,8 @@ export function RedPacketClaimScreen() {
   const { senderName, senderMobile, wishes } = link
   const styles = useStyles(makeStyles)
   const text = useText()
-  const claim = useClaim(link)
   const [password, setPassword] = useState('')
+  const claim = useClaim(link, () => setPassword(''))
   const input = useRef<TextInputInstance>(null)
   const [isIncomplete, setIncomplete] = useState(false)
 

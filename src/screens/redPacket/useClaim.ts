@@ -12,11 +12,15 @@ import { showAlert } from '@/navigation/overlays/alerts'
 import { withProgress } from '@/navigation/overlays/progress'
 import { tellIfUnseen } from '@/navigation/phone/tellIfUnseen'
 import { validateResponse } from '@/navigation/session'
+import { isRefused } from '@/network/judge'
 import { AppCache } from '@/store/preferences'
 import { alertPaymentStatus } from '@/widgets/receipt/alertPaymentStatus'
 
-/** Claims a share of the packet with its password, and opens the packet's details. */
-export function useClaim(link: PacketLink) {
+/**
+ * Claims a share of the packet with its password, and opens the packet's details. If the bank refuses that,
+ * `clearPassword` empties the field.
+ */
+export function useClaim(link: PacketLink, clearPassword: () => void) {
   const screen = useNavigation()
   const [{ alone }] = useState(createTurn)
 
@@ -30,6 +34,7 @@ export function useClaim(link: PacketLink) {
       // Another user may have logged in since, and must not see this.
       if (AppCache.get('LOGINUSERNAME') === owner) alertPaymentStatus(status, serviceName)
     }
+    if (isRefused(answer)) clearPassword()
     // The session has ended, and the login page is in front.
     if (!screen.isFocused()) return alertOwner()
     void tellIfUnseen(alertOwner)
