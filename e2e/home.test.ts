@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
 import { countRequests, openInside, openPage, restartInside, startSandbox } from './client.ts'
+import type { Bank } from './client.ts'
 import { letPass, pause, settle } from './clock.ts'
 import { button, kitPage, logIn, loginButton, passBanners, push, reopen, untilToast } from './steps.ts'
 
@@ -17,6 +18,12 @@ const BALANCE = 'adapter/v1/getBalance'
 const balance = (page: Page) => page.getByTestId('tvBalance')
 const tile = (page: Page) => button(page, 'Cash out')
 const transaction = (page: Page) => button(page, 'Hla Hla Ks 1,500.00')
+
+/** Aye Chan gets Ks 7,000. */
+function receive({ ledger }: Bank, id: string) {
+  const legs = move(BANK, '09250000001', 'EMONEY', 7_000_00)
+  ledger.post({ id, at: new Date(), service: 'CASH_IN', remarks: '', legs })
+}
 
 test('one touch shows the balance, also by keyboard', async () => {
   const { page } = await openInside()
@@ -131,8 +138,7 @@ test('after a payment, home loads the balance and the recent payments again, onc
 
   await push(page, 'P1')
   await kitPage(page, 'P1').waitFor()
-  const legs = move(BANK, '09250000001', 'EMONEY', 7_000_00)
-  bank.ledger.post({ id: 'new', at: new Date(), service: 'CASH_IN', remarks: '', legs })
+  receive(bank, 'new')
   await button(page, 'Money has moved').click()
   expect(count()).toEqual([balances, recents, layouts])
 
@@ -141,6 +147,24 @@ test('after a payment, home loads the balance and the recent payments again, onc
   await button(page, 'Cash in Ks 7,000.00').waitFor()
   await settle(page)
   expect(count()).toEqual([balances + 1, recents + 1, layouts])
+})
+
+test('home also shows the new balance after a refresh of the recent payments, or after one "Try Again"', async () => {
+  const { bank, page } = await openInside()
+  await button(page, 'View balance').click()
+  await button(page, 'Show balance').click()
+  await balance(page).getByText('250,000.00').waitFor()
+  receive(bank, 'new')
+  await button(page, 'Refresh').click()
+  await balance(page).getByText('257,000.00').waitFor()
+
+  await page.context().setOffline(true)
+  await pause(page)
+  await button(page, 'Refresh').click()
+  await expect.poll(() => button(page, 'Try Again').count()).toBe(2)
+  await page.context().setOffline(false)
+  await button(page, 'Try Again').last().click()
+  await expect.poll(() => button(page, 'Try Again').count()).toBe(0)
 })
 
 test("after a payment, home doesn't show the old balance if the new one can't be loaded", async () => {

@@ -19,6 +19,7 @@ import { withProgress } from '@/navigation/overlays/progress'
 import { useReceipt } from '@/navigation/loading/useReceipt'
 import { useRefresh } from '@/navigation/loading/useRefresh'
 import { AppCache } from '@/store/preferences'
+import { markOutdated } from '@/store/refreshCounters'
 import { RecentTransactionItem } from './RecentTransactionItem'
 import type { RecentTransactionLayout } from './recentLayout'
 
@@ -57,6 +58,11 @@ export function TransactionList({ page, serviceNames }: ListProps) {
   const styles = useStyles(makeStyles)
   const text = useText()
   useRefresh('Key_RefreshRecentTransaction', reload)
+  const refresh = () => {
+    reload()
+    // A payment that has arrived also changes the balance. Without a network, both fail, so one press repeats both.
+    markOutdated('Key_RefreshBalance')
+  }
 
   const rows = readRows(answer)
   return (
@@ -69,13 +75,13 @@ export function TransactionList({ page, serviceNames }: ListProps) {
           label={text('common.refresh')}
           icon="IC_REFRESH"
           iconSize={icon.row}
-          onPress={reload}
+          onPress={refresh}
           testLabel="itbRefreshRecent"
           style={styles.refresh}
         />
       </View>
       {status === 'loading' && <ListLoader isShowLoadingText={false} style={styles.waiting} />}
-      {status === 'failed' && <RetryRow onRetry={reload} />}
+      {status === 'failed' && <RetryRow onRetry={refresh} />}
       {status === 'ready' && rows.length === 0 && (
         <ListEmptyComponent descriptions="" titleLabel="tvNoDataFound" style={styles.empty} />
       )}
