@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openInside, startSandbox } from './client.ts'
-import { letPass, LOCK, settle } from './clock.ts'
+import { LOCK, settle } from './clock.ts'
 import { field } from './pages.ts'
 import { balanceOf, confirm, fill, next, pin, tile, toOtp, toConfirmation, TRANSFER, typeOtp } from './payments.ts'
 import { button, pushTo } from './steps.ts'
@@ -99,29 +99,29 @@ test('a page that a message has opened sends nothing before the user agrees', as
   expect(sent()).toBe(1)
 })
 
-test('a tapped notice opens over the result of a payment, but a request for money waits', async () => {
+test('the result of a payment is covered only by a notice that the user taps there', async () => {
   const { bank, page } = await openInside()
   await toOtp(page)
   const answer = bank.faults.hold(TRANSFER)
   await typeOtp(page)
   await page.getByText('Sending your money').waitFor()
   await pushTo(page, 'PushPaymentScreen', { page_id: 'FLW03', requestId: 'TEA45' })
-  await pushTo(page, 'PassbookScreen', { page_id: 'XLMQN', title: 'U Ba has paid you' })
-  await letPass(page, LOCK)
-  expect(await page.getByText('Duration').count()).toBe(0)
+  await pushTo(page, 'PassbookScreen', { page_id: 'XLMQN' })
   answer()
+  await page.getByText('Successful', { exact: true }).waitFor()
+  await settle(page, LOCK)
+  expect(await page.getByText('Duration').count()).toBe(0)
+  await pushTo(page, 'PassbookScreen', { page_id: 'XLMQN', title: 'U Ba has paid you' })
   await page.getByText('Duration').waitFor()
   expect(await page.getByText('U Ba has paid you').count()).toBe(0)
   await button(page, 'back').last().click()
-  await page.getByText('Successful', { exact: true }).waitFor()
-  await pushTo(page, 'PassbookScreen', { page_id: 'XLMQN', again: true })
-  await page.getByText('Duration').waitFor()
-  await button(page, 'back').last().click()
   await settle(page, LOCK)
-  expect(await page.getByText('Golden Tea Shop').count()).toBe(0)
+  expect(await page.getByText(/Golden Tea Shop|Duration/).count()).toBe(0)
 
   await button(page, 'Back to home').click()
   await page.getByText('Golden Tea Shop').waitFor()
+  await page.getByTestId('itbClose').click()
+  await page.getByText('Duration').waitFor()
 })
 
 const toForm = async (page: Page) => {

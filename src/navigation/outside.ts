@@ -55,7 +55,9 @@ async function open(arrival: Arrival) {
  * Opens messages and links when they cover nothing important, or after the next login. Those that the user hasn't tapped
  * open one after the other.
  */
-export async function openInTurn(arrival: Arrival) {
+export async function openInTurn(given: Arrival) {
+  // A notice that was tapped before or during a payment must not cover the result.
+  const arrival = { ...given, isTapped: given.isTapped && !blocksMessages(true) }
   // Stored, in case the app ends before its turn.
   keep(arrival)
   if (!isInside()) return
