@@ -71,10 +71,11 @@ export function walletChange(payment: Payment) {
   return totalWithCharges({ amount, fee: charges.fees, discount: charges.discount, deductAmount: payment.deductAmount })
 }
 
-/** The balance of the wallet after the payment. */
+/** The balance of the wallet after the payment. Returns nothing if the wallet can't pay it. */
 export function balanceAfter(balance: Amount, payment: Payment) {
   const total = walletChange(payment)
-  return total && atLeastZero(payment.deductAmount ? balance.minus(total) : balance.plus(total))
+  const left = total && (payment.deductAmount ? balance.minus(total) : balance.plus(total))
+  return left?.gte(0) ? left : undefined
 }
 
 /** Reads the balance of one wallet from an answer that lists the wallets. Returns nothing if the wallet isn't in it. */

@@ -18,7 +18,7 @@ type Props = {
 function Line({ balance, isConfirm, ...payment }: Props & { balance: Amount | undefined }) {
   const text = useText()
   const shown = balance && isConfirm ? balanceAfter(balance, payment) : balance
-  // The form has no price, so the line would stay empty.
+  // The form has no price, or the wallet can't pay it, so the line would stay empty.
   if (balance && !shown) return null
   return (
     <BalanceLine
