@@ -43,9 +43,9 @@ type Props = {
 /** A payment from its form to its receipt. */
 export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
   const paymentPage = usePaymentPage(layout, params, geoLocation, kind.findFieldMode)
-  const { page, savedData, pathContext, load, setCode, requestTransactionId, renewId } = paymentPage
+  const { page, savedData, pathContext, load, setCode, keys } = paymentPage
   const isLoading = load.status === 'loading'
-  const [payment] = useState(() => createPayment(page, params, kind, setCode, renewId))
+  const [payment] = useState(() => createPayment(page, params, kind, setCode, keys))
   const form = useForm(page, {
     savedData,
     userIdentifier: params.userIdentifier,
@@ -71,18 +71,12 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
   const isWaiting = isLoading || lacksAnswer
   // Another payment may have paid the same bill, so its data loads again, but not while this payment is running.
   useRefresh('Key_RefreshRecentTransaction', () => !payment.isBusy() && load.retry(), view?.name === 'form')
-  useEffect(() => payment.setState({ page, form, savedData, requestTransactionId }))
+  useEffect(() => payment.setState({ page, form, savedData }))
   useEffect(() => (isWaiting ? undefined : payment.open()), [payment, isWaiting])
   useBackPress(payment.back)
   const isForm = view === undefined || view.name === 'form'
   useNoticesInstead(!isLoading && isForm && lacksSuggested(page, params.suggested))
   useConsentPage(view?.name === 'confirm' || view?.name === 'otp' || view?.name === 'gateway')
-
-  // If the user goes back now and changes the form, that is another payment, which needs its own id.
-  const isAnswered = view !== undefined && 'transaction' in view && view.transaction.answer !== undefined
-  useEffect(() => {
-    if (isAnswered) renewId()
-  }, [isAnswered, renewId])
 
   function draw() {
     switch (view?.name) {

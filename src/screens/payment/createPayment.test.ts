@@ -11,6 +11,7 @@ import { comeBack } from '@/navigation/phone/comeBack'
 import { stubBank } from '@/network/stubBank.testing'
 import { AppCache } from '@/store/preferences'
 import { createPayment } from './createPayment'
+import { createPaymentKeys } from './createPaymentKeys'
 import { merchantPayment, usualPayment } from './kind'
 import { descriptionOf } from './views'
 import { readParams } from '@/navigation/routes'
@@ -42,13 +43,7 @@ beforeEach(() => {
 
 function open(configured: Loose, params: Loose = {}, kind = usualPayment) {
   const page = paymentPage({ page_submit_configuration: { page_submit_url: 'pay' }, ...receipt, ...configured })
-  const payment = createPayment(
-    page,
-    readParams('FormScreenNew', params),
-    kind,
-    () => {},
-    () => {},
-  )
+  const payment = createPayment(page, readParams('FormScreenNew', params), kind, () => {}, createPaymentKeys())
   const form = createForm(page, { onSubmit: payment.submit, confirmationLines: payment.confirmationLines })
   form.open()
   payment.setState({ page, form, savedData: {} })
@@ -204,8 +199,26 @@ test.each([
   expect([paths(), shown()]).toEqual([['find'], [expected]])
 })
 
-test('after a lost answer, an unchanged order keeps its id, in case it has paid', async () => {
-  const page = {
+const answers = {
+  lost: () => bank.answer('', { status: 504 }),
+  refused: () => bank.answer({ responseCode: 1, data: {} }),
+  accepted: () => bank.answer({ responseCode: 0, data: {} }),
+}
+
+test.each<[string, answers: (keyof typeof answers)[], amounts: string[]]>([
+  ['is sent again after a lost answer, unless it was changed', ['lost', 'lost', 'lost'], ['500', '500', '600']],
+  [
+    'is sent again after a lost answer, until the bank accepts it',
+    ['lost', 'accepted', 'accepted'],
+    ['500', '500', '500'],
+  ],
+  [
+    'is corrected after a refusal, until the bank accepts it',
+    ['refused', 'accepted', 'accepted'],
+    ['500', '600', '600'],
+  ],
+])('a payment keeps its idempotency key if it %s', async (_, given, amounts) => {
+  const { form } = open({
     page_field_configuration: [
       { row: [field('text', 'amount'), field('hidden', 'requestTransactionId', { defaultValue: '-' })] },
     ],
@@ -214,21 +227,15 @@ test('after a lost answer, an unchanged order keeps its id, in case it has paid'
       isDirectSuccessScreen: true,
       page_submit_on_mobile_success_url: 'FormScreenNew',
     },
-  }
-  const { payment, form } = open(page)
-  const orders = [
-    ['K1', '500'],
-    ['K2', '500'],
-    ['K3', '600'],
-  ] as const
-  for (const [requestTransactionId, amount] of orders) {
-    payment.setState({ page: paymentPage({ ...receipt, ...page }), form, savedData: {}, requestTransactionId })
-    form.find('amount')?.set(amount)
-    bank.answer('', { status: 504 })
+  })
+  for (const [index, answer] of given.entries()) {
+    answers[answer]()
+    form.find('amount')?.set(amounts[index])
     await form.submit()
   }
   const sent = bank.ask.mock.calls.map(([, init]) => JSON.parse(String(init?.body)) as { data: Loose })
-  expect(sent.map(({ data }) => data.requestTransactionId)).toEqual(['K1', 'K1', 'K3'])
+  const [first, ...others] = sent.map(({ data }) => data.requestTransactionId)
+  expect(others.map((key) => key === first)).toEqual([true, false])
 })
 
 test.each(['/', 'find'])('a page that only leads on, by "%s", needs no amount, and no second press', async (url) => {

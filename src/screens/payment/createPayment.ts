@@ -28,6 +28,7 @@ import type { ApiResponse } from '@/network/types'
 import { moneyMoved } from '@/store/refreshCounters'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
+import type { PaymentKeys } from './createPaymentKeys'
 import { createRegistration } from './createRegistration'
 import { createScanning, hasPassedCode } from './createScanning'
 import type { FormState } from './createScanning'
@@ -41,17 +42,13 @@ import type { ScannedCode } from './usePaymentPage'
 import { belowForm, FORM, SCANNER } from './views'
 import type { View } from './views'
 
-/** What is sent, without the idempotency key. */
-const contentOf = ({ request, requestTransactionId: id }: Transaction) =>
-  JSON.stringify(request, (_, value: unknown) => (value === id ? undefined : value))
-
 /** The state of one payment, and what the user can do in it. */
 export function createPayment(
   firstPage: PaymentPage,
   params: PaymentParams,
   kind: PaymentKind,
   setCode: (code?: ScannedCode) => void,
-  renewId: () => void,
+  keys: PaymentKeys,
 ) {
   const isDirect = startsAutomatically(firstPage)
   /** The views lie on each other, and Back closes the top one. */
@@ -67,8 +64,6 @@ export function createPayment(
   let hasStarted = false
   let isSent = false
   let lastResult: StepsResult | undefined
-  /** Its answer was lost, and it stands in the form again. If it has paid after all, it must not pay twice. */
-  let lostOrder: Transaction | undefined
 
   const top = () => views.get().at(-1)
   const add = (view: View) => views.set([...views.get(), view])
@@ -153,7 +148,7 @@ export function createPayment(
     if (outcome.to === 'gateway' && view) return replace({ name: 'gateway', address: outcome.address, transaction })
     if (outcome.to === 'refused' && view?.name === 'otp') {
       replace()
-      return refuse(transaction, outcome)
+      return follow({ ...result, nextAction: outcome, transaction })
     }
     const status = statusAfter(outcome)
     if (view) replace({ name: 'receipt', status, transaction })
@@ -166,21 +161,16 @@ export function createPayment(
   }
 
   async function follow({ nextAction, position, transaction }: StepsResult) {
-    if (nextAction.to !== 'refused') lostOrder = undefined
     if (nextAction.to === 'ask') add({ name: nextAction.view, position, transaction })
     else if (nextAction.to === 'refused') refuse(transaction, nextAction)
     else if (nextAction.to === 'forward')
       openRoute(nextAction.next.screenName, { ...nextAction.next.params, fromScreen: kind.route })
     else await finish(nextAction, transaction)
+    keys.record(transaction, nextAction, top())
   }
 
   /** The user may try again in the current view or the one before it. They type a new PIN in the form. */
   function refuse(transaction: Transaction, { verdict, backTo, isPinWrong }: Refused) {
-    // The bank may have received this payment, and would take a changed one with the same id for a repetition.
-    if (transaction.answer && isLost(transaction.answer)) {
-      lostOrder = transaction
-      renewId()
-    }
     const all = views.get()
     const otpAt = all.findIndex(({ name }) => name === 'otp')
     const kept = { previous: all.length - 1, otp: otpAt + 1, beforeOtp: otpAt }
@@ -204,17 +194,16 @@ export function createPayment(
     await openNext(outcome, { kind, params, page: state.page, transaction, isOpen: () => isOpen })
     // A user who comes back from the next screen can correct a lookup in the form. After a payment, they see a receipt, and
     // can't pay again by mistake.
-    if (top() === FORM && paysNothing(state.page, transaction)) return renewId()
+    if (top() === FORM && paysNothing(state.page, transaction)) return
     views.set([{ name: 'receipt', status: statusAfter(outcome), transaction }])
   }
 
-  const transactionOf = (payload?: FormSubmitPayload, requestTransactionId = state.requestTransactionId) =>
+  const transactionOf = (payload?: FormSubmitPayload, requestTransactionId = keys.next.get()) =>
     startTransaction(payload, state.page, { ...params, userIdentifier, requestTransactionId })
 
   function start(payload?: FormSubmitPayload) {
-    const order = transactionOf(payload)
-    const isRepeated = lostOrder && contentOf(order) === contentOf(lostOrder)
-    return continueAt(isRepeated ? transactionOf(payload, lostOrder?.requestTransactionId) : order)
+    const key = keys.keyOf(transactionOf(payload))
+    return continueAt(transactionOf(payload, key))
   }
 
   async function begin() {

@@ -30,8 +30,6 @@ export type FormState = Readonly<{
   page: PaymentPage
   form?: Form
   savedData: SavedData
-  /** The id of the next payment. */
-  requestTransactionId?: string
 }>
 
 type Host = Readonly<{

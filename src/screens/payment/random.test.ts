@@ -1,7 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { findFaults } from '@/core/values/random.testing'
 import type { Acts, Choose, Random } from '@/core/values/random.testing'
-import { createIdempotencyKey } from '@/banking/payment/idempotencyKey'
 import { fillPage } from '@/banking/payment/fillPage'
 import { paymentPage } from '@/banking/payment/samples.testing'
 import { createForm } from '@/forms/open/createForm'
@@ -12,6 +11,7 @@ import { stubBank } from '@/network/stubBank.testing'
 import type { say } from '@/platform/screen/announce'
 import { openStore } from '@/store/openStore'
 import { createPayment } from './createPayment'
+import { createPaymentKeys } from './createPaymentKeys'
 import { usualPayment } from './kind'
 
 vi.mock(import('@/platform/screen/announce'), async (original) => ({ ...(await original()), say: vi.fn<typeof say>() }))
@@ -90,28 +90,19 @@ async function play(drawn: readonly Feature[], choose: Choose) {
   let fault: string | undefined
 
   const configured = pageOf(drawn)
-  let requestTransactionId = createIdempotencyKey()
-  const page = () => fillPage(configured, { requestTransactionId })
-  const payment = createPayment(page(), readParams('FormScreenNew', {}), usualPayment, () => {}, renewId)
+  const keys = createPaymentKeys()
+  const page = () => fillPage(configured, { requestTransactionId: keys.next.get() })
+  const payment = createPayment(page(), readParams('FormScreenNew', {}), usualPayment, () => {}, keys)
   const form = createForm(page(), { onSubmit: payment.submit, confirmationLines: payment.confirmationLines })
   const closeForm = form.open()
-  const update = () => payment.setState({ page: page(), form, savedData: {}, requestTransactionId })
+  const update = () => payment.setState({ page: page(), form, savedData: {} })
   update()
   const close = payment.open()
-  function renewId() {
-    requestTransactionId = createIdempotencyKey()
+  keys.next.onChange(() => {
     form.replace(page())
     update()
-  }
+  })
   const top = () => payment.views.get().at(-1)
-  let isAnswered = false
-  /** The screen renews the id as soon as it shows a view with the bank's answer. */
-  function render() {
-    const view = top()
-    const wasAnswered = isAnswered
-    isAnswered = view !== undefined && 'transaction' in view && view.transaction.answer !== undefined
-    if (isAnswered && !wasAnswered) renewId()
-  }
 
   const paid: Order[] = []
   /** By its id, the bank takes a changed order for a repetition of the first one. */
@@ -173,7 +164,6 @@ async function play(drawn: readonly Feature[], choose: Choose) {
   bank.ask.mockImplementation(async (url, init) => {
     const { data } = JSON.parse(String(init?.body)) as { data: Data }
     await new Promise((done) => setImmediate(done))
-    render()
     const kind = ++calls === trouble?.call ? trouble.kind : undefined
     if (kind === 'not received') return new Response('', { status: 502 })
     if (data.pin && oldPins.has(data.pin)) fault ??= 'A PIN that was wrong or has paid is sent again'
@@ -192,7 +182,6 @@ async function play(drawn: readonly Feature[], choose: Choose) {
       if (alert) closeOverlay(alert.id, 'positive')
       if (alert || payment.isBusy()) quiet = 0
       await new Promise((done) => setImmediate(done))
-      render()
     }
   }
   let agreedAmount: string | undefined

@@ -1,9 +1,8 @@
-import { useCallback, useMemo, useState } from 'react'
+import { useMemo, useState } from 'react'
 import { getValueUsingKey } from '@/core/values/paths'
 import { fillFromQr } from '@/banking/payment/qr/fillFromQr'
 import type { FindFieldMode, QrValues } from '@/banking/payment/qr/fillFromQr'
 import { fillPage } from '@/banking/payment/fillPage'
-import { createIdempotencyKey } from '@/banking/payment/idempotencyKey'
 import { toPaymentPage } from '@/banking/payment/toPaymentPage'
 import type { SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
@@ -11,6 +10,7 @@ import { screenPathContext } from '@/forms/request/screenPathContext'
 import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
 import { createValue, useValue } from '@/navigation/value'
 import { usePage } from '@/widgets/form/useForm'
+import { createPaymentKeys } from './createPaymentKeys'
 import { payerOf } from './params'
 import type { PaymentParams } from './params'
 
@@ -26,8 +26,8 @@ export function usePaymentPage(
 ) {
   const configured = usePage(layout)
   const empty = useMemo(() => toPaymentPage(configured), [configured])
-  const [requestTransactionId, setId] = useState(createIdempotencyKey)
-  const renewId = useCallback(() => setId(createIdempotencyKey()), [])
+  const [keys] = useState(createPaymentKeys)
+  const requestTransactionId = useValue(keys.next)
 
   // This value changes at the same time as the view, so that the form is filled when it opens.
   const [scanned] = useState(() => createValue<ScannedCode | undefined>({ text: params.qrCodeStringFromMMQR ?? '' }))
@@ -69,8 +69,6 @@ export function usePaymentPage(
     load,
     /** Fills the page with the values of a scanned code, or removes them. */
     setCode: scanned.set,
-    requestTransactionId,
-    /** Creates a new id, so that the bank treats the next payment on this screen as another one. */
-    renewId,
+    keys,
   }
 }
