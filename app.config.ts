@@ -64,8 +64,9 @@ const config: ExpoConfig = {
     supportsTablet: true,
     requireFullScreen: true,
     infoPlist: {
-      // The app finds a newer version of itself by this number.
+      // The app finds a newer version of itself by these. Without the country, it would search the store of the US.
       AppStoreID: settings.appStoreId,
+      AppStoreCountry: 'mm',
       // The user finds saved receipts among their files.
       UIFileSharingEnabled: true,
       LSSupportsOpeningDocumentsInPlace: true,

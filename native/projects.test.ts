@@ -88,7 +88,7 @@ function identityOf(flavour: string) {
       ...all(gradle, /(?:applicationId|versionName|versionCode) ["']?([^"'\n]+)/g),
     ],
     ios: [value('CFBundleDisplayName'), id, value('CFBundleVersion'), value('CFBundleShortVersionString')],
-    appStoreId: value('AppStoreID'),
+    appStore: [value('AppStoreID'), value('AppStoreCountry')],
   }
 }
 
@@ -101,7 +101,7 @@ test.each([
   expect(identityOf(flavour)).toEqual({
     android: [name, id, '56', '2.3.4'],
     ios: [name, id, '56', '2.3.4'],
-    appStoreId: '1234567890',
+    appStore: ['1234567890', 'mm'],
   })
 })
 
