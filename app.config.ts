@@ -27,6 +27,9 @@ const id = `com.vlmpay.${flavour.replace(/[^a-z]/g, '')}`
 /** Files that a build for phones needs: the certificate for newer scripts, and the accounts for push messages. */
 const { UPDATE_CERTIFICATE, GOOGLE_SERVICES, GOOGLE_SERVICES_IOS } = process.env
 
+/** Only a test bank may have unencrypted addresses. */
+const isEncrypted = ![settings.WebServiceUrl, settings.SocketURL].some(isUnencrypted)
+
 /** The reasons in the phone's own questions for permissions. Several packages use them. */
 const cameraPermission = 'The camera scans QR codes and takes photos of your documents.'
 const photosPermission = 'Choose pictures of your documents and QR codes.'
@@ -70,6 +73,8 @@ const config: ExpoConfig = {
       // The user finds saved receipts among their files.
       UIFileSharingEnabled: true,
       LSSupportsOpeningDocumentsInPlace: true,
+      // Otherwise, iPhones refuse all unencrypted requests, except in the same network.
+      ...(!isEncrypted && { NSAppTransportSecurity: { NSAllowsArbitraryLoads: true } }),
       // On tablets, some screens may rotate.
       'UISupportedInterfaceOrientations~ipad': [
         'Portrait',
@@ -140,14 +145,7 @@ const config: ExpoConfig = {
     ],
     ['expo-splash-screen', { image: sign, imageWidth: 200, backgroundColor: splash }],
     ...(GOOGLE_SERVICES_IOS ? ['@react-native-firebase/app'] : []),
-    [
-      './native/plugin.ts',
-      {
-        purpose,
-        isEncrypted: ![settings.WebServiceUrl, settings.SocketURL].some(isUnencrypted),
-        hasFirebase: Boolean(GOOGLE_SERVICES_IOS),
-      },
-    ],
+    ['./native/plugin.ts', { purpose, isEncrypted, hasFirebase: Boolean(GOOGLE_SERVICES_IOS) }],
   ],
   // The app doesn't use Expo Router. Without this folder, Expo reports at each start that it takes src/app for one.
   extra: { ...settings, router: { root: 'src/app' } },

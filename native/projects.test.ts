@@ -265,10 +265,14 @@ test("iPhones get the app's own modules, which Swift can compile together with t
   expect(modules).toEqual([...new Set(modules)])
 })
 
-test('on Android, only a build for an unencrypted bank may send unencrypted requests', () => {
+test('only a build for an unencrypted bank may send unencrypted requests', () => {
   const manifest = (flavour: string) => read(flavour, 'android/app/src/main/AndroidManifest.xml')
   expect(manifest('csr')).toContain('android:usesCleartextTraffic="true"')
   expect(manifest('consumer')).toContain('android:usesCleartextTraffic="false"')
+  const plist = (flavour: string) => read(...globSync(`${flavour}/ios/*/Info.plist`, { cwd: folder }))
+  // If "NSAllowsLocalNetworking" stood beside it, as in other builds, iPhones would ignore it.
+  expect(plist('csr')).toMatch(/<dict>\s*<key>NSAllowsArbitraryLoads<\/key>\s*<true\/>\s*<\/dict>/)
+  expect(plist('consumer')).toMatch(/<key>NSAllowsArbitraryLoads<\/key>\s*<false\/>/)
 })
 
 test('maps use the keys of the build', () => {
