@@ -20,7 +20,8 @@ test.each<[now: PermissionStatus, asked: PermissionStatus | undefined, isAllowed
   ['granted', undefined, true],
   ['denied', 'granted', true],
   ['denied', 'blocked', false],
-  ['blocked', undefined, false],
+  ['blocked', 'granted', true],
+  ['blocked', 'blocked', false],
 ])('if a permission is %s, and %s after the user was asked, each caller gets %s', async (now, asked, isAllowed) => {
   vi.mocked(readPermission).mockResolvedValue(now)
   if (asked) vi.mocked(requestPermission).mockResolvedValue(asked)

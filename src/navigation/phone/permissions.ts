@@ -31,8 +31,10 @@ async function askForSettings(kind: PermissionKind) {
 
 /** Whether the app has the permission. Asks the user if necessary. */
 export async function ensurePermission(kind: PermissionKind) {
-  const asks = { granted: readPermission, denied: requestPermission, blocked: askForSettings }
-  const status = await asks[await readPermission(kind)](kind)
+  const before = await readPermission(kind)
+  // Android also calls a permission blocked if the user has only closed the phone's question. It asks again then.
+  let status = before === 'granted' ? before : await requestPermission(kind)
+  if (before === 'blocked' && status === 'blocked') status = await askForSettings(kind)
   keep({ [kind]: status === 'granted' })
   return status === 'granted'
 }

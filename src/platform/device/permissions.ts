@@ -6,7 +6,7 @@ import * as MediaLibrary from 'expo-media-library/legacy'
 import * as Notifications from 'expo-notifications'
 import { Platform } from 'react-native'
 
-/** If it is "blocked", the user can only allow it in the phone's settings. */
+/** If it is "blocked", the user can usually allow it only in the phone's settings. */
 export type PermissionStatus = 'granted' | 'denied' | 'blocked'
 
 type Answer = Readonly<{ granted: boolean; canAskAgain: boolean }>
