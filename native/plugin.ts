@@ -9,6 +9,7 @@ import {
   withMainApplication,
   withPodfile,
   withPodfileProperties,
+  withProjectBuildGradle,
 } from 'expo/config-plugins'
 import type { ConfigPlugin } from 'expo/config-plugins'
 import { NOTE } from './purpose.ts'
@@ -24,6 +25,11 @@ type Options = Readonly<{
 
 /** Completes the projects that `expo prebuild` generates. */
 const complete: ConfigPlugin<Options> = (config, { purpose, isEncrypted, hasFirebase }) => {
+  withProjectBuildGradle(config, (project) => {
+    // The package for text messages names an SDK of its own. It is so old that newer libraries may stop the build.
+    project.modResults.contents += '\next.OtpVerify_compileSdkVersion = ext.compileSdkVersion\n'
+    return project
+  })
   withAppBuildGradle(config, (project) => {
     project.modResults.contents += "\napply from: '../../native/release.gradle'\n"
     return project

@@ -192,6 +192,12 @@ test('a release is optimised, which keeps text messages with OTPs out of the log
   expect(gradle).toContain('native/release.gradle')
 })
 
+test('Android compiles the package for text messages with the same SDK as all others', () => {
+  const gradle = read('consumer/node_modules/react-native-otp-verify/android/build.gradle')
+  const [, sdk] = /compileSdkVersion safeExtGet\('(\w+)'/.exec(gradle) ?? []
+  expect(read('consumer/android/build.gradle')).toContain(`ext.${sdk} = ext.compileSdkVersion`)
+})
+
 test.each([
   [
     "doesn't repeat a payment by itself",
