@@ -29,6 +29,8 @@ export type Options = {
   user?: string
   /** The phone's time at the start. By default it is the present time. */
   time?: Date
+  /** Whether the user has stored a fingerprint on the phone. By default, it is so. */
+  hasFingerprint?: boolean
   /** The paper in the built-in printer, if the phone has one. */
   roll?: Device['roll']
   /** Settings of the bank. */
@@ -81,6 +83,7 @@ export async function startApp(options: Options) {
     lastNotice: { response: null },
     stored,
     files: new Map(),
+    hasFingerprint: options.hasFingerprint ?? true,
     roll,
     assets: join(inject('scripts'), 'assets'),
     noted:

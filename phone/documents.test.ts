@@ -35,3 +35,9 @@ test.each(systems)('on %s a user logs in with a fingerprint', async (system) => 
   await phone.press('OK')
   await phone.see('Verify Code')
 })
+
+test.each(systems)('on %s a user who has stored no fingerprint on the phone reads that', async (system) => {
+  const phone = await openPhone({ system, isInside: true, hasFingerprint: false })
+  for (const name of ['Menu', 'Tools', 'Kit', 'Permissions', 'Biometric']) await phone.press(name)
+  await phone.see('No fingerprint or face is saved on this phone.')
+})

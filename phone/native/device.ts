@@ -2,7 +2,7 @@ import { allow, permissions } from './row.ts'
 import type { Device, Rows } from './row.ts'
 
 /** Build, phone, location and contacts. */
-export const device = ({ system, isExpoGo, config, globals }: Device): Rows => ({
+export const device = ({ system, isExpoGo, config, globals, hasFingerprint }: Device): Rows => ({
   expo: {
     ExponentConstants: {
       manifest: JSON.stringify(config),
@@ -41,7 +41,10 @@ export const device = ({ system, isExpoGo, config, globals }: Device): Rows => (
     ExpoLocalAuthentication: {
       supportedAuthenticationTypesAsync: async () => [1],
       hasHardwareAsync: async () => true,
-      authenticateAsync: async () => ({ success: true }),
+      authenticateAsync: async () =>
+        hasFingerprint
+          ? { success: true }
+          : { success: false, error: system === 'ios' ? 'not_enrolled' : 'not_available' },
     },
   },
 })

@@ -27,6 +27,8 @@ export type Device = Readonly<{
   lastNotice: { response: unknown }
   /** By their address. */
   files: Map<string, string | Uint8Array>
+  /** Whether the user has stored a fingerprint on the phone. */
+  hasFingerprint: boolean
   /** What is left in the built-in printer, in receipts. `undefined` if there is no printer. */
   roll?: { receipts: number }
   /** The folder with the app's packaged files. */

@@ -1,4 +1,4 @@
-import { authenticateAsync } from 'expo-local-authentication'
+import { AuthenticationType, authenticateAsync, supportedAuthenticationTypesAsync } from 'expo-local-authentication'
 import type { LocalAuthenticationError } from 'expo-local-authentication'
 import { Platform } from 'react-native'
 import { BiometricErrorCode } from '@/core/constants'
@@ -16,6 +16,8 @@ const errors: { [Name in LocalAuthenticationError]?: { ios: string; android: str
   lockout: { ios: LABiometryLocked, android: 'BIOMETRIC_ERROR_LOCKOUT' },
 }
 
+const hasSensor = async () => (await supportedAuthenticationTypesAsync()).includes(AuthenticationType.FINGERPRINT)
+
 /** Asks for a fingerprint or a face. The phone's PIN isn't accepted. */
 export const askBiometric: AskBiometric = async (question, cancel) => {
   const answer = await authenticateAsync({
@@ -24,5 +26,8 @@ export const askBiometric: AskBiometric = async (question, cancel) => {
     disableDeviceFallback: true,
     biometricsSecurityLevel: 'strong',
   })
-  return answer.success ? 'confirmed' : (errors[answer.error]?.[Platform.OS === 'ios' ? 'ios' : 'android'] ?? '')
+  if (answer.success) return 'confirmed'
+  // Android gives the same error if the phone has no sensor, and if the user hasn't stored a fingerprint.
+  const error = answer.error === 'not_available' && (await hasSensor()) ? 'not_enrolled' : answer.error
+  return errors[error]?.[Platform.OS === 'ios' ? 'ios' : 'android'] ?? ''
 }
