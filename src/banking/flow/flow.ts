@@ -217,6 +217,13 @@ export const proofStep = (flow: FlowProgress, steps: Steps, kind: 'proofs' | 'pi
       isOnBackStack(flow, position) && step[kind].some((name) => flow.enteredNames[position + 1]?.includes(name)),
   )
 
+/** This step, and all that may follow it, apart from those that the user has come by. */
+export function stepsFrom(flow: FlowProgress, steps: Steps, position: number) {
+  const found = new Set([position])
+  for (const one of found) for (const next of steps[one]?.next ?? []) if (!isOnBackStack(flow, next)) found.add(next)
+  return [...found].flatMap((one) => steps[one] ?? [])
+}
+
 /**
  * Starts another order at this step, after a receipt. The requests and answers of the steps before it still count, but not
  * their PINs.

@@ -19,7 +19,8 @@ import type { FieldDescriptor, PageConfiguration } from '@/forms/page/types'
 import { withoutRecurrence } from '@/forms/page/withoutRecurrence'
 import { getTitle, parseLocale } from '@/localisation/localised'
 import { readOnLoadAPICall } from '../payment/onLoadCall'
-import { readConditions, readPreCheck, ruleAction } from './rules'
+import { ActionKinds, readConditions, readPreCheck, ruleAction } from './rules'
+import type { PreCheckRule } from './rules'
 
 const toolbarButton = {
   ...ruleAction,
@@ -60,6 +61,8 @@ export type FlowStep = Read<typeof stepOptions> &
     hasRules: boolean
     /** Rules without a call only decide what follows a choice or a button. */
     hasCalls: boolean
+    /** The steps to which its rules may lead or, without rules, its submit. */
+    next: readonly number[]
     /** The names of PINs, OTPs and captchas in its request. They confirm who the user is, and aren't part of the order. */
     secretNames: ReadonlySet<string>
     /** The names of PINs in its request. */
@@ -86,7 +89,19 @@ const isChoice = (field: FieldDescriptor) => {
   return !isTyped && !compute && !isHidden(field)
 }
 
-function readStep(step: unknown): FlowStep {
+/** Whether the field submits its page: a button, a text box by the Return key, or a choice that leads to no other step. */
+function isSubmitting({ input_type, options }: FieldDescriptor) {
+  if (input_type === 'button') return !options.isRedirect
+  const isSentByChoice = options.isDirectSubmit && !options.options?.some(({ stepIndex }) => stepIndex)
+  return (isSentByChoice || inputTypes[input_type].isTyped) && !isHidden({ input_type, options })
+}
+
+const targetsOf = ({ preCondition, conditions = [] }: PreCheckRule) =>
+  [preCondition, ...conditions]
+    .flatMap((test) => [test?.OnSuccessAction, test?.OnFailedAction])
+    .flatMap((action) => (action?.type === ActionKinds.goToStep ? [Number(action.actionStep) - 1] : []))
+
+function readStep(step: unknown, position: number): FlowStep {
   const page = parseResponse(readOwn(step, 'step_data'))
   const fields = page.page_field_configuration.flatMap(({ row }) => row)
   const keysOf = (isWanted: (field: FieldDescriptor) => boolean) => fields.filter(isWanted).map(nameOf).map(requestKey)
@@ -99,6 +114,7 @@ function readStep(step: unknown): FlowStep {
     ignoreOnBack: options.ignoreOnBack || fields.some(({ input_type }) => input_type === 'poswidget'),
     hasRules: rules.length > 0,
     hasCalls: rules.some(({ preCheck }) => preCheck),
+    next: rules.length > 0 ? rules.flatMap(targetsOf) : fields.some(isSubmitting) ? [position + 1] : [],
     isReceipt: header?.type === '2',
     showsStatus: [header, header?.header].some((options) => options?.type === '2'),
     secretNames: new Set(keysOf((field) => isProof(field) || field.input_type === 'captcha')),

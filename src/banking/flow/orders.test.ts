@@ -44,8 +44,8 @@ function pay(...payments: readonly Payment[]) {
         const answer = { responseCode: codes[how] } as ApiResponse
         const action =
           how === 'accepted' ? { type: '1', actionStep: next } : how === 'refused' ? { type: '2' } : undefined
-        if (how !== 'refused') orders.accept(flow, orders.currentKey())
-        orders.record(flow, steps, { answer, action, mayHavePaid: how !== 'refused' })
+        if (how !== 'refused') orders.accept(orders.currentKey())
+        orders.record(flow, steps, { answer, action, mayHavePaid: how !== 'refused' }, orders.currentKey())
         return orders.currentKey()
       }
       const first = submit(beginFlow(0), { request: { seats, time }, enteredNames: ['seats'] })
@@ -95,7 +95,7 @@ test.each<[string, readonly Payment[], string]>([
   [
     'the same as one in doubt at first, and then different',
     [unanswered, { seats: 2 }, { seats: 3, tip: 5, check: 'accepted' }, { ...bought, check: 'accepted' }],
-    '1 2 13 41',
+    '1 2 13 11',
   ],
 ])('the bank gets the right idempotency keys for an order that is %s', (_, payments, expected) => {
   expect(pay(...payments)).toBe(expected)

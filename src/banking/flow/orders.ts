@@ -1,6 +1,14 @@
 import { paymentStatusOf } from '@/core/money/statuses'
 import type { FormRequest } from '@/forms/page/types'
-import { currentStep, isOnBackStack, proofStep, requestsWithoutSecrets, sameContent, validStepsOf } from './flow'
+import {
+  currentStep,
+  isOnBackStack,
+  proofStep,
+  requestsWithoutSecrets,
+  sameContent,
+  stepsFrom,
+  validStepsOf,
+} from './flow'
 import type { FlowProgress, SentStep } from './flow'
 import type { FlowLayout, FlowStep } from './layout'
 import { ActionKinds } from './rules'
@@ -9,71 +17,68 @@ import type { RuleResult } from './runRules'
 
 type Steps = FlowLayout['steps']
 
-/** What the user has entered, by step number, without PINs, OTPs and captchas. */
-type Entered = Readonly<Record<string, SentStep>>
+/** What the user has entered in each step, in the order of their way, without PINs, OTPs and captchas. */
+type Entered = ReadonlyMap<number, SentStep>
 
 type Order = Readonly<{
   key: string
+  /** The bank has got the key, or may have. */
+  isSent: boolean
   /** What the bank has got, or may have. */
   entered: Entered
-  /** The steps that the user may have to send again: the bank hasn't accepted them, but it has got the key. */
-  openSteps: readonly number[]
-  /** One of them may have paid. If the bank refuses the next try, the first one may still have worked. */
-  isInDoubt: boolean
   /**
-   * With no open step, whoever submits this step again, or an earlier one, places another order. At first, it is the step that
-   * has sent the key. After the last call, it is the step of that call, or the one with the PIN.
+   * After an accepted call, the order is open as long as it needs more, such as the PIN, and then paid. After a receipt, it is
+   * over, whatever later calls answer.
    */
-  start: number
-  /** The step whose call may have been the last one: the bank has accepted it, and no PIN or OTP has to follow. */
-  lastStep?: number
+  state: 'not accepted' | 'open' | 'paid' | 'over'
+  /** The step whose call may have paid, since its answer was lost or is pending. */
+  doubt?: number
+  /** The step from which the order goes on. Whoever has come another way places another order. */
+  from?: number
 }>
 
 function enteredIn(flow: FlowProgress, steps: Steps): Entered {
-  const requests = Object.entries(requestsWithoutSecrets(flow.requests, steps))
-  const valid = requests.filter(([number]) => validStepsOf(flow).includes(Number(number) - 1))
-  return Object.fromEntries(
-    valid.map(([number, request]) => [number, { request, enteredNames: flow.enteredNames[Number(number)] ?? [] }]),
+  const requests = requestsWithoutSecrets(flow.requests, steps)
+  const sent = validStepsOf(flow).filter((step) => requests[step + 1])
+  return new Map(
+    sent.map((step) => [step, { request: requests[step + 1]!, enteredNames: flow.enteredNames[step + 1] ?? [] }]),
   )
 }
 
 const isEqual = (one: SentStep, other: SentStep) =>
   [...one.enteredNames, ...other.enteredNames].every((name) => sameContent(one.request[name], other.request[name]))
 
-/** Whether the user repeats the order, or goes on with it: nothing has changed that the bank has got. */
-function isSameOrder({ entered, openSteps, isInDoubt }: Order, flow: FlowProgress, steps: Steps) {
-  const sent = Object.entries(enteredIn(flow, steps))
-  // Nothing leads on from an open step. If the user comes to a new page without it, they pay for something else there.
-  const hasLeft = isInDoubt && openSteps.some((one) => !validStepsOf(flow).includes(one))
-  const isElsewhere = hasLeft && !entered[currentStep(flow) + 1]
-  return !isElsewhere && sent.every(([number, one]) => isEqual(one, entered[number] ?? one))
+const asksForProof = ({ proofs }: FlowStep) => proofs.length > 0
+
+/** Whether the user sends a step again that the bank hasn't accepted, and has come to it by the same steps. */
+function isRepeated({ isSent, entered, state }: Order, flow: FlowProgress) {
+  const path = [...entered.keys()]
+  const before = path.slice(0, path.indexOf(currentStep(flow)))
+  const isKnown = (step: number) => validStepsOf(flow).includes(step)
+  return isSent && state === 'not accepted' && entered.has(currentStep(flow)) && before.every(isKnown)
 }
 
-/** Whether the user starts an accepted order again. As long as a step is open, they only repeat it. */
-const isAgain = ({ openSteps, start }: Order, flow: FlowProgress) =>
-  openSteps.length === 0 && currentStep(flow) <= start
-
-/** The order is complete with the call of this step. */
-const completeAt = (order: Order, step: number): Order => ({
-  ...order,
-  openSteps: [],
-  isInDoubt: false,
-  start: Math.max(order.start, step),
-})
+/** Whether the user goes on with the order. */
+function goesOn({ isSent, state, doubt, from = doubt ?? -1 }: Order, flow: FlowProgress, steps: Steps) {
+  const step = currentStep(flow)
+  if (!isSent || !isOnBackStack(flow, from)) return !isSent
+  // Until the bank has accepted all that it needs, each step belongs to the order. If the order is in doubt, only the step to
+  // which the answer has led certainly does.
+  if (doubt === undefined ? state === 'open' || state === 'not accepted' : step === from) return true
+  // After the payment, a step may ask for its status or fetch the ticket. It pays for something else if it stands before, leads
+  // to a PIN or, in a service without PINs, if the user enters something.
+  const isBefore = step < from || (state === 'over' && step === from)
+  const hasEntered = proofStep(flow, steps) < 0 && Boolean(flow.enteredNames[step + 1]?.length)
+  return !isBefore && !hasEntered && !stepsFrom(flow, steps, step).some(asksForProof)
+}
 
 /**
- * Gives the orders of a service their idempotency keys, by which the bank recognises a call that is sent again. One key
- * stays while the user goes on, and while they repeat what the bank hasn't accepted. Another order begins, with another
- * key, if they start again after the bank has accepted everything, or change what it has got.
+ * Gives the orders of a service their idempotency keys, by which the bank recognises a call that is sent again. A step belongs
+ * to an order if it goes on from the last call, or repeats what the bank hasn't accepted, and nothing has changed that the bank
+ * has got. A receipt ends the order. Everything else is another one, with another key.
  */
 export function createOrders(createKey: () => string) {
-  const startOrder = (): Order => ({
-    key: createKey(),
-    entered: {},
-    openSteps: [],
-    isInDoubt: false,
-    start: -1,
-  })
+  const startOrder = (key = createKey()): Order => ({ key, isSent: false, entered: new Map(), state: 'open' })
   let current = startOrder()
   /** The newest first. */
   let earlierOrders: readonly Order[] = []
@@ -84,68 +89,69 @@ export function createOrders(createKey: () => string) {
     Object.fromEntries(Object.entries(request).map(([name, value]) => [name, renewKey(value)]))
 
   /** Whether the bank has accepted no call with the key before this one, so that none has paid. */
-  const isFirst = (call: string) => current.start < 0 && call.includes(current.key)
+  const isFirst = (call: string) => !current.isSent && call.includes(current.key)
 
   return {
     currentKey: () => current.key,
-    isInDoubt: () => current.isInDoubt,
+    isInDoubt: () => current.doubt !== undefined,
     isFirst,
     /** Finds the order that the submitted step belongs to, or starts another one. Returns the flow with its key. */
     submit(flow: FlowProgress, steps: Steps): FlowProgress {
+      const sent = [...enteredIn(flow, steps)]
       // If the user sends an earlier order again whose result is unknown, it gets its old key.
-      const candidates = [current, ...earlierOrders.filter(({ isInDoubt }) => isInDoubt)]
-      const orders = candidates.filter((order) => isSameOrder(order, flow, steps))
-      const known = orders.find(({ entered }) => entered[currentStep(flow) + 1]) ?? orders[0]
-      const next = known && !isAgain(known, flow) ? known : startOrder()
+      const orders = [current, ...earlierOrders.filter(({ doubt }) => doubt !== undefined)].filter(({ entered }) =>
+        sent.every(([step, one]) => isEqual(one, entered.get(step) ?? one)),
+      )
+      const next =
+        orders.find((order) => isRepeated(order, flow)) ??
+        orders.find((order) => goesOn(order, flow, steps)) ??
+        startOrder()
       earlierOrders = [current, ...earlierOrders].filter((one) => one !== next)
       current = next
       const requests = Object.entries(flow.requests).map(([number, request]) => [number, withCurrentKey(request)])
       return { ...flow, requests: Object.fromEntries(requests) }
     },
     /** Records that the bank has got this call, or may have. */
-    accept(flow: FlowProgress, call: string) {
-      if (isFirst(call)) current = { ...current, start: currentStep(flow) }
+    accept(call: string) {
+      if (isFirst(call)) current = { ...startOrder(current.key), isSent: true }
     },
-    /** Records how the calls of a submitted step have ended. */
-    record(flow: FlowProgress, steps: Steps, { answer, action, mayHavePaid = false }: RuleResult) {
+    /** Records how the calls of a submitted step have ended. The last one was `call`. */
+    record(flow: FlowProgress, steps: Steps, { answer, action, mayHavePaid = false }: RuleResult, call: string) {
       // Before the bank has got the key, a refusal only answers a question, such as whether a payee exists.
-      if (!answer || (current.start < 0 && !mayHavePaid)) return
+      if (!answer || current.state === 'over' || (!current.isSent && !mayHavePaid)) return
       const step = currentStep(flow)
+      const { key, entered, doubt, from = -1 } = current
+      // After a mere refusal, the user may correct the order.
+      if (mayHavePaid) current = { ...current, entered: new Map([...entered, ...enteredIn(flow, steps)]) }
+      const set = (state: Order['state'], from?: number, doubt?: number) =>
+        (current = { ...current, state, from, doubt })
+
+      const next = action?.type === ActionKinds.goToStep ? Number(action.actionStep) - 1 : step
+      const isNew = !isOnBackStack(flow, next)
+      const last = isOnBackStack(flow, from) ? from : undefined
+      const following = stepsFrom(flow, steps, next)
+      // Until the user has typed a PIN, any later page may ask for it. After that, a page that they know is for the next order.
+      const awaitsProof =
+        proofStep(flow, steps) < 0 ? steps.slice(next).some(asksForProof) : isNew && following.some(asksForProof)
+      const showsReceipt = steps[next]?.isReceipt && !asksForProof(steps[next])
+
       const status = paymentStatusOf(answer)
-      const leadsOn = action?.type === ActionKinds.goToStep
-      const isAccepted = status === 'success' && action !== undefined && action.type !== MISCONFIGURED
-      const next = leadsOn ? Number(action.actionStep) - 1 : steps.length
-      const typed = proofStep(flow, steps)
-      const later = steps.slice(next)
-      const asksForProof = (one?: FlowStep) => one !== undefined && one.proofs.length > 0
-      // Before the PIN or the OTP, the bank has only taken the order.
-      const isUnpaid = !isOnBackStack(flow, next) && (asksForProof(later[0]) || (typed < 0 && later.some(asksForProof)))
-      // From any page but a receipt, the user may go back and send a pending payment again.
-      const isDone = isAccepted || (status === 'pending' && (later[0]?.isReceipt || isUnpaid))
-      // The last call may lead to a receipt, to a page without calls, or back to the PIN of the next customer.
-      const isOver = later[0]?.isReceipt || next <= typed || !later.some(({ hasCalls }) => hasCalls)
-      const order = {
-        ...current,
-        // After a mere refusal, the user may correct the order.
-        entered: mayHavePaid ? { ...current.entered, ...enteredIn(flow, steps) } : current.entered,
-        lastStep: isAccepted && !isUnpaid ? step : undefined,
-      }
-      // Once the bank has accepted a step, those that have led to it don't matter any more.
-      const openSteps = order.openSteps.filter((one) => !isOnBackStack(flow, one))
-      const isInDoubt = openSteps.length > 0 && order.isInDoubt
-      if (!isDone) {
-        current = { ...order, openSteps: [...order.openSteps, step], isInDoubt: order.isInDoubt || mayHavePaid }
-      } else if (isOver && (later[0]?.isReceipt || !isInDoubt)) {
-        current = completeAt(order, Math.max(typed, leadsOn ? step : -1))
-      } else {
-        current = { ...order, openSteps, isInDoubt }
-      }
-    },
-    /** Records that the user starts again, so that the last accepted call has completed the order. */
-    complete() {
-      const { lastStep, isInDoubt, start } = current
-      // Before the bank has got the key, there is nothing to complete.
-      if (lastStep !== undefined && start >= 0 && !isInDoubt) current = completeAt(current, lastStep)
+      const isAccepted =
+        status === 'success'
+          ? action !== undefined && action.type !== MISCONFIGURED
+          : // From any page but a receipt, the user may go back and send a pending payment again.
+            status === 'pending' && next !== step && (showsReceipt || awaitsProof)
+      // A doubt ends with a receipt, with the same step, or with a later call that names the order, such as one for its status.
+      const isAboutOrder = step === doubt || (next !== doubt && call.includes(key))
+      const isCertain = doubt === undefined || showsReceipt || (isOnBackStack(flow, doubt) && isAboutOrder)
+
+      if (!isAccepted || !isCertain) {
+        // If the bank refuses the next try, the first one may still have worked.
+        const inDoubt = doubt ?? (mayHavePaid ? step : undefined)
+        set('not accepted', isNew && step === inDoubt ? next : last, inDoubt)
+      } else if (showsReceipt) set('over', step)
+      else if (awaitsProof || (isNew && following.some(({ hasCalls }) => hasCalls))) set('open', last ?? next)
+      else set('paid', isNew ? next : last)
     },
   }
 }

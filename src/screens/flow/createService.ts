@@ -170,8 +170,6 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   /** Shows another step. After a receipt, the next order begins there, with empty forms. */
   function goTo(position: number, move = goToStep) {
     if (!layout.steps[position]) return alertMisconfigured()
-    // If a button or a choice, such as "Send again", leads back from a page without calls, that was the last one.
-    if (isOnBackStack(flow(), position) && !step()?.hasCalls) orders.complete()
     const isNextOrder = step()?.isReceipt && validStepsOf(flow()).includes(position)
     const { kept, pinUses } = state.get()
     if (!isNextOrder) show(move(flow(), position))
@@ -189,7 +187,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     if (answer === UNWANTED) return answer
     applyLogin(sent, answer)
     lastCall = JSON.stringify(sent)
-    if (paymentStatusOf(answer) !== 'failed') orders.accept(flow(), lastCall)
+    if (paymentStatusOf(answer) !== 'failed') orders.accept(lastCall)
     const { kept, pinUses } = state.get()
     state.set({
       kept,
@@ -205,7 +203,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const isUnpaid = orders.isFirst(lastCall)
     const result = isUnpaid ? { ...ended, mayHavePaid: false } : ended
     // The answer to the flow's own call belongs to no order.
-    if (result.rule) orders.record(flow(), layout.steps, result)
+    if (result.rule) orders.record(flow(), layout.steps, result, lastCall)
     // An earlier step that has sent a PIN or an OTP may have paid. This one may only fetch the ticket.
     const typed = proofStep(flow(), layout.steps)
     const isAfterPin = typed < currentStep(flow()) && flow().answers[typed + 1] !== undefined

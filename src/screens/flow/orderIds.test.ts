@@ -56,6 +56,8 @@ function byRule(OnSuccessAction: object) {
 }
 
 const asks = (name: string) => ({ step_data: { page_field_configuration: [field(name)] } })
+/** A page without calls, whose button leads to the next one. */
+const preview = { step_data: { page_field_configuration: [{ input_type: 'button', options: { name: 'next' } }] } }
 
 const id = 'state.requestTransactionId'
 
@@ -171,17 +173,29 @@ test.each([
   },
 )
 
-test('a page that asks for the status of a payment, and shows it in a message, names its id each time', async () => {
-  const status = step([], 'pay', { id }, 3)
-  const [rule] = status.step_data.preCheckValidate.rules
-  const showAnswer = { ...rule!.conditions[0]!, OnSuccessAction: { type: '2', showMessage: { isFromResponse: true } } }
-  status.step_data.preCheckValidate.rules = [{ ...rule!, conditions: [showAnswer] }] as never
-  const { submit, payments } = await open([creating, status])
-  await submit({ amount: '5000' })
-  for (const _ of [1, 2]) await submit({})
-  expect(payments()).toHaveLength(2)
-  expect(new Set(payments().map((sent) => sent.id)).size).toBe(1)
-})
+test.each([
+  ['', acceptance],
+  [' that is pending', pending],
+])(
+  'a page that asks for the status of a payment%s, and shows it in a message, names its id each time',
+  async (_, answer) => {
+    const creating = step([field('amount')], 'create', { id }, 2)
+    Object.assign(creating.step_data.preCheckValidate.rules[0]!.conditions[0]!, { operator: 'ne', conditionValue: '1' })
+    answers = { create: [answer] }
+    const status = step([], 'pay', { id }, 3)
+    const [rule] = status.step_data.preCheckValidate.rules
+    const showAnswer = {
+      ...rule!.conditions[0]!,
+      OnSuccessAction: { type: '2', showMessage: { isFromResponse: true } },
+    }
+    status.step_data.preCheckValidate.rules = [{ ...rule!, conditions: [showAnswer] }] as never
+    const { submit, payments } = await open([creating, status])
+    await submit({ amount: '5000' })
+    for (const _ of [1, 2]) await submit({})
+    expect(payments()).toHaveLength(2)
+    expect(new Set(payments().map((sent) => sent.id)).size).toBe(1)
+  },
+)
 
 test('a payment whose answer was lost keeps its id, also if its page looks like a receipt', async () => {
   const { submit, press, payments } = await open([
@@ -511,7 +525,7 @@ test.each([
 test('an order that is pending until its PIN keeps its id, also after a wrong PIN and a look at the page between', async () => {
   const order = step([field('amount')], 'order', { id, amount: 'amount' }, 2)
   Object.assign(order.step_data.preCheckValidate.rules[0]!.conditions[0]!, { operator: 'ne', conditionValue: '1' })
-  const { submit, back } = await open([order, {}, step([pin], 'pay', { id, pin: 'pin' }, 4), {}])
+  const { submit, back } = await open([order, preview, step([pin], 'pay', { id, pin: 'pin' }, 4), {}])
   answers = { order: [pending], pay: [refusal] }
   for (const request of [{ amount: '5000' }, {}, { pin: '1111' }]) await submit(request)
   back()
@@ -576,4 +590,188 @@ test('an order after a receipt that shows a pending payment has its own id', asy
   await submit(order)
   expect(payments()).toHaveLength(2)
   expect(new Set(payments().map((sent) => sent.id)).size).toBe(2)
+})
+
+/** "press 2" and "choose 2" lead to page 2, by a button or by a choice. A record is what the user sends. */
+type Act = 'back' | `${'press' | 'choose'} ${number}` | Data
+/** A page that calls the bank, and that leads on unless the bank refuses. */
+function calling(url: string, next: number, ...fields: readonly object[]) {
+  const page = step(fields, url, { id }, next)
+  Object.assign(page.step_data.preCheckValidate.rules[0]!.conditions[0]!, { operator: 'ne', conditionValue: '1' })
+  return page
+}
+const [menu, end, receipt] = [{}, {}, receipts[0][1]]
+const [amountField, otpField] = [field('amount'), { input_type: 'otp', options: { name: 'otp' } }]
+const [amount, typedPin] = [{ amount: '5000' }, { pin: '1234' }]
+
+/**
+ * What the bank gets, with a number in place of each id. The first call named "lose" isn't answered, one named "wait" is
+ * pending, as is the balance, and one named "refuse" is refused.
+ */
+test.each<readonly [name: string, pages: readonly object[], acts: readonly Act[], calls: string]>([
+  [
+    'another kind from the menu, after a receipt',
+    [menu, calling('bus', 4, amountField, pin), calling('train', 4, amountField, pin), receipt],
+    ['choose 2', order, 'choose 1', 'choose 3', order],
+    'bus 1, train 2',
+  ],
+  [
+    'another kind from the menu, after a payment that leads back to its form',
+    [menu, calling('bus', 2, amountField, pin), calling('train', 3, amountField, pin)],
+    ['choose 2', order, 'choose 1', 'choose 3', order],
+    'bus 1, train 2',
+  ],
+  [
+    'another kind from the menu, to which a pending payment has led',
+    [menu, calling('wait', 1, amountField, pin), calling('train', 1, amountField, pin)],
+    ['choose 2', order, 'choose 3', order],
+    'wait 1, train 2',
+  ],
+  [
+    'another kind from the receipt',
+    [calling('bus', 2, amountField, pin), receipt, calling('train', 4, amountField, pin), receipt],
+    [order, 'choose 3', order],
+    'bus 1, train 2',
+  ],
+  [
+    'another kind from the receipt, without a PIN',
+    [menu, calling('bus', 3, amountField), receipt, calling('train', 3, amountField)],
+    ['press 2', amount, 'press 4', amount],
+    'bus 1, train 2',
+  ],
+  [
+    'another kind without a PIN, after one with a PIN',
+    [menu, calling('bus', 4, amountField), calling('train', 4, amountField, pin), receipt],
+    ['press 3', order, 'press 2', amount],
+    'train 1, bus 2',
+  ],
+  [
+    'another kind from a plain last page, after a pending one',
+    [menu, calling('bus', 3, pin), end, asks('amount'), calling('wait', 3, pin)],
+    ['press 4', amount, typedPin, 'press 2', typedPin],
+    'wait 1, bus 2',
+  ],
+  [
+    'another kind by a button of the same page, after a lost answer',
+    [calling('lose', 3, amountField, pin), calling('train', 3, amountField, pin), receipt],
+    [order, 'press 2', order],
+    'lose 1, train 2',
+  ],
+  [
+    'another kind that has the same page for the PIN, after a lost answer',
+    [menu, asks('bus'), byRule({ type: '1', actionStep: '4' }), calling('lose', 5, pin), receipt],
+    ['press 2', { bus: 'A' }, {}, typedPin, 'back', 'back', 'back', 'press 3', {}, typedPin],
+    'lose 1, lose 2',
+  ],
+  [
+    'once more from the receipt, also if the bank has refused to save the payee',
+    [calling('pay', 2, amountField, pin), receipt, step([field('name')], 'refuse', {}, 4), end],
+    [order, 'choose 3', { name: 'Aye' }, 'choose 1', order],
+    'pay 1, pay 2',
+  ],
+  [
+    'once more from the receipt, if the amount comes after the PIN',
+    [step([pin], 'login', {}, 2), calling('pay', 3, amountField), receipt],
+    [typedPin, amount, 'press 2', amount],
+    'pay 1, pay 2',
+  ],
+  [
+    'once more from the receipt, if a summary after the PIN pays',
+    [asks('amount'), step([pin], 'login', {}, 3), calling('pay', 4), receipt],
+    [amount, typedPin, {}, 'press 3', {}],
+    'pay 1, pay 2',
+  ],
+  [
+    'once more from a summary after the PIN, which shows the result in a message',
+    [asks('amount'), step([pin], 'login', {}, 3), calling('pay', 3)],
+    [amount, typedPin, {}, {}],
+    'pay 1, pay 2',
+  ],
+  [
+    'once more by Back from a plain last page, also if other pages with calls follow',
+    [calling('check', 2, field('payee')), calling('pay', 3, pin), end, rates],
+    [{ payee: '0911' }, typedPin, 'back', typedPin],
+    'check 1, pay 1, pay 2',
+  ],
+  [
+    'the OTP, also if a page without calls follows the PIN',
+    [calling('order', 2, amountField, pin), preview, calling('pay', 4, otpField), receipt],
+    [order, {}, { otp: '111111' }],
+    'order 1, pay 1',
+  ],
+  [
+    'a code on a side page before the PIN, to which the bank leads back',
+    [calling('order', 2, amountField), calling('pay', 4, pin), calling('code', 2, field('code')), receipt],
+    [amount, 'choose 3', { code: 'A' }, typedPin],
+    'order 1, code 1, pay 1',
+  ],
+  [
+    'a code on a side page after a lost answer, and the same payment again',
+    [asks('amount'), calling('lose', 4, pin), calling('code', 2, field('code')), receipt],
+    [amount, typedPin, 'choose 3', { code: 'A' }, typedPin],
+    'lose 1, code 1, lose 1',
+  ],
+  [
+    'the last payments after a lost answer, and the same payment again',
+    [asks('amount'), calling('lose', 3, pin), receipt, step([], 'history', {}, 5), end],
+    [amount, typedPin, 'press 4', {}, 'back', 'back', typedPin],
+    'lose 1, lose 1',
+  ],
+  [
+    'the balance, by the PIN, while both are pending, and the same payment again',
+    [asks('amount'), step([pin], 'wait', { id }, 3), receipt, step([pin], 'balance', {}, 5), end],
+    [amount, typedPin, 'press 4', typedPin, 'back', typedPin],
+    'wait 1, wait 1',
+  ],
+  [
+    'a menu between the order and the PIN',
+    [calling('order', 2, amountField), menu, calling('pay', 4, pin), receipt],
+    [amount, 'choose 3', typedPin],
+    'order 1, pay 1',
+  ],
+  [
+    'to choose between the PIN and the OTP, where the choice submits the page',
+    [
+      calling('order', 2, amountField, pin),
+      {
+        step_data: {
+          page_field_configuration: [{ input_type: 'radio', options: { name: 'way', isDirectSubmit: true } }],
+        },
+      },
+      calling('pay', 4, otpField),
+      receipt,
+    ],
+    [order, { way: 'text' }, { otp: '111111' }],
+    'order 1, pay 1',
+  ],
+  [
+    'the status three times, at first without an answer',
+    [calling('pay', 2, amountField, pin), calling('lose', 2)],
+    [order, {}, {}, {}],
+    'pay 1, lose 1, lose 1, lose 1',
+  ],
+  [
+    'the ticket behind the receipt twice, also if another kind with a PIN follows in the list',
+    [calling('bus', 2, amountField, pin), receipt, calling('ticket', 2), calling('train', 2, amountField, pin)],
+    [order, 'press 3', {}, 'press 3', {}],
+    'bus 1, ticket 1, ticket 1',
+  ],
+  [
+    'the ticket behind the receipt, without a PIN',
+    [calling('bus', 2, amountField), receipt, calling('ticket', 2)],
+    [amount, 'press 3', {}],
+    'bus 1, ticket 1',
+  ],
+])('the right ids, if a user pays, and then wants %s', async (_, pages, acts, expected) => {
+  const { submit, back, ...ways } = await open(pages)
+  answers = { lose: [lost], wait: [pending], balance: [pending], refuse: [refusal] }
+  for (const act of acts) {
+    const [way, page] = typeof act === 'string' ? act.split(' ') : []
+    if (way === 'press' || way === 'choose') await ways[way](Number(page))
+    else if (typeof act === 'string') back()
+    else await submit(act)
+  }
+  const named = calls.filter((sent) => sent.id)
+  const ids = [...new Set(named.map((sent) => sent.id))]
+  expect(named.map((sent) => `${String(sent.url)} ${ids.indexOf(sent.id) + 1}`).join(', ')).toBe(expected)
 })
