@@ -94,21 +94,17 @@ if (isForPhone) {
 }
 
 const address = `http://localhost:${CLIENT_PORT}`
-/**
- * The first request for a browser's script builds it, which takes a while. Until then, the page would stay white. If the
- * script has an error, the page shows that.
- */
-const isAnswering = () =>
-  fetch(address)
-    .then((page) => page.text())
-    .then(
-      (html) => isForPhone || fetch(new URL(/<script src="([^"]+)"/.exec(html)[1].replaceAll('&amp;', '&'), address)),
-    )
-    .then(
-      () => true,
-      () => false,
-    )
-while (!(await isAnswering())) await wait(200)
-console.log(`\nOpen http://${host}:${CLIENT_PORT}`)
+async function isReady() {
+  try {
+    const page = await (await fetch(address)).text()
+    // The first request for the browser's script builds it, which takes a while. Until then, the page would stay white.
+    if (!isForPhone) await fetch(new URL(/<script src="([^"]+)"/.exec(page)[1].replaceAll('&amp;', '&'), address))
+    return true
+  } catch {
+    return false
+  }
+}
+while (!(await isReady())) await wait(200)
+console.log(isForPhone ? '\nScan the QR code above with Expo Go.' : `\nOpen ${address}`)
 // Uses the project's own Node, which reads TypeScript. An older one may have started this script.
 if (!otherBank) spawnSync('node', ['sandbox/welcome.ts', family], { stdio: 'inherit' })
