@@ -24,6 +24,9 @@ const CAMERA_START = 300
 /** The same numbers as in browsers. */
 const [DISCONNECTED, CONTAINS, CONTAINED_BY] = [1, 8, 16]
 
+/** Android closes the app if one of these is a text. */
+const NUMERIC = /^(opacity|fontSize|letterSpacing|border\w*Width)$/
+
 /** Not enumerable, like a native object: the animation library would copy enumerable properties. */
 const viewOf = (fields: View): View =>
   Object.defineProperties(
@@ -123,6 +126,9 @@ export function createViews(system: 'android' | 'ios', clock: Clock, fail: (faul
     createNode(tag: number, name: string, _root: number, props: Props | null, handle: unknown) {
       // iPhones draw such dashes elsewhere.
       if (system === 'ios' && Number(props?.strokeDashoffset) < 0) fail('A dash offset is negative')
+      const isText = ([key, value]: [string, unknown]) => NUMERIC.test(key) && typeof value === 'string'
+      const text = system === 'android' && Object.entries(props ?? {}).find(isText)
+      if (text) fail(`Not a number: ${text.join(' ')}`)
       return viewOf({ tag, name, props: props ?? {}, handle, children: [] })
     },
     cloneNode: (view: View) => copy(view, {}, view.children),

@@ -89,7 +89,9 @@ const everyType = page(
   'FLD01',
   texts('Every field', 'အကွက်အားလုံး'),
   ...[
-    field('label', 'greeting', texts('Fill in what you like', 'ကြိုက်ရာ ဖြည့်ပါ')),
+    field('label', 'greeting', texts('Fill in what you like', 'ကြိုက်ရာ ဖြည့်ပါ'), {
+      className: 'borderBottomWidth:1.5px,borderColor:#B0B0B0',
+    }),
     field('text', 'name', texts('Name', 'အမည်'), { helpText: texts('As on your card', 'ကတ်ပေါ်ရှိအတိုင်း') }),
     field('textarea', 'remarks', texts('Note', 'မှတ်ချက်'), { placeHolder: texts('What is it for?', 'ဘာအတွက်လဲ') }),
     { ...code, options: { ...code.options, isDirectSubmit: false, required: false, isShowHideMethod: true } },
