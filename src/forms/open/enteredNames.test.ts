@@ -8,7 +8,7 @@ test('the request names the values that the user has entered, not those of the p
     { value: 'DATA', price: '500' },
     { value: 'DATA', price: '900' },
   ]
-  const fillsPrice = { changeBindIn: 'price', changeResponseField: 'price' }
+  const fillsPrice = { changeBindIn: 'price|shown', changeResponseField: 'price|price' }
   const quoted = { onChangeURL: 'quote', changeBindIn: 'quote', changeResponseField: 'data.quote' }
   let entered: readonly string[] = []
   const { at, calls, form } = openForm(
@@ -18,6 +18,7 @@ test('the request names the values that the user has entered, not those of the p
       field('radio', 'wallet', wallets),
       field('select', 'pack', { options: packs, ...fillsPrice }),
       field('hidden', 'price'),
+      field('text', 'shown', { isDisabled: true }),
       field('select', 'bank', { options: [{ value: 'GOLDEN' }], ...quoted }),
       field('text', 'quote'),
       field('text', 'reason', { isDependent: true, dependency: [{ name: 'wallet', value: 'SAVINGS' }] }),

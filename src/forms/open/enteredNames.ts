@@ -21,10 +21,11 @@ function comparable(field: ReadField) {
 
 /** Whether the value is the user's: typed, or filled in by an item that the user has chosen. */
 function isOwn(field: Field) {
-  const { values, configured, input_type } = field
+  const { values, configured, input_type, options } = field
   const from = activeValue(field)?.cause.via ?? []
-  const isEntered =
-    values.user !== undefined || (from.length > 0 && from.every(fillsByItself) && from[0]?.values.user !== undefined)
+  // A disabled field only shows more of the chosen item, such as an account's balance, which a payment changes.
+  const isFilledIn = !options.isDisabled && from.length > 0 && from.every(fillsByItself)
+  const isEntered = values.user !== undefined || (isFilledIn && from[0]?.values.user !== undefined)
   const updatedValue = values.user && values.form.length > 0 ? values.form.at(-1)?.value : configured.updatedValue
   // If a submit has only trimmed the page's default, the value isn't the user's.
   return isEntered && comparable(field) !== comparable({ input_type, options: { ...configured, updatedValue } })
