@@ -20,10 +20,10 @@ export const findChoice = (items: readonly ChoiceItem[] = [], value: unknown) =>
 export const isSameItem = (one: ChoiceItem | undefined, other: ChoiceItem | undefined) =>
   one === other || (sameValue(one?.value, other?.value) && JSON.stringify(one) === JSON.stringify(other))
 
-/** The same item in another list, or in the shown form. */
+/** The same item in another list, or in the shown form. An item may have a blank value, such as "All". */
 export function findItem(items: readonly ChoiceItem[], item: ChoiceItem | undefined) {
-  const alike = isEmpty(item?.value) ? [] : items.filter(({ value }) => sameValue(value, item?.value))
-  return alike.find((one) => isSameItem(one, item)) ?? alike[0]
+  const same = isChosen(item) ? items.find((one) => isSameItem(one, item)) : undefined
+  return same ?? findChoice(items, item?.value)
 }
 
 export const isChosen = (item: ChoiceItem | undefined): item is ChoiceItem =>

@@ -54,9 +54,10 @@ test.each([
 })
 
 const blank = { label: '', value: '' }
-const [a, b] = [
+const [a, b, all] = [
   { label: 'A', value: 'a' },
   { label: 'B', value: 2 },
+  { label: 'All', value: '' },
 ]
 
 test.each([
@@ -66,6 +67,13 @@ test.each([
     { options: [a, b], selectedValue: b, updatedValue: 2 },
   ],
   ['radio', { options: [a, b], defaultValue: 'c' }, { selectedValue: {}, updatedValue: '' }],
+  ['select', { options: [all, a], defaultValue: '' }, { placeHolder: 'All', selectedValue: {}, updatedValue: '' }],
+  ['select', { options: [all, a] }, { selectedValue: {}, updatedValue: '' }],
+  [
+    'select',
+    { options: [all], defaultValue: '', externalURL: { URL: 'kinds' }, placeHolder: 'Choose' },
+    { placeHolder: 'Choose' },
+  ],
   ['checkbox', { options: [a], defaultValue: 'a' }, { updatedValue: ['a'] }],
   [
     'text',

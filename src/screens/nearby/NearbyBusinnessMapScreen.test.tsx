@@ -14,21 +14,23 @@ vi.mock('@react-navigation/native', async (load) => ({
 
 beforeAll(() => openStore(() => {}))
 
-test("the page's first field lists the kinds of places, even without a row around it", async () => {
+const kinds = [
+  { label: 'Agents', value: 1 },
+  { label: 'Shops', value: 2 },
+  { label: 'All', value: '' },
+]
+
+test.each([
+  ['2', 'Shops'],
+  ['', 'All'],
+])("the page's first field, even without a row around it, lists the kinds: %j is %s", async (defaultValue, name) => {
   vi.spyOn(LocationService, 'getLatestLocation').mockResolvedValue({ status: 'denied' })
-  const options = {
-    defaultValue: '2',
-    options: [
-      { label: 'Agents', value: 1 },
-      { label: 'Shops', value: 2 },
-    ],
-  }
-  const layout_data = { page_field_configuration: [{ input_type: 'radio', options }] }
+  const layout_data = { page_field_configuration: [{ input_type: 'radio', options: { defaultValue, options: kinds } }] }
   vi.stubGlobal('fetch', async () => Response.json({ responseCode: 0, data: { layout_data } }))
   render(
     <Provider store={store}>
       <NearbyBusinnessMapScreen />
     </Provider>,
   )
-  expect((await screen.findByText('Shops')).textContent).toBe('Shops')
+  expect((await screen.findByText(name)).textContent).toBe(name)
 })

@@ -8,7 +8,7 @@ import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { getValueUsingKey } from '@/core/values/paths'
-import { choiceText, findChoice, sameValue } from '@/forms/page/choices'
+import { choiceText, sameValue } from '@/forms/page/choices'
 import type { PageConfiguration } from '@/forms/page/types'
 import type { ChoiceItem } from '@/forms/options/choiceOptions'
 import { useText } from '@/localisation/strings'
@@ -22,7 +22,7 @@ import { usePosition } from './usePosition'
 /** The kinds of places, which the page's first field lists. */
 function readTypes({ page_field_configuration: [first] }: PageConfiguration) {
   const { options: types = [], defaultValue } = first?.row[0]?.options ?? {}
-  return { types, first: findChoice(types, defaultValue) }
+  return { types, first: types.find(({ value }) => sameValue(value, defaultValue)) }
 }
 
 function FilterRow({ type, onPress }: { type: ChoiceItem | undefined; onPress: () => void }) {

@@ -1,22 +1,25 @@
 import { parseArray } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
-import { choiceName, choiceText, findChoice, isChosen, NO_CHOICE, plainValue } from '../choices'
+import { choiceName, choiceText, closedText, findChoice, isChosen, NO_CHOICE, plainValue } from '../choices'
 import type { FieldOptions } from '../options'
 import { isBlank, isBlankOrNoneTicked } from './checks'
 import type { InputRow } from './row'
 
 /**
  * Removes empty entries from the page's list. Ignores a default that the list doesn't have, unless another list
- * may bring it.
+ * may bring it. A blank default chooses nothing, but a closed list shows the item with the blank value, such as "All".
  */
 function withList(options: FieldOptions): FieldOptions {
   const { options: list = [], defaultValue, externalURL } = options
   if (list.length === 0) return { ...options, selectedValue: NO_CHOICE }
   const items = list.filter(({ label, value }) => !isEmpty(label) || !isEmpty(value))
-  const isOffered = externalURL !== undefined || findChoice(items, defaultValue) !== undefined
+  // A list from the bank's answer replaces this one, and may not have the item.
+  const blank = defaultValue === '' && !externalURL?.URL ? items.find(({ value }) => value === '') : undefined
+  const isOffered = externalURL !== undefined || (blank ?? findChoice(items, defaultValue)) !== undefined
   return {
     ...options,
     options: items,
+    ...(blank && { placeHolder: closedText(blank) }),
     defaultValue: isOffered ? defaultValue : undefined,
     updatedValue: '',
     selectedValue: NO_CHOICE,
