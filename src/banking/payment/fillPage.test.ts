@@ -78,7 +78,7 @@ test('a page opens with all known values', () => {
     '16.8 96.1',
     'U1',
     '900',
-    'nobody',
+    '',
   ])
   expect(options[0]?.details).toMatchObject([{ display: 'T1' }, { display: '5' }])
   expect(options[2]?.selectedValue).toEqual({ value: 'silver' })
@@ -86,7 +86,7 @@ test('a page opens with all known values', () => {
 
 test.each([
   ['900', "that of the bank's answer", '1000', 0, { due: '900' }],
-  ['1000', "the page's default, if the answer has none", '1000', 0, {}],
+  ['-', "unknown if the answer has none: the page's default isn't the bill's", '1000', 0, {}],
   ['-', 'unknown after a refusal', '1000', 1, {}],
   ['-', 'unknown if neither has one', '', 0, {}],
 ])('the amount %s is %s', (amount, _, defaultValue, responseCode, data) => {

@@ -115,6 +115,18 @@ const fillNamed = (
 
 const isPathToAnswer = (path = '') => /(^|[|{])loadResponse\b/.test(path)
 
+/** The values that the page's own call has to bring, each with the name of its field. */
+const mappedValues = (call: OnLoadAPICall | undefined, answer: unknown): NamedValues =>
+  call?.keyMapping?.enabled
+    ? (call.keyMapping.mappedKeyList ?? []).flatMap(({ key, map }) =>
+        key && map ? [[key, getValueUsingKey(map, answer)] as const] : [],
+      )
+    : []
+
+/** Empties the fields that the page's own call fills: if its answer lacks a value, the page's default doesn't replace it. */
+const emptyLoaded = (rows: readonly FieldRow[], call: OnLoadAPICall | undefined) =>
+  fillNamed(rows, 'all', mappedValues(call, undefined))
+
 /**
  * Marks the amounts as unknown ("-") that the page's own call has to bring, until a value replaces the mark. If the call has
  * failed, the page's default doesn't count, since the user would pay it as if it were the bill's. Amounts that the user can
@@ -122,12 +134,11 @@ const isPathToAnswer = (path = '') => /(^|[|{])loadResponse\b/.test(path)
  */
 export function markLoadedAmounts(rows: readonly FieldRow[], call: OnLoadAPICall | undefined, answer: unknown) {
   if (!call) return rows
-  const { enabled, mappedKeyList = [] } = call.keyMapping ?? {}
+  const loadedNames = mappedValues(call, answer).map(([name]) => name)
   const hasFailed = !judge(answer as ApiResponse | undefined).accepted
   const isUnknown: FieldTest = ({ options: { name = '', responseBindFrom, defaultValue } }) => {
-    const isNamed = enabled === true && mappedKeyList.some(({ key }) => key === name)
-    const isLoaded = requestKey(name) === 'amount' && (isNamed || isPathToAnswer(responseBindFrom))
-    return isLoaded && (hasFailed || isEmpty(defaultValue))
+    const isLoaded = loadedNames.includes(name) || isPathToAnswer(responseBindFrom)
+    return requestKey(name) === 'amount' && isLoaded && (hasFailed || isEmpty(defaultValue))
   }
   const marked = changeFields(rows, 'all', isUnknown, (field) => ({
     ...assignValue(field.input_type, field.options, undefined),
@@ -152,15 +163,12 @@ export const markMissingPrices = (rows: readonly FieldRow[]) =>
   )
 
 /** Fills the answer to the call that a page sends when it opens into the fields that the call names. */
-export function fillLoaded(rows: readonly FieldRow[], call: OnLoadAPICall | undefined, answer: unknown) {
-  const { enabled, mappedKeyList = [] } = call?.keyMapping ?? {}
-  const values = mappedKeyList.map(({ key = '', map = '' }) => [key, getValueUsingKey(map, answer)] as const)
-  return fillNamed(
+export const fillLoaded = (rows: readonly FieldRow[], call: OnLoadAPICall | undefined, answer: unknown) =>
+  fillNamed(
     rows,
     'all',
-    values.filter(([key, value]) => enabled && key !== '' && !isEmpty(value)),
+    mappedValues(call, answer).filter(([, value]) => !isEmpty(value)),
   )
-}
 
 /** Fills in untrusted values. `isScanned` makes the bank validate them like typed ones. */
 function fillUntrusted(rows: readonly FieldRow[], suggested: SavedData) {
@@ -191,7 +199,8 @@ export function fillPage<Page extends FilledPage>(page: Page, known: KnownValues
     loadResponse,
   } = known
   const { flow, onLoadAPICall } = page
-  const rows = markLoadedAmounts(page.page_field_configuration, onLoadAPICall, loadResponse)
+  const opened = emptyLoaded(page.page_field_configuration, onLoadAPICall)
+  const rows = markLoadedAmounts(opened, onLoadAPICall, loadResponse)
   const isDetails: FieldTest = ({ input_type }) => input_type === 'transaction-details'
   const withDetails = changeFields(rows, 'first', isDetails, ({ input_type, options }) =>
     lines
