@@ -41,6 +41,8 @@ test('a payment is scheduled from its receipt, changed after a refusal without t
   await fillSchedule(page)
   await page.getByText('09250000002').last().waitFor()
   await page.getByText('5000', { exact: true }).last().waitFor()
+  // The browser sends the new schedule again by itself.
+  bank.faults.play({ path: SCHEDULE, kind: 'dropped' })
   await button(page, 'Save').click()
   await page.getByText('The payment will be repeated').waitFor()
   await letPass(page, SHOWN)
@@ -325,6 +327,8 @@ test('a request for money is approved and paid once, and disappears from the lis
   await page.getByText('Ks 3,000.00').last().waitFor()
   await button(page, 'Approve').click()
   await page.getByLabel('Transaction PIN', { exact: true }).fill(pin['Transaction PIN'])
+  // The browser sends the payment again by itself.
+  bank.faults.play({ path: 'adapter/v1/payrequest', kind: 'dropped' })
   await button(page, 'Pay').last().click()
   await page.getByText('The request is paid').waitFor()
   expect([paid(), balanceOf(bank, '09250000002') - before]).toEqual([1, 3000])

@@ -13,6 +13,8 @@ const bound = (one: Field, responseBindFrom = one.options.name): Field => ({
   options: { ...one.options, responseBindFrom },
 })
 const hidden = (name: string) => bound(field('hidden', name, texts('')))
+/** The bank recognises a repeated payment or schedule by this id. */
+const orderId = hidden('requestTransactionId')
 const shown = (name: string, label: Texts, more = {}) => bound(field('label', name, label, more))
 const text = (name: string, label: Texts, more = {}) => field('text', name, label, { ...required, ...more })
 const save = field('button', 'save', texts('Save', 'သိမ်းမည်'))
@@ -139,7 +141,7 @@ const schedulePages = [
   page(
     'Z087H',
     texts('Schedule', 'စီစဉ်ရန်'),
-    [payment, scheduleName, field('occurrence', 'scheduleTransaction', texts('Repeats', 'အကြိမ်')), save],
+    [payment, scheduleName, field('occurrence', 'scheduleTransaction', texts('Repeats', 'အကြိမ်')), orderId, save],
     {
       page_submit_configuration: {
         ...withoutDialog,
@@ -161,6 +163,7 @@ const requestPages = [
       ...asking,
       amount,
       hidden('amount'),
+      orderId,
       pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN')),
       field('button', 'pay', texts('Pay', 'ပေးချေမည်')),
     ],

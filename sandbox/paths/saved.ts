@@ -2,6 +2,7 @@ import { accepted, acceptedWithMessage } from '../answer.ts'
 import { texts, wordsIn } from '../data/fields.ts'
 import { dateText } from '../format.ts'
 import { walletId } from '../ledger.ts'
+import { payOnce } from '../payments.ts'
 import { lookUp } from '../records.ts'
 import { invalid, unexpected } from '../refusal.ts'
 import type { Rows, UserCall } from '../row.ts'
@@ -189,12 +190,12 @@ const schedulePaths: Rows = {
   },
   'POST service/scheduleTransaction': {
     caller: 'user',
-    answer: (call) => {
+    answer: payOnce((call) => {
       const { bank, user } = call
       const [scheduleId, transactionId] = [bank.newId(), bank.newId()]
       savedOf(bank, user).schedules.push({ scheduleId, transactionId, ...readSchedule(call) })
       return repeats(user)
-    },
+    }),
   },
   'PUT service/scheduleTransaction': {
     caller: 'user',
