@@ -3,8 +3,8 @@ import { flow, step, ticketFields, trips } from './flowPages.ts'
 
 const tripNames = Object.entries(trips).map(([key, label]) => ({ key, label }))
 const states = [
-  { key: 'OPEN', label: texts('Open', 'မသုံးရသေး'), icon: 'ic_pending_alert' },
-  { key: 'USED', label: texts('Used', 'သုံးပြီး'), icon: 'IC_VERIFIED' },
+  { key: 'OPEN', label: texts('Open', 'မသုံးရသေး'), icon: 'IC_VERIFIED' },
+  { key: 'USED', label: texts('Used', 'သုံးပြီး'), icon: 'ic_recent-history_ca' },
 ]
 
 const myTickets = flow(
