@@ -62,7 +62,7 @@ export const questions = [
   question(
     2,
     ['What does "Pending" mean?', 'The payment is on its way. Do not pay again: your history soon shows how it went.'],
-    ['"စောင့်ဆိုင်းဆဲ" ဆိုတာ ဘာလဲ။', 'ငွေပေးချေမှုကို လုပ်ဆောင်နေဆဲ ဖြစ်ပါသည်။ ထပ်မပေးပါနှင့်။ မှတ်တမ်းတွင် မကြာမီ မြင်ရပါမည်။'],
+    ['"စောင့်ဆိုင်းဆဲ" ဆိုတာ ဘာလဲ။', 'ငွေပေးချေမှုကို လုပ်ဆောင်နေဆဲ ဖြစ်ပါသည်။ ထပ်မပေးပါနှင့်။ စာရင်းစာအုပ်တွင် မကြာမီ မြင်ရပါမည်။'],
   ),
   { category_id: 2, locale: {} },
   question(
