@@ -118,7 +118,7 @@ test('an agent completes the account of a temporary customer, and changes no oth
   await letPass(page, LOCK)
   await link(page, 'Update KYC').click()
   await send(page, { 'Mobile number': '09250000001' })
-  await closeAlert(page, 'Your details are up to date already')
+  await closeAlert(page, 'These details are up to date already')
   await send(page, { 'Mobile number': '09250000002' })
   await sendCode(page)
   await closeAlert(page, 'This customer has no temporary account.')

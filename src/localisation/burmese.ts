@@ -108,7 +108,7 @@ export const burmeseTexts: Partial<Record<TranslationKey, string>> = {
   'camera.switchLens': 'ကင်မရာ ပြောင်းရန်',
   'scanner.torch': 'ဓာတ်မီး',
   'scanner.gallery': 'ဓာတ်ပုံမှ ကုဒ် ဖတ်ရန်',
-  'message.alreadyUpdatedKYC': 'သင့်အချက်အလက်များသည် နောက်ဆုံးအခြေအနေ ဖြစ်ပြီးသားပါ',
+  'message.alreadyUpdatedKYC': 'ဤအချက်အလက်များသည် နောက်ဆုံးအခြေအနေ ဖြစ်ပြီးသားပါ',
   'onboard.review': 'သင့်အချက်အလက်များကို အတည်ပြုပါ',
   'scanner.aim': 'ဖုန်းကို ကုဒ်ရှေ့တွင် လက်နှစ်ဖဝါးစာ အကွာမှ ကိုင်ထားပါ။ ကုဒ်ကို အလိုအလျောက် ဖတ်ပါမည်။',
   'scanner.orPicture': 'ဓာတ်ပုံမှလည်း ကုဒ် ဖတ်နိုင်ပါသည်။',

@@ -478,7 +478,7 @@ const texts = {
   'kyc.updateProfileMessage': 'Profile updated successfully',
   'kyc.onBoard': 'On Board',
   'kyc.tempAccountMessage': 'Only temporary customer can update their KYC.',
-  'message.alreadyUpdatedKYC': 'Your details are up to date already',
+  'message.alreadyUpdatedKYC': 'These details are up to date already',
   'kyc.statusValidationMessage': 'You have already submitted the KYC Request. ',
   'kyc.kycmsg':
     'Velmora Level Upgrade is in progress\n \nWe have successfully received your informataion \nand our team will review your application',
