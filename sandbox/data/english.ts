@@ -52,7 +52,7 @@ const payments = {
   'passbook.txnId': 'Transaction ID',
   'common.rollback': 'Cancelled',
   'spendings.total': 'Total spendings',
-  'chart.transactions': '{count} payments',
+  'chart.transactions': 'Payments: {count}',
   'chart.emptyMessage': 'Nothing to show',
   'chart.emptyDescription': 'Please choose another period.',
   'common.selectYears': 'Year',
