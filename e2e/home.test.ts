@@ -151,6 +151,10 @@ test('after a payment, home loads the balance and the recent payments again, onc
 
 test('home also shows the new balance after a refresh of the recent payments, or after one "Try Again"', async () => {
   const { bank, page } = await openInside()
+  await transaction(page).waitFor()
+  await button(page, 'Refresh').click()
+  await settle(page)
+  expect(countRequests(bank, BALANCE)).toBe(0) // the user hasn't asked for it yet
   await button(page, 'View balance').click()
   await button(page, 'Show balance').click()
   await balance(page).getByText('250,000.00').waitFor()

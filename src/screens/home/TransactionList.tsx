@@ -18,6 +18,7 @@ import { useLoaded } from '@/navigation/loading/useLoaded'
 import { withProgress } from '@/navigation/overlays/progress'
 import { useReceipt } from '@/navigation/loading/useReceipt'
 import { useRefresh } from '@/navigation/loading/useRefresh'
+import { useWallets } from '@/navigation/loading/useWallets'
 import { AppCache } from '@/store/preferences'
 import { markOutdated } from '@/store/refreshCounters'
 import { RecentTransactionItem } from './RecentTransactionItem'
@@ -58,10 +59,12 @@ export function TransactionList({ page, serviceNames }: ListProps) {
   const styles = useStyles(makeStyles)
   const text = useText()
   useRefresh('Key_RefreshRecentTransaction', reload)
+  const { answer: balance, hasFailed } = useWallets()
   const refresh = () => {
     reload()
-    // A payment that has arrived also changes the balance. Without a network, both fail, so one press repeats both.
-    markOutdated('Key_RefreshBalance')
+    // A payment that has arrived also changes the balance, but users who haven't asked for that needn't load it. Without
+    // a network, both fail, so one press repeats both.
+    if (balance || hasFailed) markOutdated('Key_RefreshBalance')
   }
 
   const rows = readRows(answer)
