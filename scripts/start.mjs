@@ -88,7 +88,8 @@ if (isForPhone) {
   run('expo', [...options, '--lan'], { ...addresses, ...clientEnv })
 } else {
   // Headless, Expo doesn't fetch a debugger for phones; without a terminal, it asks no questions.
-  const env = { ...clientEnv, EXPO_UNSTABLE_HEADLESS: '1' }
+  // In one script, all screens are built before the page opens. Otherwise, most would stay empty until then.
+  const env = { ...clientEnv, EXPO_UNSTABLE_HEADLESS: '1', EXPO_NO_METRO_LAZY: '1' }
   const client = run('expo', [...options, '--localhost'], env, ['ignore', 'pipe', 'inherit'])
   client.stdout.pipe(process.stdout)
 }
