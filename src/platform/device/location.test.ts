@@ -1,10 +1,14 @@
 import * as Location from 'expo-location'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { LocationService } from './location.ts'
+import { LocationService as InBrowsers } from './location.web.ts'
 
 vi.mock(import('expo-location'), { spy: true })
 beforeEach(() => void vi.useFakeTimers())
-afterEach(() => void vi.useRealTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
 
 const later = <Value>(seconds: number, value: Value) =>
   new Promise<Value>((resolve) => setTimeout(() => resolve(value), 1000 * seconds))
@@ -20,4 +24,11 @@ test.each([
   const found = LocationService.getLatestLocation()
   await vi.advanceTimersByTimeAsync(120_000)
   expect(await found).toEqual({ status: 'granted', location })
+})
+
+test('in a browser, a question that nobody answers holds up a login for 20 seconds at most', async () => {
+  vi.stubGlobal('navigator', { geolocation: { getCurrentPosition: () => {} } })
+  const found = InBrowsers.getLatestLocation()
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(await found).toEqual({ status: 'denied' })
 })

@@ -2,11 +2,11 @@ import { logger } from '@/core/log/logger'
 import { within } from '../app/timeLimit'
 import type * as phone from './location'
 
-/** In milliseconds. Browsers don't count the time before the user answers the permission dialog. */
-const SEARCH_TIME = 60_000
-
-/** For the dialog and the search, in milliseconds. Some browsers hide the dialog, so that it is never answered. */
-const TOTAL_TIME = 120_000
+/**
+ * For the user's answer and the search, in milliseconds. A login on a new device waits for both, and a browser may hide its
+ * question, or know no place.
+ */
+const TIME_LIMIT = 20_000
 
 type Found = Awaited<ReturnType<typeof phone.LocationService.getLatestLocation>>
 
@@ -21,9 +21,9 @@ export const LocationService: typeof phone.LocationService = {
           resolve({ status: error.code === error.TIMEOUT ? 'granted' : 'denied' })
         },
         // An older position may be wrong by now.
-        { enableHighAccuracy: true, maximumAge: 0, timeout: SEARCH_TIME },
+        { enableHighAccuracy: true, maximumAge: 0, timeout: TIME_LIMIT },
       )
     })
-    return (await within(TOTAL_TIME, search)) ?? { status: 'denied' }
+    return (await within(TIME_LIMIT, search)) ?? { status: 'denied' }
   },
 }
