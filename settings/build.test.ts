@@ -15,6 +15,11 @@ test.each([
   expect(() => buildSettings({ ...without(missing), BANK_ENVIRONMENT: environment })).toThrow(missing)
 })
 
+test('a build names all variables that are missing', () => {
+  const env = { ...complete, BANK_ENVIRONMENT: 'uat', BANK_VERSION: '', BANK_QR_KEY: undefined }
+  expect(() => buildSettings(env)).toThrow('This build needs BANK_VERSION, BANK_QR_KEY')
+})
+
 test('an environment without red packets needs no address for them, and the sandbox needs nothing', () => {
   const { RedPacketUrl } = buildSettings({ ...without('BANK_RED_PACKET_URL'), BANK_ENVIRONMENT: 'qa' })
   expect(RedPacketUrl).toBe('')

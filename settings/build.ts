@@ -152,6 +152,7 @@ export function buildSettings(env: Record<string, string | undefined>): BuildSet
   const isStandIn = environment === SANDBOX.environment && !/https:/i.test(env.BANK_WEB_SERVICE_URL ?? '')
   // Phones reach the sandbox bank by this computer's address in their network.
   const sandbox = env.SANDBOX_URL ? sandboxAt(env.SANDBOX_URL) : SANDBOX
+  const missing: string[] = []
   const entries = Object.entries(sandbox).map(([name, fallback]) => {
     const variable = variableOf(name)
     const given = env[variable]
@@ -167,8 +168,9 @@ export function buildSettings(env: Record<string, string | undefined>): BuildSet
     }
     if (isOfOtherApp(name, flavour)) return [name, '']
     const isOptional = OPTIONAL.includes(name) || (name === 'RedPacketUrl' && FOR_TESTS.includes(environment))
-    if (given || isOptional) return [name, given ?? '']
-    throw new Error(`This build needs ${variable}`)
+    if (!given && !isOptional) missing.push(variable)
+    return [name, given ?? '']
   })
+  if (missing.length > 0) throw new Error(`This build needs ${missing.join(', ')}`)
   return Object.fromEntries(entries)
 }
