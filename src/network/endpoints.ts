@@ -1,4 +1,7 @@
-/** The bank's request paths, in its own spelling. The caller completes a path that ends in "_". */
+/**
+ * The bank's request paths, in its own spelling, also some that nothing here calls yet. The caller completes a path that ends
+ * in "_".
+ */
 export const ApiEndpoints = {
   getAllFaqCategory: 'cms/v1/default_faqcategory_getActiveFaqCategory',
   getAllFaqQuestion: 'cms/v1/default_faqquestion_getActiveFaqQuestion',

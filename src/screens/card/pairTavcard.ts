@@ -20,7 +20,7 @@ async function resendOtp(url: string, data: FormRequest) {
 /** Links the bank's plastic card to the wallet. The bank sends an OTP to the card's owner. */
 export const pairTavcard: StepRow = {
   page: pairingLayout,
-  requests: 'FORGOTPIN',
+  requests: 'FORGOTPIN', // the bank uses the same ones to pair a card
   fill: fillUserNumber,
   forgets: true,
   options: ({ sent: [first] }) => ({
