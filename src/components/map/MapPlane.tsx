@@ -17,7 +17,7 @@ const makeStyles = ({ uiColors, size }: Theme) =>
   StyleSheet.create({
     plane: { ...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: uiColors.surfaceMuted },
     /** All positions are relative to the middle. */
-    middle: { position: 'absolute', left: '50%', top: '50%', direction: 'ltr' },
+    middle: { position: 'absolute', left: '50%', top: '50%' },
     marker: { position: 'absolute', alignItems: 'center' },
     position: {
       position: 'absolute',
@@ -143,7 +143,13 @@ export function MapPlane({ region, position, markers, onMove, onPress }: MapProp
         style={[styles.plane, wheel.style]}
       >
         {look && size && (
-          <View style={[styles.middle, { transform: [{ translateX: shift.x }, { translateY: shift.y }] }]}>
+          <View
+            style={[
+              styles.middle,
+              // Browsers refuse the direction in a style sheet.
+              { direction: 'ltr', transform: [{ translateX: shift.x }, { translateY: shift.y }] },
+            ]}
+          >
             <Grid look={look} size={size} />
             <Markers look={look} markers={markers} position={position} onPress={press} />
           </View>
