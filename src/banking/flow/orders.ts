@@ -27,10 +27,10 @@ type Order = Readonly<{
   /** What the bank has got, or may have. */
   entered: Entered
   /**
-   * After an accepted call, the order is open as long as it needs more, such as the PIN, and then paid. After a receipt, it is
-   * over, whatever later calls answer.
+   * After an accepted call, the order is open as long as it needs more, such as the PIN, and then paid. If the bank has accepted
+   * the PIN, and only calls without one follow, these may still pay. After a receipt, it is over, whatever later calls answer.
    */
-  state: 'not accepted' | 'open' | 'paid' | 'over'
+  state: 'not accepted' | 'open' | 'PIN accepted' | 'paid' | 'over'
   /** The step whose call may have paid, since its answer was lost or is pending. */
   doubt?: number
   /** The step from which the order goes on. Whoever has come another way places another order. */
@@ -59,17 +59,21 @@ function isRepeated({ isSent, entered, state }: Order, flow: FlowProgress) {
 }
 
 /** Whether the user goes on with the order. */
-function goesOn({ isSent, state, doubt, from = doubt ?? -1 }: Order, flow: FlowProgress, steps: Steps) {
+function goesOn({ isSent, entered, state, doubt, from = doubt ?? -1 }: Order, flow: FlowProgress, steps: Steps) {
   const step = currentStep(flow)
   if (!isSent || !isOnBackStack(flow, from)) return !isSent
+  const following = stepsFrom(flow, steps, step)
+  // Once the bank has accepted a PIN, a page with another one is for another order, such as the next bill.
+  const hasOtherPin = !entered.has(step) && following.some(({ pins }) => pins.length > 0)
+  const isOpen = state === 'open' || state === 'not accepted' || (state === 'PIN accepted' && !hasOtherPin)
   // Until the bank has accepted all that it needs, each step belongs to the order. If the order is in doubt, only the step to
   // which the answer has led certainly does.
-  if (doubt === undefined ? state === 'open' || state === 'not accepted' : step === from) return true
+  if (doubt === undefined ? isOpen : step === from) return true
   // After the payment, a step may ask for its status or fetch the ticket. It pays for something else if it stands before, leads
   // to a PIN or, in a service without PINs, if the user enters something.
   const isBefore = step < from || (state === 'over' && step === from)
   const hasEntered = proofStep(flow, steps) < 0 && Boolean(flow.enteredNames[step + 1]?.length)
-  return !isBefore && !hasEntered && !stepsFrom(flow, steps, step).some(asksForProof)
+  return !isBefore && !hasEntered && !following.some(asksForProof)
 }
 
 /**
@@ -150,7 +154,10 @@ export function createOrders(createKey: () => string) {
         const inDoubt = doubt ?? (mayHavePaid ? step : undefined)
         set('not accepted', isNew && step === inDoubt ? next : last, inDoubt)
       } else if (showsReceipt) set('over', step)
-      else if (awaitsProof || (isNew && following.some(({ hasCalls }) => hasCalls))) set('open', last ?? next)
+      // The user may go on with a pending order, or send it again.
+      else if (awaitsProof) set(status === 'pending' ? 'not accepted' : 'open', last ?? next)
+      else if (isNew && following.some(({ hasCalls }) => hasCalls))
+        set(proofStep(flow, steps, 'pins') < 0 ? 'open' : 'PIN accepted', last ?? next)
       else set('paid', isNew ? next : last)
     },
   }

@@ -724,6 +724,48 @@ test.each<readonly [name: string, pages: readonly object[], acts: readonly Act[]
     'wait 1, wait 1',
   ],
   [
+    'the same payment again, while it is pending on a page whose call may lead to another PIN',
+    [asks('amount'), calling('wait', 3, pin), calling('status', 4), calling('card', 5, pin), receipt],
+    [amount, typedPin, 'back', typedPin],
+    'wait 1, wait 1',
+  ],
+  [
+    'another kind from a plain last page that has a call of its own',
+    [menu, calling('bus', 4, amountField, pin), calling('train', 4, amountField, pin), calling('rate', 4)],
+    ['choose 2', order, 'press 3', order],
+    'bus 1, train 2',
+  ],
+  [
+    'to prove themselves in another way than by the OTP',
+    [calling('order', 2, amountField, pin), calling('pay', 4, otpField), calling('pay', 4, pin), receipt],
+    [order, 'press 3', typedPin],
+    'order 1, pay 1',
+  ],
+  [
+    'the OTP by mail, in place of a text message',
+    [
+      calling('order', 2, amountField, pin),
+      calling('text', 3),
+      calling('pay', 5, otpField),
+      calling('mail', 3),
+      receipt,
+    ],
+    [order, 'press 4', {}, { otp: '111111' }],
+    'order 1, mail 1, pay 1',
+  ],
+  [
+    'the OTP by a button of a page whose own call cancels the order',
+    [calling('order', 2, amountField, pin), calling('cancel', 4), calling('pay', 4, otpField), receipt],
+    [order, 'press 3', { otp: '111111' }],
+    'order 1, pay 1',
+  ],
+  [
+    'to add a voucher to an order that has its PIN, but is only paid from the summary',
+    [calling('order', 3, amountField, pin), calling('voucher', 3, field('code')), calling('pay', 4), receipt],
+    [order, 'press 2', { code: 'A' }, {}],
+    'order 1, voucher 1, pay 1',
+  ],
+  [
     'a menu between the order and the PIN',
     [calling('order', 2, amountField), menu, calling('pay', 4, pin), receipt],
     [amount, 'choose 3', typedPin],
