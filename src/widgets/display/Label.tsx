@@ -5,12 +5,14 @@ import { parseClassName } from '@/components/parseClassName'
 import { isWhole } from '@/components/text/pairStyles'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
 import { isLong } from '@/banking/receipt/receiptRows'
 import { getAlignment } from '@/core/records/configured'
 import { isSecretName } from '@/core/log/redact'
 import { plainWords } from '@/core/text/markup'
 import { contrast } from '@/core/theme/contrast'
 import type { UiColor } from '@/core/theme/uiColors'
+import type { FieldOptions } from '@/forms/page/types'
 import { getTitle } from '@/localisation/localised'
 import { textEnd, textStart } from '@/platform/screen/mirror'
 import { CopyButton } from '../entry/CopyButton'
@@ -19,41 +21,41 @@ import { backgroundOf, fontSizeStyle, wordsStyle } from '../wordsStyle'
 import type { WidgetProps } from '../field'
 import { ShareLink } from '../entry/ShareLink'
 
-/** A line with a label, a value, or both. A long value is below its label, as on receipts. */
-export function Label({ style }: WidgetProps) {
-  const { options } = useField()
-  const { shownText = '', spokenText = '', shownValue = '', isHighLight, className, allowCopy, allowShare } = options
-  const theme = useTheme()
-  const isBound = Boolean(
-    options.displayValue?.enabled ||
-    (typeof options.compareWith === 'object' && options.compareWith.enabled) ||
-    options.responseBindFrom !== undefined,
-  )
-  const sources = getTitle(options.text ?? options.label).match(/\{[^}]*\}/g) ?? []
-  // When the page opens, screen readers skip fixed texts, and secrets, which others nearby could hear.
-  const isSpoken =
-    (shownValue !== '' || sources.length > 0) &&
-    ![options.name, options.responseBindFrom, ...sources].some((name) => isSecretName(name ?? ''))
-  const spoken = shownValue ? labelledLine(shownText, shownValue) : spokenText
-  useSpokenWords(isSpoken ? spoken : '')
-  if (!shownText && !shownValue && !allowShare?.enabled) return null
+/** What screen readers say when the page opens: no fixed texts, and no secrets, which others nearby could hear. */
+function wordsToSpeak(options: FieldOptions) {
+  const { text, label, name = '', responseBindFrom = '', shownText = '', shownValue, spokenText = '' } = options
+  const sources = getTitle(text ?? label).match(/\{[^}]*\}/g) ?? []
+  const isFixed = !shownValue && sources.length === 0
+  if (isFixed || [name, responseBindFrom, ...sources].some((one) => isSecretName(one))) return ''
+  return shownValue ? labelledLine(shownText, shownValue) : spokenText
+}
 
+/** Whether the label shows a value of the user or the bank. */
+const isBound = ({ displayValue, compareWith, responseBindFrom }: FieldOptions) =>
+  Boolean(
+    displayValue?.enabled || (typeof compareWith === 'object' && compareWith.enabled) || responseBindFrom !== undefined,
+  )
+
+/** The theme's colours are readable on the page, but maybe not on the label's own background. */
+function colorOn(background: string | undefined, color: UiColor, { uiColors }: Theme) {
+  if (background === undefined || contrast(uiColors[color], background) >= 4.5) return undefined
+  return { color: contrast('#fff', background) < 4.5 ? '#000' : '#fff' }
+}
+
+/** The label, the value, or both. A long value is below its label. */
+function Words({ options }: { options: FieldOptions }) {
+  const { shownText = '', shownValue = '', isHighLight, className } = options
+  const theme = useTheme()
+  const hasBoth = shownText !== '' && shownValue !== ''
+  const isPair = hasBoth && !isLong(shownValue)
+  const staysWhole = isPair && isWhole(shownValue)
+  const isMarked = isHighLight && !isBound(options) && !hasBoth
+  const textColor = isMarked ? 'accentText' : 'textMuted'
+  const valueColor = isBound(options) && isHighLight ? 'accentText' : 'text'
   const own = wordsStyle(options, theme)
   const background = backgroundOf(className, theme)
-  /** The theme's colours are readable on the page, but maybe not on the label's own background. */
-  const onOwn = (color: UiColor) =>
-    background !== undefined &&
-    contrast(theme.uiColors[color], background) < 4.5 && { color: contrast('#fff', background) < 4.5 ? '#000' : '#fff' }
-  const hasBoth = shownText !== '' && shownValue !== ''
-  const isBlock = hasBoth && isLong(shownValue)
-  const isPair = hasBoth && !isBlock
-  const staysWhole = isPair && isWhole(shownValue)
-  const isMarked = isHighLight && !isBound && !hasBoth
-  const textColor = isMarked ? 'accentText' : 'textMuted'
-  const valueColor = isBound && isHighLight ? 'accentText' : 'text'
   const side = getAlignment({ align: options.labelAlignment, isText: true })
   const textAlign = side === 'right' ? textEnd() : side === 'center' ? side : textStart()
-  const columnGap = theme.space(2)
   const words = (
     <>
       {!!shownText && (
@@ -62,10 +64,10 @@ export function Label({ style }: WidgetProps) {
           weight={isMarked ? 'semibold' : 'regular'}
           color={textColor}
           style={[
-            !isBlock && styles.fill,
+            (isPair || !hasBoth) && styles.fill,
             staysWhole && { flexBasis: theme.size(80) },
             !hasBoth && { textAlign },
-            onOwn(textColor),
+            colorOn(background, textColor, theme),
             own,
           ]}
           testLabel="tvLabelText"
@@ -79,8 +81,8 @@ export function Label({ style }: WidgetProps) {
           color={valueColor}
           style={[
             isPair &&
-              (staysWhole ? { maxWidth: '100%', textAlign: textStart() } : { maxWidth: '60%', textAlign: textEnd() }),
-            onOwn(valueColor),
+              (staysWhole ? [styles.whole, { textAlign: textStart() }] : [styles.wrapped, { textAlign: textEnd() }]),
+            colorOn(background, valueColor, theme),
             hasBoth ? fontSizeStyle(options, theme) : [styles.fill, own],
           ]}
           testLabel="tvLabelValue"
@@ -90,19 +92,32 @@ export function Label({ style }: WidgetProps) {
       )}
     </>
   )
+  if (!hasBoth) return words
+  return <View style={[styles.fill, isPair && [styles.pair, { columnGap: theme.space(2) }]]}>{words}</View>
+}
+
+/** A line with a label, a value, or both, as on receipts. */
+export function Label({ style }: WidgetProps) {
+  const { options } = useField()
+  const { shownText = '', shownValue = '', className, allowCopy, allowShare } = options
+  const theme = useTheme()
+  useSpokenWords(wordsToSpeak(options))
+  if (!shownText && !shownValue && !allowShare?.enabled) return null
+  const hasBoth = shownText !== '' && shownValue !== ''
   return (
     <View
       style={[
-        { flexDirection: 'row', alignItems: 'center', columnGap },
+        styles.line,
+        { columnGap: theme.space(2) },
         hasBoth && allowShare?.enabled && styles.lines,
         style,
         parseClassName(className, theme),
       ]}
     >
-      {hasBoth ? <View style={[styles.fill, isPair && [styles.pair, { columnGap }]]}>{words}</View> : words}
+      <Words options={options} />
       {allowCopy?.enabled && <CopyButton label={plainWords(shownText)} value={shownValue} {...allowCopy} />}
       {allowShare?.enabled && (
-        <View style={hasBoth ? styles.line : styles.beside}>
+        <View style={hasBoth ? styles.below : styles.beside}>
           <ShareLink {...allowShare} value={shownValue} path={options.responseBindFrom} />
         </View>
       )}
@@ -111,13 +126,16 @@ export function Label({ style }: WidgetProps) {
 }
 
 const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center' },
   // Browsers break long words only with `minWidth: 0`.
   fill: { flex: 1, minWidth: 0 },
   // If there is no space for both, a short value is below, since half an amount looks like another one.
   pair: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  whole: { maxWidth: '100%' },
+  wrapped: { maxWidth: '60%' },
   // A label, a value and an icon leave no space for a link, so it is below them.
   lines: { flexWrap: 'wrap' },
-  line: { width: '100%', alignItems: 'flex-start' },
+  below: { width: '100%', alignItems: 'flex-start' },
   beside: { maxWidth: '50%' },
 })
 
