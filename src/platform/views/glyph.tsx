@@ -3,7 +3,10 @@ import styles from '@expo/vector-icons/build/vendor/react-native-vector-icons/gl
 import { useFonts } from 'expo-font'
 import { Text } from 'react-native'
 
+const BRANDS = 'FontAwesome5Brands-Regular'
+
 const fonts: Readonly<Record<string, number>> = {
+  [BRANDS]: require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/FontAwesome5_Brands.ttf'),
   'FontAwesome5Free-Regular': require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/FontAwesome5_Regular.ttf'),
   'FontAwesome5Free-Solid': require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/FontAwesome5_Solid.ttf'),
 }
@@ -24,10 +27,16 @@ function Drawn({ code, family, size, color }: Props) {
   )
 }
 
+/** The font that has the glyph. Logos, such as that of a messenger, have a font of their own. */
+function familyOf(name: string) {
+  if (styles.brands.includes(name)) return BRANDS
+  return `FontAwesome5Free-${styles.regular.includes(name) ? 'Regular' : 'Solid'}`
+}
+
 /** An icon from an icon font, as an outline if the font has one. Draws nothing for an unknown name. */
 export function Glyph({ name, ...look }: { name: string; size: number; color: string }) {
   const code = Object.hasOwn(codes, name) && codes[name as keyof typeof codes]
   if (!code) return null
-  const family = `FontAwesome5Free-${styles.regular.includes(name) ? 'Regular' : 'Solid'}`
+  const family = familyOf(name)
   return <Drawn key={family} code={code} family={family} {...look} />
 }
