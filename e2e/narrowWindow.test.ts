@@ -132,6 +132,18 @@ test('long offers show their price to the end, in lists, on buttons and once the
   expect(await countCut(page.getByText(offer))).toBe(0)
 })
 
+test('of five choices as tabs, the user sees all', async () => {
+  const width = 320
+  const { page } = await openInside({ window: { width, height: 568 } })
+  const more = ['Bus', 'Train', 'Boat'].map((name) => JSON.stringify({ value: name, label: name }))
+  await openFields(page, (configured) => configured.replace('"type":"tabs","options":[', `$&${more.join(',')},`))
+  for (const name of ['Bus', 'Train', 'Boat', 'Delivery', 'At the branch']) {
+    const tab = await boxOf(page.getByRole('tab', { name }))
+    expect(tab.x).toBeGreaterThanOrEqual(0)
+    expect(tab.x + tab.width).toBeLessThanOrEqual(width)
+  }
+})
+
 test('two amounts beside each other are whole', async () => {
   const { page } = await openInside({ window: { width: 320, height: 568 } })
   const label = (name: string, defaultValue: string) =>

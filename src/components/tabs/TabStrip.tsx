@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { SideScroll } from '../layout/SideScroll'
 import { TextView } from '../text/TextView'
@@ -6,21 +7,28 @@ import { TouchableButton } from '../buttons/TouchableButton'
 import { useTheme } from '../theme'
 import { useTabs } from './useTabs'
 
+const Rows = ({ children }: { children: ReactNode }) => (
+  <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>{children}</View>
+)
+
 type Props = {
   titles: readonly string[]
   current: number
   onChoose: (index: number) => void
   /** How many tabs share the width. */
   numOfItems: number
+  /** Draws further tabs below. Otherwise, the user scrolls to them. */
+  hasRows?: boolean
   /** Begins the test labels of the titles. */
   testPrefix?: string
 }
 
 /** Tabs for pages. The Tab key reaches the current one, and arrow keys move to the others. */
-export function TabStrip({ titles, current, onChoose, numOfItems, testPrefix = 'tv' }: Props) {
+export function TabStrip({ titles, current, onChoose, numOfItems, hasRows = false, testPrefix = 'tv' }: Props) {
   const { uiColors, space, touch } = useTheme()
   const [width, setWidth] = useState(0)
   const { list, tab } = useTabs(titles, current, onChoose)
+  const Strip = hasRows ? Rows : SideScroll
 
   return (
     <View
@@ -28,7 +36,7 @@ export function TabStrip({ titles, current, onChoose, numOfItems, testPrefix = '
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       style={{ borderBottomWidth: 1, borderColor: uiColors.divider }}
     >
-      <SideScroll current={current}>
+      <Strip current={current}>
         {titles.map((title, index) => {
           const isSelected = index === current
           return (
@@ -36,7 +44,8 @@ export function TabStrip({ titles, current, onChoose, numOfItems, testPrefix = '
               key={index}
               {...tab(index)}
               style={{
-                minWidth: width / numOfItems,
+                minWidth: Math.floor(width / numOfItems),
+                maxWidth: hasRows ? '100%' : undefined,
                 minHeight: touch,
                 paddingHorizontal: space(1),
                 borderRadius: 0,
@@ -48,7 +57,7 @@ export function TabStrip({ titles, current, onChoose, numOfItems, testPrefix = '
                 isWording
                 weight="semibold"
                 color={isSelected ? 'accentText' : 'textMuted'}
-                numberOfLines={1}
+                numberOfLines={hasRows ? undefined : 1}
                 style={{ textAlign: 'center' }}
                 testLabel={testPrefix + title}
               >
@@ -57,7 +66,7 @@ export function TabStrip({ titles, current, onChoose, numOfItems, testPrefix = '
             </TouchableButton>
           )
         })}
-      </SideScroll>
+      </Strip>
     </View>
   )
 }

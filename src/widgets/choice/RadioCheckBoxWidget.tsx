@@ -85,6 +85,7 @@ function Tabs({ items, isChosen }: ChoicesProps) {
       current={items.findIndex(isChosen)}
       onChoose={(index) => choose(items[index])}
       numOfItems={Math.min(items.length, 3)}
+      hasRows
       testPrefix="itb"
     />
   )
