@@ -579,6 +579,12 @@ test.each(['select', 'radio', 'listView', 'checkbox'])(
   },
 )
 
+test("a page's label may contain a value of the screen without a path, such as a price", () => {
+  const pay = field('radio', 'pay', { options: [{ label: 'Pay {price} Ks. now', value: 'all' }] })
+  const { at } = openForm([pay], { savedData: { price: '500' } })
+  expect(labels(at('pay').getItems())).toEqual(['Pay 500 Ks. now'])
+})
+
 test("a stranger who is called like a text key keeps that name, and doesn't look like the bank", async () => {
   const name = 'common.homeTitle'
   const externalURL = { ...source, URL: 'people', method: 'POST' }

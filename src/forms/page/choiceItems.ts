@@ -24,7 +24,10 @@ function fillItem(item: ChoiceItem, savedData: SavedData): ChoiceItem {
     const amount = found.entry === undefined ? {} : { displayAmount: getValueUsingKey(path, found.entry) }
     return overlay(item, { label: formatString(label, found.entry, wordsOf) }, amount)
   }
-  return /\{[^}]*\./.test(label) ? overlay(item, { label: formatString(label, savedData, wordsOf) }) : item
+  // Values are filled only into labels that also have a dot, as in "{user.name}" or "{price} Ks.".
+  return label.includes('{') && label.includes('.')
+    ? overlay(item, { label: formatString(label, savedData, wordsOf) })
+    : item
 }
 
 type List = Pick<FieldOptions, 'options' | 'filter' | 'displayAsMask'>
