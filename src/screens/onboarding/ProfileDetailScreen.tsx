@@ -40,7 +40,8 @@ function Sections({ sections, userIdentifier, chosen, onChoose, foot }: Profile 
         titles={sections.map(({ page }) => page.page_title)}
         current={current}
         onChoose={onChoose}
-        numOfItems={Math.min(sections.length, 3)}
+        // Half of the fourth tab shows that there are more.
+        numOfItems={Math.min(sections.length, 3.5)}
       />
       <ProfileSection
         key={section.externalID}
