@@ -43,6 +43,7 @@ test.each([
   ['text', { responseBindFrom: 'user.age', defaultValue: 'x' }, { updatedValue: 'x' }],
   ['text', { responseBindFrom: 'userIdentifier' }, { updatedValue: '0925' }],
   ['text', { responseBindFrom: 'user.name', helpText: 'Up to {user.amount}' }, { helpText: 'Up to 5' }],
+  ['text', { helpText: 'Up to {user.amount}' }, { helpText: 'Up to 5' }],
   [
     'text',
     { responseBindFrom: 'user.level', helpText: 'For {user.level}' },

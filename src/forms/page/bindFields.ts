@@ -75,7 +75,7 @@ export function bindField(field: FieldDescriptor, context: SavedData, fallback: 
   const found = getValueUsingKey(path, context)
   const value = isEmpty(found) && path !== undefined ? fallback(path) : found
   const helpText = options.helpText && formatWording(options.helpText, context, wordsOf)
-  const bound = isEmpty(value) ? options : { ...options, helpText, ...assignValue(input_type, options, value) }
+  const bound = { ...options, helpText, ...(!isEmpty(value) && assignValue(input_type, options, value)) }
   const hasLimits = options.minMaxBindFrom && inputTypes[input_type].isTyped
   return hasLimits ? bindLimits(bound, context) : bound
 }
