@@ -41,3 +41,9 @@ test.each([
   expect([value.shown, value.plain]).toEqual([shown, plain])
   expect(plain && value.fromPlain(plain)).toBe(plain && options.value)
 })
+
+test("a date that the bank writes in its own format is shown in the field's, and the picker opens there", () => {
+  const formats = { format: 'DD/MM/YYYY', displayFormat: 'DD MMM YYYY' }
+  const value = dateValue({ kind: 'date', value: '1990-03-05 00:00:00.0', ...formats })
+  expect([value.shown, value.plain]).toEqual(['05 Mar 1990', '1990-03-05'])
+})

@@ -1,5 +1,5 @@
 import { DateTimeUtils } from '@/core/time/dateTime'
-import { dateValue, isNoDate } from '@/core/time/dateValue'
+import { dateValue, isNoDate, rewriteValue } from '@/core/time/dateValue'
 import { asText, parseIntVal } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
 import { text } from '@/localisation/strings'
@@ -9,11 +9,9 @@ import type { FindOptions, InputRow } from './row'
 
 const MONTH = 'MM/YYYY'
 
-/** Dates from the bank may have another format than the field. */
 function dateOf({ updatedValue, format }: FieldOptions, pattern = 'YYYY-MM-DD') {
   const value = asText(updatedValue)
-  const readings = [format, undefined].map((written) => DateTimeUtils.convertDate(value, pattern, written))
-  return readings.find((date) => !isNoDate(date)) ?? value
+  return rewriteValue(value, pattern, format) || value
 }
 
 /** By the number that the page uses for the unit. */
