@@ -8,6 +8,7 @@ import { announceAlert } from '@/platform/screen/announce'
 import { AppCache } from '@/store/preferences'
 import { awaitValidations, unvalidatedFields } from './remoteValidation'
 import { buildRequest, isPressedAmong, sentValue } from '../request/buildRequest'
+import { spokenName } from '../request/spokenFields'
 import { asksForSecret } from '../page/asksForSecret'
 import { sameValue } from '../page/choices'
 import type { Engine } from './engine'
@@ -122,10 +123,12 @@ function showFirstError(engine: Engine) {
   if (!first) return
   // First the error has to be drawn, and the Return key has to take the cursor away.
   setTimeout(() => {
-    const { label = '', error = '', isDisabled } = first.options
+    const { error = '', isDisabled } = first.options
     const input = isDisabled ? undefined : focus.inputOf(first)
     // When a field gets the cursor, the screen reader reads its error.
-    if (!input || focus.current() === first) announceAlert(plainWords([label, error].filter(Boolean).join(', ')))
+    if (!input || focus.current() === first) {
+      announceAlert([spokenName(first), plainWords(error)].filter(Boolean).join(', '))
+    }
     input?.focus()
     stateOf(engine).scrollToError?.(input !== undefined)
   })

@@ -34,3 +34,12 @@ test('a payment is read aloud with its wallets, and with the quantity and the pr
   at('seats').set(3)
   expect(form.spokenLines()).toEqual(['Wallets Main, Savings', expect.stringMatching(/^Seats 3 = 1,500\.00/)])
 })
+
+test.each(['<p>I accept the <a href="TermsAndConditionScreen">terms</a></p>', 'I accept<LineBreak>the terms'])(
+  'the terms "%s" are read aloud without tags',
+  (label) => {
+    const { at, form } = openForm([field('terms-condition', 'terms', { label })])
+    at('terms').set(true)
+    expect(form.spokenLines()).toEqual([expect.stringMatching(/^I accept\sthe terms /)])
+  },
+)

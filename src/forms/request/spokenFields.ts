@@ -1,5 +1,6 @@
 import { isSecretName } from '@/core/log/redact'
 import { maskString } from '@/core/text/formats'
+import { htmlWords } from '@/core/text/html'
 import { plainWords } from '@/core/text/markup'
 import { spokenLine } from '@/core/text/oneLine'
 import { asText } from '@/core/values/convert'
@@ -51,6 +52,10 @@ function wordsOf({ input_type, options }: ReadField) {
   return asText(prefixed({ ...options, updatedValue: masked }))
 }
 
+/** The label of a field for screen readers. Only that of terms may be HTML, with links. */
+export const spokenName = ({ input_type, options: { label = '' } }: ReadField) =>
+  input_type === 'terms-condition' && label.includes('<p>') ? htmlWords(label) : plainWords(label)
+
 /** The text of a field for screen readers. Secrets are left out. */
 export const spokenField = (field: ReadField) =>
   isSecret(field) ? '' : [wordsOf(field)].flat().map(spokenLine).filter(Boolean).join(', ')
@@ -59,6 +64,6 @@ export const spokenField = (field: ReadField) =>
 export const spokenFields = (fields: readonly (ReadField & Readonly<{ isVisible: boolean }>)[]) =>
   fields
     .filter(({ isVisible }) => isVisible)
-    .map((field) => ({ label: plainWords(field.options.label ?? ''), words: spokenField(field) }))
+    .map((field) => ({ label: spokenName(field), words: spokenField(field) }))
     .filter(({ words }) => words !== '')
     .map(({ label, words }) => `${label} ${words}`.trim())

@@ -5,14 +5,15 @@ import { HtmlText } from '@/components/text/HtmlText'
 import { TextView } from '@/components/text/TextView'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { useTheme } from '@/components/theme'
-import { htmlWords } from '@/core/text/html'
+import { spokenName } from '@/forms/request/spokenFields'
 import { openRoute } from '@/navigation/navigator'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 
 /** The user's consent to terms. Links in the label open them. */
 export function TermsAndConditionWidget({ style }: WidgetProps) {
-  const { options, set } = useField()
+  const field = useField()
+  const { options, set } = field
   const { label = '', updatedValue, isDisabled, error } = options
   const { icon, space, touch } = useTheme()
   const isHtml = label.includes('<p>')
@@ -23,7 +24,7 @@ export function TermsAndConditionWidget({ style }: WidgetProps) {
       <View style={{ flexDirection: 'row', gap: space(1) }}>
         <TouchableButton
           role="checkbox"
-          label={spokenLabel({ label: isHtml ? htmlWords(label) : label, error })}
+          label={spokenLabel({ label: spokenName(field), error })}
           {...spokenState({ isRequired: true, error })}
           aria-checked={isChosen}
           disabled={isDisabled}
@@ -34,14 +35,14 @@ export function TermsAndConditionWidget({ style }: WidgetProps) {
         >
           <TickBox isChosen={isChosen} isDisabled={isDisabled} isWrong={error !== undefined} />
         </TouchableButton>
-        {/* The text ticks the box, too. It has no role, so that keyboards and screen readers reach its links. */}
+        {/* The text ticks the box, too. It has no role, so that keyboards and screen readers reach its links, which also
+            work while the box is disabled. */}
         <TouchableButton
           role="none"
           label=""
           accessible={false}
           tabIndex={-1}
-          disabled={isDisabled}
-          onPress={toggle}
+          onPress={isDisabled ? undefined : toggle}
           style={{ flex: 1 }}
         >
           {isHtml ? (

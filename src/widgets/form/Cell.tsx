@@ -4,7 +4,7 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import { useSpokenLine } from '@/components/layout/spokenLines'
 import { FieldError } from '@/components/fields/FieldError'
 import type { FormField } from '@/forms/open/createForm'
-import { isPriced, spokenField } from '@/forms/request/spokenFields'
+import { isPriced, spokenField, spokenName } from '@/forms/request/spokenFields'
 import { FieldContext } from '../field'
 import { widgetTable } from './widgetTable'
 
@@ -17,7 +17,7 @@ export const Cell = memo(function Cell({ field, style }: Props) {
   const read = { input_type: field.input_type, ...state }
   // A screen reader that starts at the PIN would skip values that the user hasn't typed, so it reads them first.
   const isSpoken = Widget !== undefined && state.isVisible && (!field.isUserValue() || isPriced(read))
-  useSpokenLine(state.options.label ?? '', isSpoken ? spokenField(read) : '')
+  useSpokenLine(spokenName(read), isSpoken ? spokenField(read) : '')
   if (!state.isVisible) return null
   // Only its width counts, beside other fields.
   if (!Widget) return <View style={[style, { marginBottom: 0 }]} />
