@@ -38,7 +38,7 @@ export function DetailPage({ layout }: { layout: TransactionDetailLayout }) {
   const user = AppCache.get('LOGINUSERNAME')
   // These ids are only for the request. The page shows nothing that a message has brought.
   const asked = { ...params, ...readData(params.idsByMessage) }
-  const names = screenPathContext(asked, '', { userIdentifier: user })
+  const names = screenPathContext(asked, '', { userIdentifier: user, requestData: asked })
   const { status, answer, reason, retry } = useOnLoadCall(layout.onLoadAPICall, asked, names)
   const theme = useTheme()
   const styles = useStyles(makeStyles)
