@@ -58,7 +58,7 @@ export function PassbookFilterHeader({ layout, filter, onPress }: Props) {
     const groups = layout.categories.filter(({ categoryType }) => categoryType === type)
     const title = getTitle(groups.at(-1)?.categoryName)
     const chosen = groups.map(({ options }) => options.findLast((option) => filter.chosen.has(option)))
-    return title && { title, shown: getTitle(chosen.findLast(Boolean)?.label) || fallback }
+    return title ? { title, shown: getTitle(chosen.findLast(Boolean)?.label) || fallback } : undefined
   }
   const duration = layout.summary.duration && summaryOf(CategoryType.duration, '-')
   const status = layout.summary.status && summaryOf(CategoryType.status, text('common.all'))
