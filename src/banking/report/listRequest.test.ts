@@ -75,6 +75,16 @@ test.each<[string, readonly string[], object]>([
   expect(request(layout, press(layout, selected))).toEqual({ ...empty, ...expected })
 })
 
+test('an option without a value in the group of periods requests the payments of all days', () => {
+  const layout = layoutOf({ category: [category(1, ['Last30Transaction', ''])] })
+  expect(request(layout, press(layout, ['']))).toMatchObject({ Limit: '', FromDate: '', ToDate: '' })
+})
+
+test('of several chosen periods the last one counts, also if it is the option without a value', () => {
+  const layout = layoutOf({ category: [category(1, ['LastWeek', ''], { isMultiSelect: true })] })
+  expect(request(layout, press(layout, ['LastWeek', '']))).toMatchObject({ FromDate: '', ToDate: '' })
+})
+
 test('the request has the days that the user has entered', () => {
   const layout = layoutOf(all)
   const filter = press(layout, ['CustomDate'], { from: '2024-03-03', to: '2024-03-04' })

@@ -25,8 +25,12 @@ const statusNames = ['Pending', 'Success', 'Failed', 'Reversed', 'Rollback']
 
 const wholeMonths = ['LastMonth', 'Last3Months', 'Last6Months']
 
-/** The first and last day of the period that an option stands for. For an unknown option, both are today. */
-function periodOf({ value }: ReportFilterOption, { from, to }: ReportFilter, today: string): DayRange {
+/**
+ * The first and last day of the period that an option stands for. An option without a value means all days, so this
+ * returns nothing. For an unknown option, both are today.
+ */
+function periodOf({ value }: ReportFilterOption, { from, to }: ReportFilter, today: string): DayRange | undefined {
+  if (value === '') return undefined
   if (value === 'CustomDate') return { from: from || today, to: to || today }
   const first = DateTimeUtils.calculateDatesFromNow(value, today)
   const last = wholeMonths.includes(value) ? writeDay(dayjs(today).startOf('month').subtract(1, 'day')) : today
@@ -47,7 +51,7 @@ const canSelect = ({ categories }: ReportLayout, type: string, isMeant: (option:
 
 /**
  * The days that the user has selected, or those that the list was opened for if the user can select no others. Returns
- * nothing if they have only selected a number of rows.
+ * nothing if they have selected all days, or only a number of rows.
  */
 export function chosenDays(layout: ReportLayout, filter: ReportFilter, today: string): DayRange | undefined {
   const { from, to } = filter
