@@ -28,14 +28,14 @@ const makeStyles = ({ uiColors, size }: Theme) =>
     accent: { backgroundColor: uiColors.accentBackground },
   })
 
-/** This icon is a complete button with its own colours. Here another icon replaces it, in the theme's colours. */
-const SCAN_BUTTON = 'ic_scanpay'
+/** These icons are complete buttons with their own colours. Here another icon replaces them, in the theme's colours. */
+const SCAN_BUTTONS = ['ic_scanpay', 'ic_scannpay_ca']
 
 /** A white icon, or a picture, which is drawn in white, is on the accent colour. Others have a neutral background. */
 function RaisedIcon({ name }: { name: string }) {
   const { icon: sizes, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
-  const icon = resolveMenuIcon(name.toLowerCase() === SCAN_BUTTON ? 'IC_SCAN' : name)
+  const icon = resolveMenuIcon(SCAN_BUTTONS.includes(name.toLowerCase()) ? 'IC_SCAN' : name)
   const isWhite = icon && ('image' in icon || ('svg' in icon && icon.svg && svgs[icon.svg][1] === 'white'))
   return (
     <View style={[styles.raised, isWhite && styles.accent]}>
