@@ -21,7 +21,10 @@ export function NamedIcon({ name = '', size, color = 'textMuted' }: Props) {
   const { icon, uiColors } = useTheme()
   const side = size ?? icon.row
   const picture = resolveIcon(name)
-  if (picture) return <ConfiguredIcon icon={picture} width={side} height={side} tint={uiColors[color]} />
+  if (picture) {
+    const look = { width: side, height: side, tint: uiColors[color], isWhiteColor: color === 'white' }
+    return <ConfiguredIcon icon={picture} {...look} />
+  }
   const [, glyph = ''] = /\bfa-([\w-]+)/.exec(readOwn(otherNames, name) ?? name) ?? []
   return <Glyph name={glyph} size={side} color={uiColors[color]} />
 }

@@ -5,6 +5,7 @@ import { svgs } from '@/assets/svgs'
 import type { SvgKey } from '@/assets/svgs'
 import { lightColours, palettes } from '@/core/theme/colours'
 import { ConfiguredIcon } from './ConfiguredIcon'
+import { NamedIcon } from './NamedIcon'
 import { SvgIcon } from './SvgIcon'
 import type { IconState } from './SvgIcon'
 
@@ -34,10 +35,11 @@ test.each<[IconState, string]>([
   expect(drawn('ic_insurance_ca', state)).toBe(drawn('ic_insurance_ca'))
 })
 
-test('on a coloured bar, an icon with colours of its own is drawn in white', () => {
-  const icon = { svg: 'ic_cashout_ca' } as const
-  const { container } = render(<ConfiguredIcon icon={icon} width={20} height={20} isWhiteColor />)
-  const text = decodeURIComponent(container.querySelector('img')!.src)
+test.each([
+  ['bar', () => <ConfiguredIcon icon={{ svg: 'ic_cashout_ca' }} width={20} height={20} isWhiteColor />],
+  ['button', () => <NamedIcon name="ic_cashout_ca" color="white" />],
+])('on a coloured %s, an icon with colours of its own is drawn in white', (_, draw) => {
+  const text = decodeURIComponent(render(draw()).container.querySelector('img')!.src)
   expect(text).toContain(lightColours.white)
   expect([drawn('ic_cashout_ca'), text].map((one) => one.includes('#ec008c'))).toEqual([true, false])
 })
