@@ -87,7 +87,7 @@ const UPRIGHT = 390
 
 const usual = makeTheme(themeColors('lightTheme', 'theme1', [], flavour), 'lightTheme', UPRIGHT, 'en', {})
 
-/** `paper` is the same theme with dark text on white, for everything that leaves the app. */
+/** `paper` is the same theme with dark text on white, for everything that leaves the app, and for icons on white. */
 const ThemeContext = createContext({ theme: usual, paper: usual })
 
 /**

@@ -4,7 +4,7 @@ import type { ImageKey } from '@/assets/images'
 import type { SvgKey } from '@/assets/svgs'
 import { TouchableButton } from '../buttons/TouchableButton'
 import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
-import { useStyles, useTheme } from '../theme'
+import { PaperTheme, useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
 
 type Props = {
@@ -45,7 +45,10 @@ export function CameraButton({ icon, label, isOn, ...rest }: Props) {
       aria-checked={isOn}
       style={[styles.disc, isOn && styles.on]}
     >
-      <ConfiguredIcon icon={resolveIcon(icon)} width={side} height={side} tint={theme.uiColors.accentBackground} />
+      {/* The disc is white at night, too. */}
+      <PaperTheme isPaper>
+        <ConfiguredIcon icon={resolveIcon(icon)} width={side} height={side} tint={theme.uiColors.accentBackground} />
+      </PaperTheme>
     </TouchableButton>
   )
 }

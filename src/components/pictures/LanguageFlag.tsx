@@ -2,9 +2,9 @@ import { View } from 'react-native'
 import { resolveIcon } from '@/assets/resolveIcon'
 import { forCustomer } from '@/platform/app/build'
 import { ConfiguredIcon } from './ConfiguredIcon'
-import { useTheme } from '../theme'
+import { PaperTheme, useTheme } from '../theme'
 
-/** The flag of a language. Without one, it is a general icon, which needs a light background. */
+/** The flag of a language. Without one, it is a general icon, on white at night, too. */
 export function LanguageFlag({ language }: { language: string }) {
   const { icon, uiColors } = useTheme()
   const side = icon.tile
@@ -13,11 +13,13 @@ export function LanguageFlag({ language }: { language: string }) {
   const disc = { width: side, height: side, borderRadius: side / 2, backgroundColor: uiColors.white }
   return (
     <View style={[disc, { alignItems: 'center', justifyContent: 'center' }]}>
-      <ConfiguredIcon
-        icon={{ svg: forCustomer('ic_language', 'ic_language_partner') }}
-        width={icon.row}
-        height={icon.row}
-      />
+      <PaperTheme isPaper>
+        <ConfiguredIcon
+          icon={{ svg: forCustomer('ic_language', 'ic_language_partner') }}
+          width={icon.row}
+          height={icon.row}
+        />
+      </PaperTheme>
     </View>
   )
 }

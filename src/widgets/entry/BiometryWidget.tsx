@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ImageTextButton } from '@/components/buttons/ImageTextButton'
-import { useStyles, useTheme } from '@/components/theme'
+import { PaperTheme, useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { useText } from '@/localisation/strings'
 import { untilNoOverlays } from '@/navigation/overlays/overlayStack'
@@ -57,14 +57,17 @@ function Fingerprint({ style }: WidgetProps) {
 
   return (
     <View style={[styles.row, style]}>
-      <ImageTextButton
-        label={text('fingerPrint.login')}
-        icon="ic_biometriclogin"
-        iconSize={icon.tile}
-        onPress={() => void check()}
-        testLabel="itbFingerPrint"
-        style={styles.button}
-      />
+      {/* The button is white at night, too. */}
+      <PaperTheme isPaper>
+        <ImageTextButton
+          label={text('fingerPrint.login')}
+          icon="ic_biometriclogin"
+          iconSize={icon.tile}
+          onPress={() => void check()}
+          testLabel="itbFingerPrint"
+          style={styles.button}
+        />
+      </PaperTheme>
     </View>
   )
 }
