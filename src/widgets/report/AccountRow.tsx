@@ -24,7 +24,7 @@ const makeStyles = ({ space }: Theme) =>
   })
 
 /** The logo of the record's bank, if `path` leads to the bank's name. Otherwise `path` is the name of an icon. */
-function iconOf(path: string | undefined, row: HistoryRow) {
+function iconOf(path: string, row: HistoryRow) {
   const bank = getValueUsingKey(path, row)
   return (isEmpty(bank) ? undefined : resolveIcon(`ic_${asText(bank).toLowerCase()}`)) ?? resolveIcon(path)
 }
@@ -33,6 +33,7 @@ function iconOf(path: string | undefined, row: HistoryRow) {
 export function AccountRow({ item: { row }, fields = [], onPress }: RowProps) {
   const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
+  const path = fields[0]?.icon
   const lines = fields.map((field) => ({
     label: getTitle(field.label),
     value: fieldValue(accountItem(field), row),
@@ -40,7 +41,12 @@ export function AccountRow({ item: { row }, fields = [], onPress }: RowProps) {
   }))
   const content = (
     <View style={styles.content}>
-      <ConfiguredIcon icon={iconOf(fields[0]?.icon, row)} width={icon.row} height={icon.row} />
+      {path !== undefined && (
+        // A bank without a logo begins where the others do.
+        <View style={{ width: icon.row }}>
+          <ConfiguredIcon icon={iconOf(path, row)} width={icon.row} height={icon.row} />
+        </View>
+      )}
       <View style={styles.lines}>
         {lines.map(({ label, value, isHighLight }, index) => (
           <TextView key={index}>
