@@ -100,6 +100,29 @@ test('a long link in a note leaves the amounts on the printed page', async () =>
   expect((await isPrinted).text()).toBe('printed true')
 })
 
+test('on a printed page from right to left, dates keep their order', async () => {
+  const { page } = await openInside({ script: () => localStorage.setItem('direction', 'rtl') })
+  await openTickets(page)
+  await button(page, /Yangon – Mandalay/)
+    .first()
+    .waitFor()
+  await page.addInitScript(() => {
+    window.print = () => {
+      const day = document.createTreeWalker(document.querySelector('.group')!, NodeFilter.SHOW_TEXT).nextNode() as Text
+      const places = [0, day.length - 1].map((start) => {
+        const range = document.createRange()
+        range.setStart(day, start)
+        range.setEnd(day, start + 1)
+        return range.getBoundingClientRect().left
+      })
+      console.log('printed', document.querySelector('.page')?.getAttribute('dir'), places[0]! < places[1]!)
+    }
+  })
+  const isPrinted = page.waitForEvent('console', (message) => message.text().startsWith('printed'))
+  await button(page, 'Print').click()
+  expect((await isPrinted).text()).toBe('printed rtl true')
+})
+
 test('large amounts fit next to each other in narrow columns', async () => {
   const { page } = await openInside({ window: { width: 320, height: 640 } })
   const mapping = [{ key: 'USED', icon: '-', iconPosition: 'prefix' }]

@@ -239,7 +239,7 @@ test('on the pages of a long list, long words beside an amount never break it in
       const cells = [...document.querySelectorAll('td')].filter((cell) => cell.textContent === '12345678.50')
       const lines = cells.map((cell) => {
         const range = document.createRange()
-        range.selectNodeContents(cell)
+        range.selectNodeContents(cell.firstChild!)
         return range.getClientRects().length
       })
       const width = Math.max(...[...document.querySelectorAll('table')].map((table) => table.offsetWidth))

@@ -1,6 +1,7 @@
 import { newFileName } from '@/core/files/outFile'
 import type { OutFile } from '@/core/files/outFile'
 import { A4, wholePage } from '@/core/files/writtenPages'
+import { escapeHtml } from '@/core/text/escapeHtml'
 import * as packaged from '@/core/theme/fonts'
 import { pagesToPdf } from '@/platform/files/pagesToPdf'
 import { isRightToLeft } from '@/platform/screen/direction'
@@ -20,6 +21,9 @@ type Table = Readonly<{
   /** CSS rules besides those of all tables. */
   rules: Rules
 }>
+
+/** The words of a cell. On a page from right to left, "31 Dec 2026" would otherwise read "Dec 2026 31". */
+export const writeWords = (words: string) => `<bdi>${escapeHtml(words)}</bdi>`
 
 async function writeStyle({ uiColors, text: { body } }: Theme, rules: Rules) {
   // Names and notes may have Latin or Burmese letters.

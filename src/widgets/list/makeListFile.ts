@@ -4,9 +4,8 @@ import { svgText } from '@/assets/svgText'
 import type { Theme } from '@/components/theme'
 import { cssValue } from '@/components/web/css'
 import type { Rules } from '@/components/web/css'
-import { makeTableFile } from '@/components/web/tableFile'
+import { makeTableFile, writeWords } from '@/components/web/tableFile'
 import type { OutFile } from '@/core/files/outFile'
-import { escapeHtml } from '@/core/text/escapeHtml'
 import { longestWord } from '@/core/text/longestWord'
 import { oneLine } from '@/core/text/oneLine'
 import { inRows } from '@/core/values/inRows'
@@ -73,8 +72,8 @@ async function drawContent(cell: ListCell, theme: Theme) {
   const value = cell.kind === 'amount' ? amountInFile(cell) : cell.value
   const classes = longestWord(value) > LONGEST ? 'value long' : 'value'
   return (
-    (cell.label && `<div class="label">${escapeHtml(oneLine(cell.label))}</div>`) +
-    (value && `<div class="${classes}"${styleOf(looksOf(cell, theme).value)}>${escapeHtml(oneLine(value))}</div>`)
+    (cell.label && `<div class="label">${writeWords(oneLine(cell.label))}</div>`) +
+    (value && `<div class="${classes}"${styleOf(looksOf(cell, theme).value)}>${writeWords(oneLine(value))}</div>`)
   )
 }
 
@@ -100,7 +99,7 @@ async function drawRecord({ group, cells }: ListLine, position: number, columns:
   })
   const head =
     group !== undefined
-      ? `<div class="group">${escapeHtml(oneLine(group))}</div>`
+      ? `<div class="group">${writeWords(oneLine(group))}</div>`
       : position > 0
         ? '<div class="separator"></div>'
         : ''

@@ -1,12 +1,11 @@
 import type { Theme } from '@/components/theme'
-import { makeTableFile } from '@/components/web/tableFile'
+import { makeTableFile, writeWords } from '@/components/web/tableFile'
 import { readCells, toCsv } from '@/core/files/csv'
 import { newFileName, pictureFile } from '@/core/files/outFile'
 import type { OutFile } from '@/core/files/outFile'
 import { picturesToPdf } from '@/core/files/pdf'
 import type { FileKind } from '@/banking/receipt/receiptActions'
 import type { ExportColumn } from '@/forms/options/receiptOptions'
-import { escapeHtml } from '@/core/text/escapeHtml'
 import { longestWord } from '@/core/text/longestWord'
 import { plainWords } from '@/core/text/markup'
 import { inRows } from '@/core/values/inRows'
@@ -63,7 +62,7 @@ function makeTable(format: 'pdf' | 'html', source: Source) {
   const whole = findWhole([labels, ...records])
   const write = (tag: string, cells: readonly string[]) => {
     const written = cells.map(
-      (cell, column) => `<${tag}${whole.has(column) ? ' class="whole"' : ''}>${escapeHtml(cell)}</${tag}>`,
+      (cell, column) => `<${tag}${whole.has(column) ? ' class="whole"' : ''}>${writeWords(cell)}</${tag}>`,
     )
     return `<tr>${written.join('')}</tr>`
   }
