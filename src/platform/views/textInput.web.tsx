@@ -34,6 +34,11 @@ const styles = StyleSheet.create({
   whole: { fieldSizing: 'content' } as object,
 })
 
+// An empty box runs from left to right. Otherwise, "6 digits" in Arabic letters would read "digits 6".
+document.head.append(
+  Object.assign(document.createElement('style'), { textContent: '::placeholder { unicode-bidi: plaintext }' }),
+)
+
 /** While the user composes a word, as in Burmese, the Return key only ends it. Some browsers only report code 229 then. */
 const isComposing = ({ nativeEvent, keyCode }: KeyboardEvent) => nativeEvent.isComposing || keyCode === 229
 
