@@ -11,6 +11,7 @@ top.postMessage(text, '*')
 <\\/script>`
 
 const english = {
+  language: 'en',
   title: 'Card payment',
   pay: 'Pay by card',
   cancel: 'Cancel',
@@ -18,6 +19,7 @@ const english = {
   lost: 'No answer. Check your connection and try again: you pay only once.',
 }
 const burmese = {
+  language: 'mm',
   title: 'ကတ်ဖြင့် ပေးချေမှု',
   pay: 'ကတ်ဖြင့် ပေးချေမည်',
   cancel: 'မလုပ်တော့ပါ',
@@ -26,8 +28,8 @@ const burmese = {
 }
 
 /** On phones, the web view passes the result to the app. In a browser, this page is a frame in the app's page. */
-function page(id: string, language: string) {
-  const { title, pay, cancel, offer: show, lost } = language === 'mm' ? burmese : english
+function page(id: string, wanted: string) {
+  const { language, title, pay, cancel, offer: show, lost } = wanted === 'mm' ? burmese : english
   return webPage({
     language,
     title,
