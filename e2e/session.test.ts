@@ -66,6 +66,20 @@ test('a user with a screen reader, which clicks without touching, stays logged i
   expect(await page.getByText(EXPIRED).count()).toBe(0)
 })
 
+test('a user who writes in the chat, which is a web page, stays logged in', async () => {
+  const { page } = await openInside()
+  await button(page, 'Menu').click()
+  await page.getByRole('tab', { name: 'Help', exact: true }).click()
+  await button(page, 'Help desk').click()
+  const message = page.frameLocator('iframe').getByRole('textbox')
+  for (const word of ['My', 'phone', 'is', 'lost']) {
+    await message.pressSequentially(word)
+    await letPass(page, 100_000)
+  }
+  expect(await page.getByText(EXPIRED).count()).toBe(0)
+  expect(await message.inputValue()).toBe('Myphoneislost')
+})
+
 test('an idle user is also logged out while activating an account', async () => {
   const { page } = await openPage()
   await passBanners(page)
