@@ -1,15 +1,6 @@
 import { getValueUsingKey } from '@/core/values/paths'
 import { readOwn } from '@/core/values/objects'
-import {
-  readFlag,
-  readList,
-  readMembers,
-  readNumber,
-  readRecord,
-  readText,
-  readTrue,
-  readType,
-} from '@/core/values/readers'
+import { readFlag, readList, readMembers, readNumber, readRecord, readText, readTrue } from '@/core/values/readers'
 import type { Read } from '@/core/values/readers'
 import { inputTypes } from '@/forms/page/inputTypes'
 import { isHidden } from '@/forms/page/isHidden'
@@ -22,11 +13,14 @@ import { readOnLoadAPICall } from '../payment/onLoadCall'
 import { ActionKinds, readConditions, readPreCheck, ruleAction } from './rules'
 import type { PreCheckRule } from './rules'
 
+/** A blank text counts as "", not as missing. */
+const readBlankText = (value: unknown) => readText(value) ?? ''
+
 const toolbarButton = {
   ...ruleAction,
-  /** "" is for a button with a text. */
-  icon: readType,
-  label: readText,
+  /** Blank for a button with only the other one of these two. */
+  icon: readBlankText,
+  label: readBlankText,
   /** The screen that an entry of a menu opens. */
   screen_name: readText,
   redirect: readFlag,

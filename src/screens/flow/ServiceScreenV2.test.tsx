@@ -366,11 +366,19 @@ test('a step in a sheet shows its picture, and the user can print, share and sav
   await waitFor(() => expect(document.querySelector(`img[src="${image}"]`)).not.toBeNull())
 })
 
-test('a button in the header shows its text if it has no icon', async () => {
-  const buttons = ['', 'ic_summary'].map((icon) => ({ icon, label: icon ? 'Details' : 'Skip' }))
+test.each([
+  ['Details', 'Details'],
+  ['', 'More'],
+  [' ', 'More'],
+  [null, 'More'],
+])('a button in the header shows its icon, or its text if it has none: %j', async (label, name) => {
+  const buttons = [
+    { icon: '', label: 'Skip' },
+    { icon: 'ic_summary', label },
+  ]
   openService([{ step_data: { ...thanks.step_data, toolbarButtons: { enabled: true, buttons } } }], () => undefined)
   expect((await screen.findByRole('button', { name: 'Skip' })).textContent).toBe('Skip')
-  expect(screen.getByRole('button', { name: 'Details' }).textContent).toBe('')
+  expect(screen.getByRole('button', { name }).textContent).toBe('')
 })
 
 const toNextStep = { type: '1', actionStep: '2' }

@@ -20,7 +20,7 @@ const makeStyles = ({ size, space }: Theme) =>
 type Entry = ToolbarButton & Readonly<{ label: string; screen_name: string }>
 
 async function openMenu(buttons: readonly ToolbarButton[]) {
-  const entries = buttons.filter((one): one is Entry => one.label !== undefined && one.screen_name !== undefined)
+  const entries = buttons.filter((one): one is Entry => !!one.label && one.screen_name !== undefined)
   const index = await chooseFromMenu({ actions: entries.map(({ icon = '', label }) => ({ icon, text: label })) })
   const chosen = index === undefined ? undefined : entries[index]
   if (chosen?.redirect) openScreen(chosen.screen_name)
@@ -48,13 +48,14 @@ export function ToolbarButtons({ step: { toolbarButtons }, onPress }: Props) {
   }
   return (
     <View style={styles.row}>
-      {buttons.map(({ icon, label, ...action }) => {
+      {buttons.map(({ icon, label, ...action }, index) => {
         if (icon === undefined || label === undefined) return null
         const picture = resolveIcon(icon)
+        if (!picture && !label) return null
         return (
           <ImageTextButton
-            key={label}
-            {...(picture ? { icon: picture, label } : { name: label })}
+            key={index}
+            {...(picture ? { icon: picture, label: label || text('invite.more') } : { name: label })}
             iconSize={sizes.bar}
             weight="bold"
             color="white"
