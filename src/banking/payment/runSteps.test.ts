@@ -112,6 +112,11 @@ test.each([
     ['Are you sure, you want to submit this record?'],
   ],
   ["the page's own question", { confirmDialog: { enabled: true, message: 'Send it?' } }, ['Send it?']],
+  [
+    'a question for which the page has no text',
+    { confirmDialog: { enabled: true, message: ' ' } },
+    ['Are you sure, you want to submit this record?'],
+  ],
 ])('a question without a confirmation page shows the fees: %s', async (_, flow_configuration, questions) => {
   await begin(paymentPage({ page_submit_configuration: submitted, flow_configuration }))()
   const expected = questions.map((question) => [

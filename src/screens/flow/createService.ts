@@ -255,7 +255,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const { page, hasRules, preCheckValidate: { rules = [], initialRuleIndex } = {} } = step()!
     const { confirmDialog, progressDialog } = page.page_submit_configuration
     const question = {
-      description: confirmDialog?.message,
+      description: confirmDialog?.message ?? text('common.confirmRecord'),
       positiveText: text('common.yes'),
       negativeText: text('common.no'),
     }

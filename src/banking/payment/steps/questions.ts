@@ -40,7 +40,7 @@ export const confirmation: PaymentStep = async (context) => {
 export const question: PaymentStep = async (context) => {
   const { page, transaction, host } = context
   const isConfirmed = await host.confirm({
-    description: withFees(page.flow.confirmDialog.message ?? '', context),
+    description: withFees(page.flow.confirmDialog.message ?? text('common.confirmRecord'), context),
     positiveText: text('common.yes'),
     negativeText: text('common.no'),
   })
