@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { fromSiteSettings } from './fromSiteSettings'
 import { AppCache } from './preferences'
 
-const currency = (currencyCode: string | undefined, isDefault: number | string, decimalPlace = 2) => ({
+const currency = (currencyCode: string | undefined, isDefault: unknown, decimalPlace = 2) => ({
   currencyCode,
   decimalPlace,
   isDefault,
@@ -19,6 +19,11 @@ test.each<[string, unknown, object]>([
   [
     'several default currencies',
     ofSite({ currencyList: [currency('USD', 1), currency('Ks', '1', 0), currency('EUR', 0)] }),
+    { Key_CurrecyCode: 'Ks', Key_Precision: 0, KEY_MASK_REQUEST_PARAM: undefined },
+  ],
+  [
+    'a default currency marked with true',
+    ofSite({ currencyList: [currency('Ks', true, 0), currency('EUR', false)] }),
     { Key_CurrecyCode: 'Ks', Key_Precision: 0, KEY_MASK_REQUEST_PARAM: undefined },
   ],
   ['no default currency', ofSite({ currencyList: [currency('USD', 0)] }), { KEY_MASK_REQUEST_PARAM: undefined }],

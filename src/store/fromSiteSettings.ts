@@ -68,7 +68,7 @@ const rows = (os: string): readonly Row[] => [
 /** The app's settings in the bank's answer. */
 export function fromSiteSettings(data: unknown, os = deviceOs().toLowerCase()): Parameters<typeof AppCache.set>[0] {
   const currencies = parseArray(getValueUsingKey(`${SITE}.currencyList`, data))
-  const currency = currencies.findLast((one) => String(readOwn(one, 'isDefault')) === '1')
+  const currency = currencies.findLast((one) => Number(readOwn(one, 'isDefault')) === 1)
   const settings = overlay(data, { currency })
   return Object.fromEntries(
     rows(os)

@@ -57,6 +57,7 @@ test.each([
   ['halvarddemo', 'theme1', [], '#057AAE'],
   ['halvarddemo', 'theme2', [], '#FB6D0E'],
   ['halvarddemo', 'theme1', [bank], '#112233'],
+  ['halvarddemo', 'theme1', [{ ...bank, default: true }], '#112233'],
 ])('in a "%s" build, "%s" with %j has the accent %s', (flavour, type, serverThemes, accent) => {
   expect(themeColors('lightTheme', type, serverThemes, flavour).accent).toBe(accent)
 })

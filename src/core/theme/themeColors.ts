@@ -23,7 +23,7 @@ const choose = (configured: unknown, own: string) =>
 
 function findActiveTheme(serverThemes: unknown) {
   const themes: LooseTheme[] = Array.isArray(serverThemes) ? serverThemes : []
-  return themes.find((theme) => String(theme?.default) === '1')
+  return themes.find((theme) => Number(theme?.default) === 1)
 }
 
 /** Whether the bank's accent replaces the one that the user has chosen. */
