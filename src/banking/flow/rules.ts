@@ -1,4 +1,5 @@
-import { readFlag, readList, readRecord, readText, readTrue, readValue, readWord } from '@/core/values/readers'
+import { asText } from '@/core/values/convert'
+import { readFlag, readList, readRecord, readText, readValue, readWord } from '@/core/values/readers'
 import type { Read, Reader } from '@/core/values/readers'
 import { isSendable, readMappingList } from '@/forms/options/requestMapping'
 
@@ -13,6 +14,9 @@ export const ActionKinds = {
 } as const
 export type ActionKind = (typeof ActionKinds)[keyof typeof ActionKinds]
 
+/** For `true`, which the bank may also write as 1 or as a text. The text "false" counts as false. */
+const readSwitch: Reader<boolean> = (value) => ['true', '1'].includes(asText(value))
+
 /** What happens after a test. Rules, conditions and steps are numbered from 1. Texts are already in the user's language. */
 export const ruleAction = {
   /** One of `ActionKinds`. The bank may also send a kind that this app doesn't know yet. */
@@ -26,11 +30,11 @@ export const ruleAction = {
     page_id: readText,
     message: readText,
     buttonConfiguration: readRecord({
-      enabled: readTrue,
+      enabled: readSwitch,
       title: readText,
-      disabled: readTrue,
-      isCancelButton: readTrue,
-      onSubmitAction: readRecord({ enabled: readTrue, redirectScreen: readText }),
+      disabled: readSwitch,
+      isCancelButton: readSwitch,
+      onSubmitAction: readRecord({ enabled: readSwitch, redirectScreen: readText }),
     }),
   }),
 }

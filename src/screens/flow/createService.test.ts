@@ -307,12 +307,20 @@ test.each([
     { locale: { en: 'See you' } },
     'Closed today',
     'See you',
+    true,
   ],
-  ['as keys', 'common.redPacketExpired', 'common.cancel', '(This packet is already expired)', 'Cancel'],
+  [
+    'as keys, with 1 in place of true',
+    'common.redPacketExpired',
+    'common.cancel',
+    '(This packet is already expired)',
+    'Cancel',
+    1,
+  ],
 ])(
   'a closed service shows the reason and a button, which the bank configures %s',
-  async (_, message, title, why, button) => {
-    const buttonConfiguration = { enabled: true, title }
+  async (_, message, title, why, button, enabled) => {
+    const buttonConfiguration = { enabled, title, isCancelButton: 'false' }
     const closed = { type: '6', validateDialog: { message, buttonConfiguration } }
     const conditions = [{ responseParam: 'data.isOpen', operator: 'eq', conditionValue: true, OnFailedAction: closed }]
     const onLoadAPICall = { enabled: true, config: { url: 'ask', conditions } }
@@ -320,7 +328,9 @@ test.each([
     service.open()
     void service.begin({ statusCode: 200, responseCode: 0, data: { isOpen: false } })
     await vi.waitFor(() =>
-      expect(overlays.get()).toMatchObject([{ shows: { description: why, positiveText: button } }]),
+      expect(overlays.get()).toMatchObject([
+        { shows: { description: why, positiveText: button, negativeText: undefined } },
+      ]),
     )
   },
 )
