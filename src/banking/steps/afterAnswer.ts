@@ -29,8 +29,8 @@ export function afterAnswer(
 ): Next {
   const { page_submit_configuration: submitted } = page
   const hasDialog = submitted.isDialog ?? rules.hasDialog ?? false
-  const message = messageFor(answer, rules, isLast)
   const next = isLast ? rules.ends(submitted, hasDialog, passed) : ({ to: 'next' } as const)
+  const message = next.to === 'result' && next.says ? text(next.says) : messageFor(answer, rules, isLast)
   // If the user stays on the page, only a dialog can show that the step is done.
   return hasDialog || next.to === 'stay' ? { ...next, message, say: message } : { ...next, message }
 }

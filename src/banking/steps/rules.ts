@@ -35,8 +35,11 @@ type Params = Readonly<Record<string, unknown>>
 export type End =
   /** Another screen opens. With "open", Back leads from there to this step; with "leave", it replaces this screen. */
   | Readonly<{ to: 'open' | 'leave'; route: string; params?: Params }>
-  /** Another screen shows the result, or with "inside" this one, which then closes after these seconds. */
-  | Readonly<{ to: 'result'; route: string }>
+  /**
+   * Another screen shows the result, or with "inside" this one, which then closes after these seconds. `says` replaces the
+   * message for the bank's code.
+   */
+  | Readonly<{ to: 'result'; route: string; says?: TranslationKey }>
   | Readonly<{ to: 'inside'; route: string; seconds: number }>
   /**
    * An agent has registered a person. `next` offers to register another one: `level` is the bank's name for such

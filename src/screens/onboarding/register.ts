@@ -84,7 +84,8 @@ export function register(params: Params, key: string): StepRow {
       const isSent = lastAnswered(passed.sent) === passed.sent.at(-1)
       if (!isSent && !screenName) return { to: 'stay' }
       if (screenName.includes('LoginScreen')) {
-        return { to: isSent ? 'result' : 'leave', route: routeAfter(screenName) }
+        const route = routeAfter(screenName)
+        return isSent ? { to: 'result', route, says: 'signUp.successMessage' } : { to: 'leave', route }
       }
       if (screenName && !screenName.includes('SuccessFailureScreen')) {
         return openNext(routeOf(submitted), passed, params, firstForm)

@@ -139,6 +139,13 @@ test.each<[Name, string | undefined, object]>([
   expect(afterAnswer(rows[name], { page, isLast: true }, { errCode: '17' }, passed)).toMatchObject(expected)
 })
 
+test('a registration that leads to the login is called complete, whatever code the bank sends', () => {
+  const step = { page: pageWith({ page_submit_on_mobile_success_url: 'LoginScreen' }), isLast: true }
+  const passed = { sent: [otp], accessToken: 'T', layout: {} }
+  const messageFor = (errCode?: string) => afterAnswer(rows.register, step, { errCode }, passed).message
+  expect([messageFor(), messageFor('-150034')]).toEqual([done, done])
+})
+
 test('the number from the screen before is passed on, unless a step asks for another one', () => {
   const given = register({ responseBindFromObject: { mobile: '0926' } }, 'KEY')
   const end = (sent: readonly Sent[]) =>
