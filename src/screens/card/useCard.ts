@@ -32,7 +32,7 @@ async function loadCard(run: Run, page_id: string): Promise<CardState | undefine
   const fields = { methodType: method, methodName: URL }
   const answer = await run('GET_TAVCARD_DASHBOARD_RESPONSE', requestOf('TAVCARDLIST'), fields)
   if (!answer) return undefined
-  return isAccepted(answer) ? { layout, card: readCard(answer.data) } : { failure: errorText(answer) }
+  return isAccepted(answer) ? { layout, card: readCard(answer.data) } : { layout, failure: errorText(answer) }
 }
 
 const hasCard = ({ layout, card }: CardState) => layout !== undefined && cardView(layout, card) === 'card'
