@@ -53,6 +53,11 @@ test.each([
   ],
   ['a login', () => run('POST_LOGIN_CONFIGURATION', {}, { method: 'adapter/v1/login' }), 'POST adapter/v1/login login'],
   [
+    'a page whose id ends with a blank',
+    () => run('GET_FORM_CONFIGURATION', 'OUOBX '),
+    'GET cms/v1/default_layout_OUOBX build',
+  ],
+  [
     'an e-mail address in a path',
     () => run('GET_SECURITY_QUESTION', 'a+b@example.com/?x', { method: 'questions' }),
     'GET questions/a+b@example.com%2F%3Fx user',

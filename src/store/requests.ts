@@ -14,8 +14,10 @@ type Submit = { payload: Data | FormData; method: string }
 type AppSubmit = Submit & { accessToken?: string }
 type Configured = { payload: Data; methodType?: string; methodName?: string }
 
-const page = ({ payload }: { payload: string }) => get(ApiEndpoints.layoutDetails + segment(payload))
-const report = ({ payload }: { payload: string }) => get(ApiEndpoints.reportConfigurationNew + segment(payload))
+/** A page id that was copied into the bank's configuration may end with a blank. */
+const pageSegment = (id: string) => segment(id.trim())
+const page = ({ payload }: { payload: string }) => get(ApiEndpoints.layoutDetails + pageSegment(payload))
+const report = ({ payload }: { payload: string }) => get(ApiEndpoints.reportConfigurationNew + pageSegment(payload))
 const submit = ({ payload, method }: Submit) => post(method, payload)
 const appSubmit = ({ payload, method }: AppSubmit) => post(method, payload)
 
@@ -90,7 +92,7 @@ export const requests = {
     credential: 'build',
     // Outside the content system, `page_id` is a whole path with its query.
     send: ({ payload, isCMSApiCall = true }: { payload: { page_id: string }; isCMSApiCall?: boolean }) =>
-      get(isCMSApiCall ? ApiEndpoints.cmsGetPageById + segment(payload.page_id) : payload.page_id),
+      get(isCMSApiCall ? ApiEndpoints.cmsGetPageById + pageSegment(payload.page_id) : payload.page_id),
   },
 
   GET_SITE_SETTING: {
