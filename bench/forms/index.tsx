@@ -1,3 +1,4 @@
+// Draws a form of any size on an empty page, so that a script can measure how fast it is: npm start
 import { createRoot } from 'react-dom/client'
 import { FormComponent } from '../../src/widgets/form/FormComponent'
 import { useForm } from '../../src/widgets/form/useForm'

@@ -1,4 +1,4 @@
-// Measures how fast the client starts, and prints the README's table of it: npm start
+// Measures how fast the client starts, and prints a table of it: npm start
 import { execFileSync } from 'node:child_process'
 import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
