@@ -114,6 +114,7 @@ test('a second tap on an item of a list changes nothing behind it', async () => 
   await list.scrollIntoViewIfNeeded()
   const { x, y, height } = (await page.getByRole('radio', { name: 'My brother' }).boundingBox())!
   await list.click()
+  await page.getByRole('radio', { name: 'Water' }).waitFor()
   await twice(page, () => page.mouse.click(x + 20, y + height / 2))
   expect(await list.innerText()).not.toContain('Please choose')
   expect(await page.getByRole('radio', { name: 'Mine' }).getAttribute('aria-checked')).toBe('true')
