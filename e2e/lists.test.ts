@@ -3,7 +3,7 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openInside } from './client.ts'
 import { pause, settle } from './clock.ts'
-import { button, push, saved } from './steps.ts'
+import { button, printed, push, saved } from './steps.ts'
 
 const TICKETS = 'adapter/v1/mytickets'
 
@@ -73,9 +73,7 @@ test('all tickets can be saved as a PDF and printed, with notes as they were typ
   await push(page, 'kit')
   await button(page, 'Burmese').click()
   await page.goBack()
-  const isPrinted = page.waitForEvent('console', (message) => message.text().startsWith('printed'))
-  await button(page, 'ပရင့်').click()
-  expect((await isPrinted).text()).toBe('printed true 20')
+  expect(await printed(page, () => button(page, 'ပရင့်').click())).toBe('printed true 20')
 })
 
 test('a long link in a note leaves the amounts on the printed page', async () => {
@@ -95,9 +93,7 @@ test('a long link in a note leaves the amounts on the printed page', async () =>
       console.log('printed', ends.length > 0 && Math.max(...ends) <= 794)
     }
   })
-  const isPrinted = page.waitForEvent('console', (message) => message.text().startsWith('printed'))
-  await button(page, 'Print').click()
-  expect((await isPrinted).text()).toBe('printed true')
+  expect(await printed(page, () => button(page, 'Print').click())).toBe('printed true')
 })
 
 test('on a printed page from right to left, dates keep their order', async () => {
@@ -118,9 +114,7 @@ test('on a printed page from right to left, dates keep their order', async () =>
       console.log('printed', document.querySelector('.page')?.getAttribute('dir'), places[0]! < places[1]!)
     }
   })
-  const isPrinted = page.waitForEvent('console', (message) => message.text().startsWith('printed'))
-  await button(page, 'Print').click()
-  expect((await isPrinted).text()).toBe('printed rtl true')
+  expect(await printed(page, () => button(page, 'Print').click())).toBe('printed rtl true')
 })
 
 test('large amounts fit next to each other in narrow columns', async () => {

@@ -6,7 +6,7 @@ import { countRequests, openInside } from './client.ts'
 import type { InsideOptions } from './client.ts'
 import { pause, resizeWindow, settle, withClockStopped } from './clock.ts'
 import { confirm, toConfirmation, toMinThu, typeOtp } from './payments.ts'
-import { button, download, kitPage, logIn, loginButton, push, saved, untilToast } from './steps.ts'
+import { button, download, kitPage, logIn, loginButton, printed, push, saved, untilToast } from './steps.ts'
 
 const LAYOUT = 'cms/v1/default_layout_reportLayout_XLMQN'
 const LIST = 'adapter/v1/viewTransactionHistoryV2'
@@ -246,9 +246,7 @@ test('on the pages of a long list, long words beside an amount never break it in
       console.log('printed', cells.length > 100, Math.max(...lines), width)
     }
   })
-  const isPrinted = page.waitForEvent('console', (message) => message.text().startsWith('printed'))
-  await button(page, 'Print').press('Enter')
-  expect((await isPrinted).text()).toBe('printed true 1 730')
+  expect(await printed(page, () => button(page, 'Print').press('Enter'))).toBe('printed true 1 730')
 })
 
 test('a list below another screen is loaded again after a payment', async () => {

@@ -6,7 +6,7 @@ import { openInside, restartInside } from './client.ts'
 import { GUARD, letPass, LOCK, pause, resizeWindow, settle } from './clock.ts'
 import { field, press, send } from './pages.ts'
 import { toOtp, typeOtp } from './payments.ts'
-import { button, download, saved, untilToast } from './steps.ts'
+import { button, download, printed, saved, untilToast } from './steps.ts'
 
 const reader = fileURLToPath(import.meta.resolve('zxing-wasm/reader/zxing_reader.wasm'))
 prepareZXingModule({ overrides: { wasmBinary: (await readFile(reader)).buffer as ArrayBuffer } })
@@ -78,9 +78,7 @@ test('a receipt is shared and printed as a picture, without scrolling, and the a
   await page.addInitScript(() => {
     window.print = () => console.log('printed', document.images[0]?.naturalWidth)
   })
-  const isPrinted = page.waitForEvent('console', (message) => message.text().startsWith('printed'))
-  await button(page, 'Print').click()
-  expect((await isPrinted).text()).toBe('printed 780')
+  expect(await printed(page, () => button(page, 'Print').click())).toBe('printed 780')
 
   await page.evaluate(() => Object.assign(navigator, { share: () => Promise.reject(new Error('No room')) }))
   await pause(page)

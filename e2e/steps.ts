@@ -88,6 +88,13 @@ export async function saved(page: Page, press: () => Promise<void>) {
   return { name: file.suggestedFilename(), content: await readFile(await file.path()) }
 }
 
+/** What a test's own `window.print` writes to the console. It begins with "printed". */
+export async function printed(page: Page, press: () => Promise<void>) {
+  const message = page.waitForEvent('console', (one) => one.text().startsWith('printed'))
+  await press()
+  return (await message).text()
+}
+
 export const download = (page: Page, kind: string) =>
   saved(page, async () => {
     // Not a click: a long list draws its last rows only now, and they move the button.
