@@ -25,6 +25,8 @@ export function installChromium() {
 const UNWANTED_FEATURES = [
   // Chromium draws these pages of its own for each new window, which takes longer than the client's whole start.
   ['WebUIOmniboxPopup', 'WebUIOmniboxAimPopup', 'SpareRendererForSitePerProcess'],
+  // With this, Chromium 150 calls itself online again after a reload without a network.
+  ['RenderDocument'],
   // This list replaces Playwright's, so it repeats the important parts of that.
   ['AvoidUnnecessaryBeforeUnloadCheckSync', 'DestroyProfileOnBrowserClose', 'PaintHolding', 'HttpsUpgrades'],
   ['AimEnabled', 'LensOverlay', 'MediaRouter', 'NetworkTimeServiceQuerying', 'OptimizationHints', 'PreconnectToSearch'],
